@@ -1,0 +1,99 @@
+const expo = require('eslint-config-expo/flat')
+const boundaries = require('eslint-plugin-boundaries')
+
+/** Top to bottom: a layer may import values from itself and from those below it. */
+const layers = [
+  ['app', 'src/app'],
+  ['features', 'src/features'],
+  ['dialogs', 'src/dialogs'],
+  ['engagement', 'src/engagement'],
+  ['shared', 'src/components/Shared'],
+  ['state', 'src/state'],
+  ['strings', 'src/strings'],
+  ['core', 'src/core'],
+  ['platform', 'src/platform'],
+]
+const names = layers.map(([type]) => type)
+
+/** Packages that talk to an outside service or a device facility: only their doors import them. */
+const sdks = [
+  '@react-native-firebase/*',
+  '@sentry/*',
+  'react-native-moengage*',
+  'react-native-fbsdk-next',
+  'react-native-freshchat-sdk',
+  'react-native-mmkv',
+  'react-native-maps',
+  'react-native-webview',
+  '@react-native-community/netinfo',
+  'expo-application',
+  'expo-clipboard',
+  'expo-device',
+  'expo-document-picker',
+  'expo-file-system',
+  'expo-image-manipulator',
+  'expo-image-picker',
+  'expo-localization',
+  'expo-location',
+  'expo-media-library',
+  'expo-notifications',
+  'expo-secure-store',
+  'expo-tracking-transparency',
+  'expo-updates',
+]
+
+module.exports = [
+  { ignores: ['dist/**', 'android/**', 'ios/**', '.expo/**', 'coverage/**'] },
+  ...expo,
+  {
+    settings: { 'import/resolver': { typescript: { alwaysTryTypes: true } } },
+    rules: {
+      'import/no-cycle': ['error', { ignoreExternal: true }],
+      'no-console': ['error', { allow: ['warn', 'error', 'info'] }],
+      '@typescript-eslint/no-explicit-any': 'error',
+    },
+  },
+  {
+    files: ['src/**/*.{ts,tsx}'],
+    ignores: ['src/**/*.test.{ts,tsx}'],
+    plugins: { boundaries },
+    settings: {
+      'boundaries/include': ['src/**/*'],
+      'boundaries/elements': layers.map(([type, pattern]) => ({ type, pattern })),
+    },
+    rules: {
+      'boundaries/dependencies': [
+        'error',
+        {
+          default: 'allow',
+          policies: names.slice(1).map((type, index) => ({
+            from: { element: { type } },
+            disallow: {
+              to: { element: { types: names.slice(0, index + 1) } },
+              dependency: { kind: 'value' },
+            },
+            message: 'Imports point down: {{ from.element.types.[0] }} lies below {{ to.element.types.[0] }}',
+          })),
+        },
+      ],
+    },
+  },
+  {
+    files: ['src/**/*.{ts,tsx}'],
+    ignores: ['src/platform/**'],
+    rules: {
+      '@typescript-eslint/no-restricted-imports': [
+        'error',
+        {
+          patterns: [
+            { group: sdks, allowTypeImports: true, message: 'Use the door in src/platform.' },
+          ],
+        },
+      ],
+    },
+  },
+  {
+    files: ['scripts/**', 'backend/**', 'e2e/**'],
+    rules: { 'no-console': 'off' },
+  },
+]

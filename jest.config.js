@@ -1,0 +1,11 @@
+/**
+ * Components run as React Native draws them; native modules do not load in Node, so the doors in
+ * src/platform resolve to their browser twins.
+ */
+module.exports = {
+  preset: 'jest-expo/android',
+  testMatch: ['<rootDir>/{src,backend,scripts}/**/*.test.{ts,tsx}'],
+  resolver: '<rootDir>/scripts/jestResolver.js',
+  setupFiles: ['<rootDir>/scripts/jestGlobals.js'],
+  testTimeout: 15000,
+}

@@ -1,0 +1,25 @@
+/** What the browser twins of the platform doors expect of a browser. */
+class MemoryStorage {
+  #items = new Map()
+  get length() {
+    return this.#items.size
+  }
+  key(index) {
+    return [...this.#items.keys()][index] ?? null
+  }
+  getItem(key) {
+    return this.#items.get(String(key)) ?? null
+  }
+  setItem(key, value) {
+    this.#items.set(String(key), String(value))
+  }
+  removeItem(key) {
+    this.#items.delete(String(key))
+  }
+  clear() {
+    this.#items.clear()
+  }
+}
+
+globalThis.localStorage = new MemoryStorage()
+globalThis.sessionStorage = new MemoryStorage()
