@@ -1,0 +1,38 @@
+import { hasLabel, SellingPriceType, VisibilityScope, type Sku } from './sku'
+
+interface SellingQuestion {
+  sku: Sku
+  /** The customer buys at private prices only. */
+  privateUser: boolean
+  /** The customer is a household. */
+  isEndUser: boolean
+}
+
+/** True when this customer sees the product but cannot buy it. */
+export function isProductNotSelling({ sku, privateUser, isEndUser }: SellingQuestion) {
+  return (
+    !sku.sellingPrice ||
+    isShowcaseProductOnly(sku, privateUser, isEndUser) ||
+    isNotBuyable(sku) ||
+    isB2BOnly(sku, isEndUser)
+  )
+}
+
+export function isShowcaseProductOnly(sku: Sku, privateUser: boolean, isEndUser: boolean) {
+  return (
+    privateUser && isEndUser && sku.sellingPrice?.type?.toUpperCase() === SellingPriceType.Public
+  )
+}
+
+export function isNotBuyable(sku: Sku) {
+  return hasLabel(sku, 'NOT_BUYABLE')
+}
+
+export function isB2BOnly(sku: Sku, isEndUser: boolean) {
+  return isEndUser && sku.visibilityScope?.toUpperCase() === VisibilityScope.B2BOnly
+}
+
+/** Restaurants accept a legal notice before their first alcohol; households are sold none. */
+export function needsAlcoholNotice(sku: Sku, isEndUser: boolean) {
+  return !isEndUser && hasLabel(sku, 'ALCOHOL')
+}

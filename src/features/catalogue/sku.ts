@@ -1,0 +1,250 @@
+import type { Strings } from '../../strings/texts'
+import type { PromotionRecord } from './promotions'
+
+/** Names of the image sizes that content records carry. */
+export const SizeName = { Desktop: 'DESKTOP', Mobile: 'MOBILE', Tablet: 'TABLET' } as const
+export type SizeName = ValueOf<typeof SizeName>
+
+/** What the target of a page action is. */
+export const TargetType = {
+  Section: 'SECTION',
+  Page: 'PAGE',
+  Post: 'POST',
+  Sku: 'SKU',
+  Category: 'CATEGORY',
+  Url: 'URL',
+  PremiumBrand: 'PREMIUM_BRAND',
+} as const
+export type TargetType = ValueOf<typeof TargetType>
+
+/** What a tap on a page action does. */
+export const ActionType = {
+  InternalLink: 'INTERNAL_LINK',
+  External: 'EXTERNAL_LINK',
+  ScrollTo: 'SCROLL_TO',
+} as const
+export type ActionType = ValueOf<typeof ActionType>
+
+export const SkusItemType = {
+  TYPE_NORMAL: 'TYPE_NORMAL',
+  TYPE_HIGHLIGHT: 'TYPE_HIGHLIGHT',
+} as const
+export type SkusItemType = ValueOf<typeof SkusItemType>
+
+export const CurrencyCode = { Thb: 'THB' } as const
+export type CurrencyCode = ValueOf<typeof CurrencyCode>
+
+export const SellingPriceType = {
+  Discount: 'DISCOUNT',
+  Private: 'PRIVATE',
+  Public: 'PUBLIC',
+  Masked: 'MASKED',
+} as const
+export type SellingPriceType = ValueOf<typeof SellingPriceType>
+
+/** Kind of a price's discount; promotions have an enumeration of their own. */
+export const DiscountType = { Baht: 'BAHT', Percentage: 'PERCENTAGE' } as const
+export type DiscountType = ValueOf<typeof DiscountType>
+
+export const SpecialMessageType = { Info: 'INFO', Warning: 'WARNING' } as const
+export type SpecialMessageType = ValueOf<typeof SpecialMessageType>
+
+export const VisibilityScope = { B2BOnly: 'B2B_ONLY', Public: 'PUBLIC' } as const
+export type VisibilityScope = ValueOf<typeof VisibilityScope>
+
+export const UniversalUnitCode = { TH: 'TH', EN: 'EN' } as const
+export type UniversalUnitCode = ValueOf<typeof UniversalUnitCode>
+
+export const UniversalUnitType = {
+  targetUnit: 'UNIVERSAL_TARGET_UNIT',
+  sourceUnit: 'UNIVERSAL_SOURCE_UNIT',
+} as const
+export type UniversalUnitType = ValueOf<typeof UniversalUnitType>
+
+type ValueOf<T> = T[keyof T]
+
+/** The values of an enumeration in the order of its members. */
+export function enumToArray<Value extends string | number>(
+  enumeration: Readonly<Record<string, Value>>,
+): Value[] {
+  return Object.keys(enumeration)
+    .filter((key) => Number.isNaN(Number(key)))
+    .map((key) => enumeration[key])
+    .filter((value) => typeof value === 'string' || typeof value === 'number')
+}
+
+/** The price types that a price block accepts. */
+export const SellingPriceArrayTypes = enumToArray(SellingPriceType)
+
+export interface SellingPrice {
+  /** With VAT. */
+  price?: number
+  priceExVAT?: number
+  /** Before the discount, with VAT. */
+  originalPrice?: number
+  originalPriceExVAT?: number
+  currencyCode?: CurrencyCode
+  /** Compared in upper case. */
+  type?: SellingPriceType
+  discount?: PriceDiscount | null
+}
+
+export interface PriceDiscount {
+  type?: DiscountType
+  amount?: number
+}
+
+export interface SkuLabel {
+  name?: string
+}
+
+export interface SpecialMessage {
+  title?: string
+  description?: string
+  type?: SpecialMessageType
+}
+
+/** The figures of a product that is sold by weight. */
+export interface UniversalUnit {
+  /** The most that a pack weighs, in the source unit. */
+  maxUnitValue?: number
+  /** The price of one target unit. */
+  pricePerUnit?: number
+  languages?: { code?: UniversalUnitCode; type?: UniversalUnitType; name?: string }[]
+}
+
+export interface SkuCategory {
+  guid?: string
+  name?: string
+  slug?: string
+  parent?: SkuCategory | null
+  children?: SkuCategory[]
+}
+
+/** A product that can stand in for the one whose seller SKU id it carries. */
+export interface SubstituteEntry {
+  sellerSkuID?: string | number
+  sku?: Sku
+}
+
+/**
+ * The product record of the order-management services. Any field can be missing, and a missing one
+ * reads as empty.
+ */
+export interface Sku {
+  guid?: string
+  sellerSkuID?: string | number
+  name?: string
+  description?: string
+  /** What a pack holds, in words. */
+  sellingSize?: string
+  /** Code of a unit record, whose name is shown. */
+  sellingUnit?: string
+  images?: { src?: string }[]
+  labels?: SkuLabel[]
+  /** A product without a price is not sold. */
+  sellingPrice?: SellingPrice
+  /** Stock left, in selling units; absent when stock is not tracked. */
+  remainingAmount?: number | null
+  /** Compared in upper case. */
+  visibilityScope?: VisibilityScope
+  specialMessages?: SpecialMessage[]
+  promotion?: PromotionRecord | null
+  isSellByWeight?: boolean
+  universalUnit?: UniversalUnit | null
+  conversionUnit?: string
+  /** How many measuring units a selling unit holds. */
+  conversionVolume?: number | null
+  /** "COLD_CHAIN" for what is delivered chilled. */
+  deliveryTemperature?: string
+  languages?: { name?: string | null; description?: string | null; sellingSize?: string | null }[]
+  category?: SkuCategory | null
+  /** Listed as a substitute of the product before it. */
+  isSubstituteSku?: boolean
+  hasAvailableSubstitute?: boolean
+  quantity?: number
+  /** "LIMIT" when a purchase quota caps the quantity at the remaining amount. */
+  quotaLimitStatus?: string
+
+  /** Set on the device: no "Related" badge on the card. */
+  isHideSubstituteBadge?: boolean
+  /** Set on the device: what can stand in for this cart line. */
+  substitution?: SubstituteEntry[]
+}
+
+/** True when a product carries the label, in any letter case. */
+export function hasLabel(sku: Sku, name: string) {
+  return Boolean(sku.labels?.some((label) => label.name?.toUpperCase() === name))
+}
+
+/** A unit with its name in the language in which it was asked for. */
+export interface UnitResource {
+  code: string
+  name?: string
+  conversions?: UnitConversionRule[]
+}
+
+export interface UnitConversionRule {
+  /** From this many measuring units upward the rule applies. */
+  minVolume: number
+  rate: number
+  targetUnit?: { name?: string }
+}
+
+export function getConversionInfo(unitCode: string | undefined, units?: UnitResource[]) {
+  return units?.find((unit) => unit.code === unitCode)
+}
+
+interface MeasuredQuantity {
+  conversionUnit?: string
+  conversionVolume?: number | null
+  /** The quantity in selling units. */
+  defaultCounting?: number
+}
+
+/** A quantity as a measured amount, such as "1.50 kg". An unknown unit leaves the number alone. */
+export function unitConversion(
+  { conversionUnit = '', conversionVolume = 1, defaultCounting = 0 }: MeasuredQuantity,
+  units: UnitResource[] = [],
+) {
+  const unit = getConversionInfo(conversionUnit, units)
+  const volume = defaultCounting * (conversionVolume ?? 0)
+  const rule = unit?.conversions?.filter(({ minVolume }) => minVolume <= volume).at(-1)
+  const amount = rule ? volume * rule.rate : volume
+  const name = rule ? rule.targetUnit?.name : unit?.name
+  return name ? `${amount.toFixed(2)} ${name}` : amount.toFixed(2)
+}
+
+const LOW_STOCK_BELOW = 10
+
+export interface StockState {
+  isOutOfStock: boolean
+  isLow: boolean
+  /** The quantity has reached what is left, so it may not rise. */
+  isAtLimit: boolean
+}
+
+/** What the stock of a product allows a customer who has `quantity` of it in the cart. */
+export function stockState({ remainingAmount }: Sku, quantity = 0): StockState {
+  if (remainingAmount === undefined || remainingAmount === null) {
+    return { isOutOfStock: false, isLow: false, isAtLimit: false }
+  }
+  // Some services send the amount as text.
+  const remaining = Number(remainingAmount)
+  return {
+    isOutOfStock: remaining <= 0,
+    isLow: remaining > 0 && remaining < LOW_STOCK_BELOW,
+    isAtLimit: remaining > 0 && quantity >= remaining,
+  }
+}
+
+/** "Only 3 packs left" for a product that runs low, else an empty text. */
+export function lowStockMessage(sku: Sku, units: UnitResource[], strings: Strings) {
+  if (!stockState(sku).isLow) return ''
+  const unit = getConversionInfo(sku.sellingUnit, units)?.name ?? ''
+  return strings.remainingAmountMessage
+    .replace('${value}', String(sku.remainingAmount))
+    .replace('${unit}', unit)
+    .replace(/\s+/g, ' ')
+    .trim()
+}
