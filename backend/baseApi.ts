@@ -1,0 +1,66 @@
+import type { BackEndApp, Language } from './app'
+import type { Customer } from './seed/customers'
+import type { World } from './world'
+
+/** The form of every reply of the base API. */
+export interface Envelope {
+  is_success: boolean
+  data: unknown
+  messages: string[]
+}
+
+export const success = (data: unknown = null, ...messages: string[]): Envelope => ({
+  is_success: true,
+  data,
+  messages,
+})
+export const refusal = (...messages: string[]): Envelope => ({
+  is_success: false,
+  data: null,
+  messages,
+})
+
+export interface OperationRequest {
+  /** The query of a GET, the JSON body of a POST. */
+  values: Record<string, unknown>
+  customer: Customer | undefined
+  language: Language
+  /** The end of the path for operations whose name ends with "/:id". */
+  id: string
+}
+
+type Operation = (request: OperationRequest) => Envelope | Promise<Envelope>
+/** An operation that only a signed-in customer may ask for; a guest gets a refusal. */
+type CustomerOperation = (
+  request: OperationRequest & { customer: Customer },
+) => Envelope | Promise<Envelope>
+
+export function forCustomers(operation: CustomerOperation): Operation {
+  return (request) => {
+    const { customer, language } = request
+    if (customer) return operation({ ...request, customer })
+    return refusal(language === 'en' ? 'Please sign in first' : 'กรุณาเข้าสู่ระบบก่อน')
+  }
+}
+
+/** Registers operations by method and name: `{ 'GET Users/UserAuth': forCustomers(…) }`. */
+export function baseOperations(
+  app: BackEndApp,
+  operations: Record<`${'GET' | 'POST'} ${string}`, Operation>,
+) {
+  for (const [name, operation] of Object.entries(operations)) {
+    const [method, path] = name.split(' ')
+    app.on(method, `/baseapi/${path}`, async (c) => {
+      const values = method === 'GET' ? c.req.query() : await c.req.json().catch(() => ({}))
+      const customer = c.get('customer')
+      const id = c.req.param('id') ?? ''
+      return c.json(await operation({ values, customer, language: c.get('language'), id }))
+    })
+  }
+}
+
+export function baseApiRoutes(app: BackEndApp, world: World) {
+  baseOperations(app, {
+    'GET Remote/Config': () => success(world.baseConfig),
+  })
+}

@@ -1,0 +1,63 @@
+import type { BackEndApp } from './app'
+import type { DatabaseValue } from './databaseTree'
+import type { Disturbance } from './disturbances'
+import { randomNumbers, type World } from './world'
+
+/**
+ * The control door: people and whole-app runs set the world up and disturb it through these
+ * addresses. Tests in the same process may change the world itself.
+ */
+export function controlRoutes(app: BackEndApp, world: World) {
+  app.get('/control/disturbances', (c) => c.json(world.disturbances))
+
+  app.post('/control/disturbances', async (c) => {
+    const added = await c.req.json<Disturbance | Disturbance[]>()
+    world.disturbances.push(...[added].flat())
+    return c.json(world.disturbances)
+  })
+
+  app.delete('/control/disturbances', (c) => {
+    world.disturbances.length = 0
+    return c.json([])
+  })
+
+  /** Begins the random numbers anew, which decide whom a disturbance with a `chance` meets. */
+  app.post('/control/seed/:seed', (c) => {
+    world.random = randomNumbers(Number(c.req.param('seed')))
+    return c.json({})
+  })
+
+  /** Ends the sessions of one customer (`{ userId }`) or of everybody. */
+  app.post('/control/expire-sessions', async (c) => {
+    const { userId } = await c.req.json<{ userId?: number }>().catch(() => ({ userId: undefined }))
+    world.sessions.expire(userId)
+    return c.json({})
+  })
+
+  app.post('/control/oldest-served-version/:version', (c) => {
+    world.oldestServedVersion = c.req.param('version')
+    return c.json({})
+  })
+
+  /** Merges fields into a customer's record: `{ "is_hidden_price": true }`. */
+  app.patch('/control/customers/:userId', async (c) => {
+    const userId = Number(c.req.param('userId'))
+    const customer = world.customers.find(({ record }) => record.user_id === userId)
+    if (!customer) return c.notFound()
+    return c.json(Object.assign(customer.record, await c.req.json()))
+  })
+
+  app.patch('/control/remote-config', async (c) =>
+    c.json(Object.assign(world.remoteConfig, await c.req.json<Record<string, string>>())),
+  )
+
+  app.get('/control/database/*', (c) => c.json(world.database.get(databasePath(c.req.path))))
+
+  app.put('/control/database/*', async (c) => {
+    const path = databasePath(c.req.path)
+    world.database.set(path, await c.req.json<DatabaseValue>())
+    return c.json(world.database.get(path))
+  })
+}
+
+const databasePath = (path: string) => decodeURIComponent(path.slice('/control/database'.length))

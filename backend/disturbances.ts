@@ -1,0 +1,78 @@
+import type { MiddlewareHandler } from 'hono'
+import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response'
+import type { BackEndContext, BackEndEnv } from './app'
+import type { World } from './world'
+
+/** Something that goes wrong on the way; several may apply to one request, the first one acts. */
+export interface Disturbance {
+  /** Path of the requests, "*" standing for any text: "/api/order/*". */
+  path: string
+  method?: string
+  /** How many requests it meets; without it, all until the disturbances are cleared. */
+  times?: number
+  /** Share of the requests that it meets, 0 to 1. */
+  chance?: number
+  /** Waits before anything else happens; alone, it only makes the answer late. */
+  delayMs?: number
+  /**
+   * fail: answers with `status`, nothing is done. silent: nothing is done, no answer ever comes.
+   * cut: the connection breaks before anything is done. dropAnswer: the work is done, then the
+   * connection breaks.
+   */
+  effect?: 'fail' | 'silent' | 'cut' | 'dropAnswer'
+  /** Status of a failure, 500 unless given. */
+  status?: number
+}
+
+/** What a direct call of the app rejects with where a client would see its connection break. */
+export class ConnectionLost extends Error {
+  name = 'ConnectionLost'
+}
+
+function meets(disturbance: Disturbance, c: BackEndContext, random: () => number) {
+  const { path, method, times = 1, chance = 1 } = disturbance
+  const pattern = path.split('*').map((text) => text.replace(/[.+?^${}()|[\]\\]/g, '\\$&'))
+  return (
+    times > 0 &&
+    (!method || method.toUpperCase() === c.req.method) &&
+    new RegExp(`^${pattern.join('.*')}$`).test(c.req.path) &&
+    (chance === 1 || random() < chance)
+  )
+}
+
+function breakConnection(c: BackEndContext): Response {
+  if (!c.env?.incoming) throw new ConnectionLost(`${c.req.method} ${c.req.path}`)
+  c.env.incoming.socket.destroy()
+  return RESPONSE_ALREADY_SENT
+}
+
+export function disturb(world: World): MiddlewareHandler<BackEndEnv> {
+  return async (c, next) => {
+    if (c.req.method === 'OPTIONS' || c.req.path.startsWith('/control/')) return next()
+    const disturbance = world.disturbances.find((each) => meets(each, c, world.random))
+    if (!disturbance) return next()
+
+    if (disturbance.times !== undefined) disturbance.times -= 1
+    if (disturbance.delayMs) {
+      await new Promise((resolve) => setTimeout(resolve, disturbance.delayMs))
+    }
+    switch (disturbance.effect) {
+      case 'fail':
+        return Response.json(
+          { message: 'Disturbed on purpose' },
+          { status: disturbance.status ?? 500 },
+        )
+      case 'silent':
+        return new Promise<never>(() => {})
+      case 'cut':
+        return breakConnection(c)
+      case 'dropAnswer':
+        await next()
+        c.res = undefined
+        c.res = breakConnection(c)
+        return
+      default:
+        return next()
+    }
+  }
+}

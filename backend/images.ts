@@ -1,0 +1,2 @@
+import type { BackEndApp } from './app'
+export function imageRoutes(app: BackEndApp) {}

@@ -1,0 +1,10 @@
+/** Values of the remote configuration, as texts like the real service delivers them. */
+export const remoteConfig = (): Record<string, string> => ({
+  omsApp: JSON.stringify({ status: 'ACTIVE', disclaimer: { alcohol: { matchIds: [] } } }),
+  payment_flag: JSON.stringify({ status: 'enabled' }),
+  confetti_feature_flag: 'disabled',
+  refund_feature_flag: 'enabled',
+})
+
+/** What the base API answers to "Remote/Config". */
+export const baseConfig = (): Record<string, unknown> => ({})

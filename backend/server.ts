@@ -1,0 +1,74 @@
+import type { Server } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { serve } from '@hono/node-server'
+import { Hono } from 'hono'
+import { cors } from 'hono/cors'
+import { HTTPException } from 'hono/http-exception'
+import type { BackEndApp, BackEndEnv } from './app'
+import { baseApiRoutes } from './baseApi'
+import { controlRoutes } from './control'
+import { ConnectionLost, disturb } from './disturbances'
+import { imageRoutes } from './images'
+import { serveRealtimeDatabase } from './realtimeDatabase'
+import { identify } from './sessions'
+import { webAppRoutes } from './webApp'
+import { createWorld, type World } from './world'
+
+/**
+ * All that the app talks to, behind one address:
+ * /baseapi/ the base API; /api/, /oms/, /cms/ and /crm/ the services; /webview/, /user/ and the like
+ * the web platform; /cdn/ the image server; /remote-config the remote configuration; /.ws the
+ * realtime database; /control/ the control door; everything else is the app built for browsers.
+ */
+export function createBackEnd(world: World = createWorld()): { app: BackEndApp; world: World } {
+  const app: BackEndApp = new Hono<BackEndEnv>()
+
+  app.onError((error, c) => {
+    if (error instanceof ConnectionLost) throw error
+    if (error instanceof HTTPException) return error.getResponse()
+    console.error(`${c.req.method} ${c.req.path}`, error)
+    return c.json({ message: 'Internal server error' }, 500)
+  })
+  app.notFound((c) => c.json({ message: `Nothing at ${c.req.path}` }, 404))
+
+  // The app's headers are many and differ by request, so any that a browser announces is allowed.
+  app.use(cors({ origin: (origin) => origin, credentials: true, maxAge: 600 }))
+  app.use(disturb(world))
+  app.use(identify(world))
+
+  controlRoutes(app, world)
+  baseApiRoutes(app, world)
+  imageRoutes(app)
+  app.get('/remote-config', (c) => c.json(world.remoteConfig))
+  webAppRoutes(app)
+  return { app, world }
+}
+
+export interface BackEnd {
+  url: string
+  world: World
+  app: BackEndApp
+  close: () => Promise<void>
+}
+
+/** Starts a back end on a port, or on a free one. */
+export async function startBackEnd({ port = 0 } = {}): Promise<BackEnd> {
+  const { app, world } = createBackEnd()
+  const server = await new Promise<Server>((resolve, reject) => {
+    const started = serve({ fetch: app.fetch, port }, () => resolve(started as Server))
+    started.once('error', reject)
+  })
+  const database = serveRealtimeDatabase(server, world.database)
+
+  return {
+    url: `http://localhost:${(server.address() as AddressInfo).port}`,
+    world,
+    app,
+    close: () =>
+      new Promise((resolve, reject) => {
+        server.close((error) => (error ? reject(error) : resolve()))
+        database.close()
+        server.closeAllConnections()
+      }),
+  }
+}

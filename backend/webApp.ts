@@ -1,0 +1,10 @@
+import { existsSync } from 'node:fs'
+import { serveStatic } from '@hono/node-server/serve-static'
+import type { BackEndApp } from './app'
+
+const builtApp = './dist/web'
+
+/** Serves the app that `npm run bundle` built for the browser, when there is one. */
+export function webAppRoutes(app: BackEndApp) {
+  if (existsSync(builtApp)) app.get('*', serveStatic({ root: builtApp }))
+}

@@ -1,0 +1,43 @@
+import { DatabaseTree } from './databaseTree'
+import type { Disturbance } from './disturbances'
+import { baseConfig, remoteConfig } from './seed/configuration'
+import { customers } from './seed/customers'
+import { Sessions } from './sessions'
+
+/**
+ * Everything the back end knows, in memory, the same at each start. A feature adds what it keeps
+ * as one field here.
+ */
+export function createWorld() {
+  const people = customers()
+  const database = new DatabaseTree()
+  database.set('/maintenanceFlag/data', { isMaintenance: false })
+
+  return {
+    customers: people,
+    sessions: new Sessions(people),
+    database,
+    /** Remote configuration: each value is a text, records are JSON. */
+    remoteConfig: remoteConfig(),
+    baseConfig: baseConfig(),
+    /** App versions below this one get 203. */
+    oldestServedVersion: '0.0.0',
+    disturbances: [] as Disturbance[],
+    random: randomNumbers(1),
+    /** The clock of the back end; tests may put it forward. */
+    now: () => Date.now(),
+  }
+}
+
+export type World = ReturnType<typeof createWorld>
+
+/** Numbers from 0 to 1 that come in the same order for the same seed. */
+export function randomNumbers(seed: number) {
+  let state = seed
+  return () => {
+    state = (state + 0x6d2b79f5) | 0
+    let mixed = Math.imul(state ^ (state >>> 15), 1 | state)
+    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed
+    return ((mixed ^ (mixed >>> 14)) >>> 0) / 4294967296
+  }
+}
