@@ -1,0 +1,25 @@
+import * as Sentry from '@sentry/react-native'
+
+export type CrashUser = Sentry.User
+
+export function startCrashReporting({ dsn, environment }: { dsn: string; environment: string }) {
+  if (!dsn) {
+    console.info('Crash reporting is off: this build has no address for it.')
+    return
+  }
+  Sentry.init({
+    dsn,
+    environment,
+    debug: false,
+    // Query values can be personal: a trail entry keeps only the address before them.
+    beforeBreadcrumb: (entry) =>
+      typeof entry.data?.url === 'string'
+        ? { ...entry, data: { ...entry.data, url: entry.data.url.split('?')[0] } }
+        : entry,
+  })
+}
+
+export const setCrashUser = (user: CrashUser | null) => Sentry.setUser(user)
+
+export const captureException = (error: unknown, type: string) =>
+  Sentry.captureException(error, { tags: { type } })

@@ -1,0 +1,3 @@
+import { AppEventsLogger } from 'react-native-fbsdk-next'
+
+export const socialEventsSdk = AppEventsLogger
