@@ -1,4 +1,4 @@
-import type { Strings } from '../../strings/texts'
+import { fillText, type Strings } from '../../strings/texts'
 import type { PageAction } from './pageActions'
 import type { SizeName, Sku } from './sku'
 
@@ -98,7 +98,7 @@ export function completedRewardTexts(rewards: PromotionReward[] | undefined, str
       return [`${strings.receiveDiscount} ${promotionDiscountText(discount)}`]
     }
     if (type === PromotionRewardType.FREE_SKU) {
-      return [withProduct(strings.receiveFreeProduct, skus?.[0]?.name || '-')]
+      return [fillText(strings.receiveFreeProduct, { product: skus?.[0]?.name || '-' })]
     }
     return []
   })
@@ -114,7 +114,7 @@ export function upsellRewardTexts(
   return (rewards ?? []).flatMap(({ type }) => {
     if (type === PromotionRewardType.DISCOUNT) return [`${reward} `]
     if (type === PromotionRewardType.FREE_SKU) {
-      return [`${withProduct(strings.receiveFree, reward)} `]
+      return [`${fillText(strings.receiveFree, { product: reward })} `]
     }
     return []
   })
@@ -130,9 +130,4 @@ export function promotionStatusMessage(
   if (status === PromotionStatus.FULL) return strings.promotionFullDescription
   const [reward = ''] = upsellRewardTexts(upsellMessage?.reward, rewards, strings)
   return reward + (upsellMessage?.condition ?? '')
-}
-
-/** A function as the replacement keeps "$&" and the like in a product's name as they are. */
-function withProduct(text: string, product: string) {
-  return text.replace('${product}', () => product)
 }

@@ -1,4 +1,4 @@
-import type { Strings } from '../../strings/texts'
+import { fillText, type Strings } from '../../strings/texts'
 import type { PromotionRecord } from './promotions'
 
 /** Names of the image sizes that content records carry. */
@@ -242,9 +242,9 @@ export function stockState({ remainingAmount }: Sku, quantity = 0): StockState {
 export function lowStockMessage(sku: Sku, units: UnitResource[], strings: Strings) {
   if (!stockState(sku).isLow) return ''
   const unit = getConversionInfo(sku.sellingUnit, units)?.name ?? ''
-  return strings.remainingAmountMessage
-    .replace('${value}', String(sku.remainingAmount))
-    .replace('${unit}', unit)
-    .replace(/\s+/g, ' ')
-    .trim()
+  const message = fillText(strings.remainingAmountMessage, {
+    value: Number(sku.remainingAmount),
+    unit,
+  })
+  return message.replace(/ {2,}/g, ' ').trim()
 }

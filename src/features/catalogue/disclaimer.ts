@@ -1,0 +1,94 @@
+import { create } from 'zustand'
+import { persist } from 'zustand/middleware'
+
+import { persistStorage } from '../../platform/keyValueStore'
+
+type ItemId = number | string
+
+interface Disclaimer {
+  /** The notice was accepted on this device. */
+  alcoholAccepted: boolean
+  /** Ids that mark alcohol among the items of the older record. */
+  alcoholMatchIds: ItemId[]
+  validatedId: ItemId
+  /** A product was validated and the sheet has not looked at it yet. */
+  isValidated: boolean
+  /** The last validated product needs the notice. */
+  isInvalid: boolean
+}
+
+interface Validation {
+  itemId?: ItemId
+  isInvalid?: boolean
+  /** Puts the product into the cart; runs once, if the customer accepts the notice. */
+  add?: () => void
+}
+
+interface DisclaimerStore extends Disclaimer {
+  /** The add that waits for the customer's answer; it does not outlive the run. */
+  waitingAdd?: () => void
+  resetValidated: () => void
+  validateProductItem: (validation: Validation) => void
+  setAlcoholDisclaimerAccepted: (isAccepted: boolean) => void
+  resetAlcoholDisclaimerAccepted: () => void
+  forgetWaitingAdd: () => void
+  setAlcoholMatchIds: (ids?: ItemId[]) => void
+  setIsInvalid: (isInvalid: boolean) => void
+}
+
+/** Holds alcohol back until the customer has accepted the legal notice on this device. */
+export const useAlcoholDisclaimerStore = create<DisclaimerStore>()(
+  persist(
+    (set, get) => ({
+      alcoholAccepted: false,
+      alcoholMatchIds: [],
+      validatedId: 0,
+      isValidated: false,
+      isInvalid: false,
+
+      resetValidated: () => set({ isValidated: false, validatedId: 0 }),
+
+      validateProductItem: ({ itemId = 0, isInvalid = false, add }) =>
+        set(({ alcoholAccepted, alcoholMatchIds }) => {
+          const isMatched =
+            !alcoholAccepted &&
+            Boolean(itemId) &&
+            alcoholMatchIds.some((id) => String(id) === String(itemId))
+          return {
+            isInvalid: isInvalid || isMatched,
+            validatedId: itemId,
+            isValidated: true,
+            waitingAdd: alcoholAccepted ? undefined : add,
+          }
+        }),
+
+      setAlcoholDisclaimerAccepted: (isAccepted) => {
+        const { waitingAdd } = get()
+        set({ alcoholAccepted: isAccepted, waitingAdd: undefined })
+        if (isAccepted) waitingAdd?.()
+      },
+
+      resetAlcoholDisclaimerAccepted: () => set({ alcoholAccepted: false }),
+      forgetWaitingAdd: () => set({ waitingAdd: undefined }),
+      setAlcoholMatchIds: (ids = []) => set({ alcoholMatchIds: ids }),
+      setIsInvalid: (isInvalid) => set({ isInvalid }),
+    }),
+    {
+      name: 'disclaimer-storage',
+      storage: persistStorage,
+      partialize: ({
+        alcoholAccepted,
+        alcoholMatchIds,
+        validatedId,
+        isValidated,
+        isInvalid,
+      }): Disclaimer => ({
+        alcoholAccepted,
+        alcoholMatchIds,
+        validatedId,
+        isValidated,
+        isInvalid,
+      }),
+    },
+  ),
+)

@@ -1,0 +1,108 @@
+import { API_CONFIG, SELLER_ID } from '../../core/config'
+import { apiService } from '../../core/http'
+import { buildUrlQueryString, service, useRequest } from '../../core/requests'
+import { stockState, type Sku, type SubstituteEntry } from './sku'
+
+/** The substitutes of several products, a group for each. */
+export interface SubstitutesReply {
+  groupSubstituteSkus?: SubstituteEntry[][]
+}
+
+interface SubstitutesRequest {
+  lang?: string
+  limit?: number
+  sellerSkuIds?: (string | number | undefined)[]
+  includePromotion?: boolean
+  ignoreOutOfStock?: boolean
+}
+
+/** An empty record when the request failed, which reads as no groups. */
+export async function getSubstituteSkusBySellerSkuIds({
+  lang = 'th',
+  limit = 100,
+  sellerSkuIds = [],
+  includePromotion = true,
+  ignoreOutOfStock = true,
+}: SubstitutesRequest): Promise<SubstitutesReply> {
+  const reply = await service<SubstitutesReply>('getSubstituteSkusBySellerSkuIds', {
+    method: 'POST',
+    replaceUrl: true,
+    url: `${API_CONFIG.oms_service.url}/api/product/skus/substitutes`,
+    params: {
+      language: lang.toUpperCase(),
+      limit,
+      sellerSkuIDs: sellerSkuIds,
+      includePromotion,
+    },
+  })
+  return 'error' in reply ? {} : transformSubstitution(reply, ignoreOutOfStock)
+}
+
+/** Puts the texts of each substitute in place and leaves out what is out of stock. */
+export function transformSubstitution(reply: SubstitutesReply | null, ignoreOutOfStock: boolean) {
+  const groups = reply?.groupSubstituteSkus ?? []
+  return {
+    ...reply,
+    groupSubstituteSkus: groups.map((group) =>
+      group.flatMap((entry) => {
+        if (!entry?.sku || (ignoreOutOfStock && stockState(entry.sku).isOutOfStock)) return []
+        return [{ ...entry, sku: withOwnTexts(entry.sku) }]
+      }),
+    ),
+  }
+}
+
+function withOwnTexts(sku: Sku): Sku {
+  const texts = sku.languages?.[0]
+  return {
+    ...sku,
+    name: texts?.name ?? sku.name,
+    description: texts?.description ?? sku.description,
+    sellingSize: texts?.sellingSize ?? sku.sellingSize,
+  }
+}
+
+/** Gives each product its substitutes; without any groups the products come back as they are. */
+export function mergeSubstitutesWithSkus<Product extends Sku>(
+  skus: Product[] | undefined,
+  groups?: SubstituteEntry[][],
+): Product[] {
+  if (!Array.isArray(skus)) return []
+  if (!groups?.length) return skus
+  const entries = groups.flatMap((group) => group ?? [])
+  return skus.map((sku) => ({
+    ...sku,
+    substitution: entries.filter((entry) => entry.sellerSkuID === sku.sellerSkuID),
+  }))
+}
+
+/** True once the customer has taken all that is left of a product that is in stock. */
+export function isSubstitutionShown(mainSku: Sku, cartLines: Pick<Sku, 'guid' | 'quantity'>[]) {
+  const quantity = cartLines.find((line) => line.guid === mainSku.guid)?.quantity
+  return Boolean(quantity) && stockState(mainSku, quantity).isAtLimit
+}
+
+interface SkuLookup {
+  sellerSkuId?: string | number
+  lang?: string
+  sellerId?: string
+  includePromotion?: boolean
+}
+
+/** One product by the seller's id. */
+export function useGetSkuBySellerSkuId(
+  enabled = true,
+  { sellerSkuId, lang = 'th', sellerId = SELLER_ID, includePromotion = true }: SkuLookup = {},
+) {
+  const query = buildUrlQueryString({ sellerId, sellerSkuId, language: lang, includePromotion })
+  const request = useRequest<{ records?: Sku[] }>(
+    enabled
+      ? {
+          method: 'GET',
+          replaceUrl: true,
+          url: `${API_CONFIG.oms_service.url}/api/product/skus?${query}`,
+        }
+      : null,
+  )
+  return { ...request, data: request.data?.records?.[0] }
+}
