@@ -1,0 +1,15 @@
+/** Labels in the language choosers. */
+export const LANGUAGE_THAI = 'ภาษาไทย'
+export const LANGUAGE_ENG = 'English'
+
+export const customer = {
+  RESTAURANT: 0,
+  END_USER: 1,
+  /** A restaurant that registers with an invitation code. */
+  RESTAURANT_REF_CODE: 2,
+} as const
+export type CustomerType = (typeof customer)[keyof typeof customer]
+
+/** Taxed as a person or as a company; households are always persons. */
+export const tax_type = { INDIVIDUAL: 0, COMPANY: 1 } as const
+export type TaxType = (typeof tax_type)[keyof typeof tax_type]

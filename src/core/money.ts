@@ -1,0 +1,82 @@
+export const LOCALES_CODE = { TH: 'th-TH', EN: 'en-EN' } as const
+export const CURRENCY_CODE = { THB: 'THB', USD: 'USD' } as const
+
+const currencySigns: Readonly<Record<string, string>> = { THB: '฿', USD: '$' }
+
+/** An amount as the server sends it: numbers often come as texts, or not at all. */
+export type Amount = number | string | null | undefined
+
+function toNumber(value: Amount) {
+  if (typeof value === 'string') return value.trim() === '' ? NaN : Number(value)
+  return value ?? NaN
+}
+
+/** Fixed decimals with halves rounded away from zero, and commas between thousands. */
+function group(value: number, decimals: number) {
+  const magnitude = Math.abs(value)
+  // Script engines differ in how they round an exact half, so it is pushed over the edge.
+  const isExactHalf = (magnitude * 2 ** (decimals + 1)) % 2 === 1
+  const text = (isExactHalf ? magnitude + 10 ** -(decimals + 1) : magnitude).toFixed(decimals)
+  const [whole = '0', fraction] = text.split('.')
+  const grouped = whole.replace(/\B(?=(\d{3})+$)/g, ',')
+  const minus = value < 0 && Number(text) !== 0 ? '-' : ''
+  return minus + grouped + (fraction ? `.${fraction}` : '')
+}
+
+/** Two decimals and thousands commas. What is not a number comes back as it is. */
+export function formatCurrency(value: number | string): string
+export function formatCurrency(value: Amount): string | null | undefined
+export function formatCurrency(value: Amount) {
+  if (value === null || value === undefined) return value
+  const amount = toNumber(value)
+  return Number.isFinite(amount) ? group(amount, 2) : String(value)
+}
+
+/** Like `formatCurrency`, without decimals for whole baht. */
+export function formatCurrencyReplaceZero(value?: Amount) {
+  return formatCurrency(value ?? 0).replace(/\.00$/, '')
+}
+
+/** The sign straight before the digits, a minus before both: -฿5.00. */
+export function priceFormat(amount: Amount = 0, sign = '฿') {
+  const text = formatCurrency(amount ?? 0)
+  return text.startsWith('-') ? `-${sign}${text.slice(1)}` : sign + text
+}
+
+export function numberFormatWithCurrency(amount: Amount = 0, currency: string = CURRENCY_CODE.THB) {
+  return priceFormat(amount, currencySigns[currency.toUpperCase()] ?? '')
+}
+
+export interface FractionDigits {
+  minimumFractionDigits?: number
+  maximumFractionDigits?: number
+}
+
+/** Thousands commas and at most three decimals, unless asked otherwise; empty for no number. */
+export function numberWithCommaFormat(value: Amount, options: FractionDigits = {}) {
+  const amount = toNumber(value)
+  if (!Number.isFinite(amount)) return ''
+  const least = options.minimumFractionDigits ?? 0
+  const most = options.maximumFractionDigits ?? Math.max(least, 3)
+  const [whole = '', fraction = ''] = group(amount, most).split('.')
+  const kept = fraction.slice(0, least) + fraction.slice(least).replace(/0+$/, '')
+  return kept ? `${whole}.${kept}` : whole
+}
+
+export function numberWithFractionFormat(value: Amount) {
+  return numberWithCommaFormat(value, { minimumFractionDigits: 2, maximumFractionDigits: 2 })
+}
+
+/** The currency style of a locale, as the device writes it. */
+export function numberWithCurrencyFormat(
+  value: number | string,
+  locale: string = LOCALES_CODE.TH,
+  currency: string = CURRENCY_CODE.THB,
+) {
+  return Number(value).toLocaleString(locale, { style: 'currency', currency })
+}
+
+/** To whole satang, halves upwards. */
+export function roundUp(value: number) {
+  return Math.round(value * 100) / 100
+}

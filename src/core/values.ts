@@ -1,0 +1,93 @@
+type Path = string
+
+/** The value at a path such as "data.items[0].name", or the fallback when there is none. */
+export function getData<T>(value: unknown, path: Path, fallback: T): T
+export function getData<T>(value: unknown, path: Path): T | undefined
+export function getData(value: unknown, path: Path, fallback?: unknown) {
+  return valueAt(value, path) ?? fallback
+}
+
+function valueAt(value: unknown, path: Path) {
+  const names = path.split(/[.[\]]+/).filter(Boolean)
+  return names.reduce<unknown>((found, name) => {
+    if (found === null || found === undefined) return undefined
+    return Object.prototype.hasOwnProperty.call(found, name)
+      ? (found as Record<string, unknown>)[name]
+      : undefined
+  }, value)
+}
+
+/** True when nothing is at the path; without a path always true. */
+export function isEmpty(value: unknown, path?: Path) {
+  const found = path ? valueAt(value, path) : undefined
+  return found === null || found === undefined
+}
+
+export function isEmptyString(text?: string | null): text is '' | null | undefined {
+  return !text || text.trim() === ''
+}
+
+/** True for no value and for everything without a length; a text counts by its length. */
+export function isEmptyArray(list: unknown) {
+  return !getData(list, 'length', 0)
+}
+
+/** True for no value and for everything without own keys. */
+export function isEmptyObject(record: unknown) {
+  return record === null || record === undefined || Object.keys(Object(record)).length === 0
+}
+
+/** Stored models are asked for again every time. */
+export function isNewFetch(_updated?: unknown) {
+  return true
+}
+
+/** Both lists in one; when one is empty, the other itself. */
+export function pushArray<T>(first?: readonly T[] | null, second?: readonly T[] | null) {
+  if (!first?.length) return second ?? []
+  if (!second?.length) return first
+  return [...first, ...second]
+}
+
+type Sortable = number | string | null | undefined
+
+function compareValues(a: Sortable, b: Sortable) {
+  const missing = Number(a === null || a === undefined) - Number(b === null || b === undefined)
+  if (missing || a === null || a === undefined || b === null || b === undefined) return missing
+  return a < b ? -1 : Number(a > b)
+}
+
+/** A sorted copy: ascending, stable, elements without the key last. */
+export function sortBy<K extends string, T extends { readonly [key in K]?: unknown }>(
+  list: readonly T[],
+  key: K,
+) {
+  return [...list].sort((a, b) => compareValues(a[key] as Sortable, b[key] as Sortable))
+}
+
+/** Ids come as numbers and as texts: 3 and "3" are the same one. */
+export function isSameId(a: unknown, b: unknown) {
+  return a !== null && a !== undefined && String(a) === String(b)
+}
+
+export interface MapRegion {
+  latitude: number
+  longitude: number
+  latitudeDelta: number
+  longitudeDelta: number
+}
+
+/** A map that has found no place yet reports this latitude. */
+const UNSET_LATITUDE = 6.361109013662547e-15
+
+export function isRegionValid(region?: Partial<MapRegion> | null): region is MapRegion {
+  if (!region) return false
+  const { latitude, longitude, latitudeDelta, longitudeDelta } = region
+  return (
+    [latitude, longitude, latitudeDelta, longitudeDelta].every(
+      (value) => typeof value === 'number',
+    ) &&
+    latitude !== UNSET_LATITUDE &&
+    longitude !== 0
+  )
+}
