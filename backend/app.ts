@@ -9,7 +9,7 @@ export type Language = 'th' | 'en'
 export interface BackEndEnv {
   /** Present when the request came through a socket, absent when a test called the app directly. */
   Bindings: Partial<HttpBindings>
-  Variables: { customer: Customer | undefined; language: Language }
+  Variables: { customer: Customer | undefined; token: string; language: Language }
 }
 
 export type BackEndApp = Hono<BackEndEnv>

@@ -25,6 +25,8 @@ export interface OperationRequest {
   values: Record<string, unknown>
   customer: Customer | undefined
   language: Language
+  /** Token of the session that asks, empty for a guest. */
+  token: string
   /** The end of the path for operations whose name ends with "/:id". */
   id: string
 }
@@ -54,7 +56,15 @@ export function baseOperations(
       const values = method === 'GET' ? c.req.query() : await c.req.json().catch(() => ({}))
       const customer = c.get('customer')
       const id = c.req.param('id') ?? ''
-      return c.json(await operation({ values, customer, language: c.get('language'), id }))
+      return c.json(
+        await operation({
+          values,
+          customer,
+          token: c.get('token'),
+          language: c.get('language'),
+          id,
+        }),
+      )
     })
   }
 }

@@ -47,6 +47,9 @@ export function controlRoutes(app: BackEndApp, world: World) {
     return c.json(Object.assign(customer.record, await c.req.json()))
   })
 
+  /** The last one-time code sent to each receiver. */
+  app.get('/control/one-time-codes', (c) => c.json(Object.fromEntries(world.oneTimeCodes)))
+
   app.patch('/control/remote-config', async (c) =>
     c.json(Object.assign(world.remoteConfig, await c.req.json<Record<string, string>>())),
   )

@@ -10,6 +10,8 @@ import { controlRoutes } from './control'
 import { ConnectionLost, disturb } from './disturbances'
 import { imageRoutes } from './images'
 import { serveRealtimeDatabase } from './realtimeDatabase'
+import { addressRoutes } from './services/addresses'
+import { customerRoutes } from './services/customer'
 import { identify } from './sessions'
 import { webAppRoutes } from './webApp'
 import { createWorld, type World } from './world'
@@ -38,6 +40,8 @@ export function createBackEnd(world: World = createWorld()): { app: BackEndApp; 
 
   controlRoutes(app, world)
   baseApiRoutes(app, world)
+  customerRoutes(app, world)
+  addressRoutes(app)
   imageRoutes(app)
   app.get('/remote-config', (c) => c.json(world.remoteConfig))
   webAppRoutes(app)

@@ -60,6 +60,7 @@ export function identify(world: World): MiddlewareHandler<BackEndEnv> {
     }
 
     const token = bearerToken(c.req.header('authorization'))
+    c.set('token', token)
     if (token) {
       const customer = world.sessions.customerOf(token)
       if (!customer) return c.json({ Message: 'Token Expired' }, 401)

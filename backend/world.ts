@@ -1,7 +1,7 @@
 import { DatabaseTree } from './databaseTree'
 import type { Disturbance } from './disturbances'
 import { baseConfig, remoteConfig } from './seed/configuration'
-import { customers } from './seed/customers'
+import { customers, type Customer } from './seed/customers'
 import { Sessions } from './sessions'
 
 /**
@@ -16,6 +16,10 @@ export function createWorld() {
   return {
     customers: people,
     sessions: new Sessions(people),
+    /** The last one-time code sent to each phone number or e-mail address. */
+    oneTimeCodes: new Map<string, string>(),
+    /** Customers who may set a new password, by their reset token. */
+    passwordResets: new Map<string, Customer>(),
     database,
     /** Remote configuration: each value is a text, records are JSON. */
     remoteConfig: remoteConfig(),
