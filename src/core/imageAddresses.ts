@@ -22,7 +22,7 @@ const publicIdPattern = new RegExp(
   '^[^/]+/' +
     '(?:(?:image|video|raw)/)?' +
     '(?:(?:upload|fetch|private|authenticated|sprite|facebook|twitter|youtube|vimeo)/)?' +
-    '(?:[a-z]+_[^/,]+(?:,[a-z]+_[^/,]+)*/)?' +
+    '(?:[a-z]{1,3}_[^/,]+(?:,[a-z]{1,3}_[^/,]+)*/)?' +
     '(?:v\\d+/)?' +
     '([^.]+)',
 )

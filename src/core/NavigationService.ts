@@ -1,0 +1,64 @@
+import { CommonActions, type NavigationAction } from '@react-navigation/native'
+
+import { logError } from './log'
+import { isRouteName, pathTo, type Navigate, type RouteName } from './routes'
+
+export interface TopLevelNavigator {
+  dispatch: (action: NavigationAction) => void
+  canGoBack: () => boolean
+  isReady: () => boolean
+}
+
+let navigator: TopLevelNavigator | null = null
+let reportReady: () => void
+const ready = new Promise<void>((resolve) => {
+  reportReady = resolve
+})
+
+/**
+ * One action that reaches a route at any depth, also inside a tab or stack that is not mounted yet.
+ * An open route is returned to with its params merged.
+ */
+function actionTo(name: RouteName, params?: object) {
+  const [outermost, ...inner] = pathTo(name)
+  const innerParams = inner.reduceRight<object | undefined>(
+    // The first screen of an unmounted stack lies below the one that is opened, so "back" works.
+    (below, screen) => ({ screen, params: below, initial: false, pop: true, merge: true }),
+    params,
+  )
+  return CommonActions.navigate({
+    name: outermost as RouteName,
+    params: innerParams,
+    pop: true,
+    merge: true,
+  })
+}
+
+/** Opens a route whose name came from outside the app; an unknown name is logged and dropped. */
+function navigateByName(name: string, params?: object) {
+  try {
+    if (!isRouteName(name)) throw new Error('No such route')
+    if (!navigator?.isReady()) throw new Error('No navigator yet')
+    navigator.dispatch(actionTo(name, params))
+  } catch (error) {
+    // Params can hold a password or a page with a session; the name is all that may be seen.
+    logError(`${name} navigate`, error)
+  }
+}
+
+const navigate: Navigate = (name, ...[params]) => navigateByName(name, params)
+
+/** Moves between routes from anywhere. Nothing here ever throws. */
+export const NavigationService = {
+  setTopLevelNavigator(topLevelNavigator: TopLevelNavigator | null) {
+    navigator = topLevelNavigator
+    if (topLevelNavigator) reportReady()
+  },
+  /** Resolves once screens can be opened. */
+  whenReady: () => ready,
+  navigate,
+  navigateByName,
+  goBack() {
+    if (navigator?.isReady() && navigator.canGoBack()) navigator.dispatch(CommonActions.goBack())
+  },
+}

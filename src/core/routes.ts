@@ -1,0 +1,279 @@
+import type { NativeStackNavigationProp } from '@react-navigation/native-stack'
+
+import type { CustomerType } from './customer'
+import type { MapRegion } from './values'
+
+/** From where a product or category was reached; analytics name it. */
+export interface FromPost {
+  guid?: string
+  name?: string
+  type?: string
+  modelName?: string
+}
+
+/** What the registration has collected so far; each step adds its own fields. */
+export interface SignUpFormParams {
+  userLogUuid?: string
+  type?: CustomerType
+  isPreRegistration?: boolean
+  [field: string]: unknown
+}
+
+/** A campaign of the older market lists; deep links bring its id as a text. */
+export interface CampaignParams {
+  campaign_id?: number | string
+  campaign_name?: string
+  campaign_type?: string
+  banner_type?: string
+  [field: string]: unknown
+}
+
+export interface CategoryCountParams {
+  product_category_id: number
+  product_category_name: string
+  count?: number
+}
+
+type Container = 'Home' | 'Main' | 'Reorder' | 'PaymentTab' | 'CampaignStack'
+
+interface Route<Params extends object | undefined> {
+  /** The navigator that holds the route. */
+  parent: Container
+  /** Only its type is used. */
+  params?: Params
+}
+
+/** `route<Params>()` needs its params, `route<Params | undefined>()` can be opened without. */
+function route<Params extends object | undefined = undefined>(
+  parent: Container = 'Home',
+): Route<Params> {
+  return { parent }
+}
+
+/**
+ * Every route of the app. `Home` is the main stack inside the account drawer, `Main` the bottom
+ * tabs. A link can open any of them by name without params, so screens allow for missing ones.
+ */
+export const routes = {
+  Main: route(),
+  Login: route<{ email?: string } | undefined>(),
+  Policy: route(),
+  StartUp: route(),
+  Splash: route(),
+  ForgotPassword: route<{ email?: string } | undefined>(),
+  ForgotEmail: route(),
+  VerifyPass: route<{ email: string }>(),
+  CreditNote: route(),
+  CampaignStack: route(),
+  MarketProductListItem: route<{
+    item: { campaign_name?: string; campaign_detail?: CampaignParams; [field: string]: unknown }
+    category?: CategoryCountParams[]
+  }>(),
+  MarketSearchProductListItem: route<{
+    typeInt: number
+    itemObj?: {
+      item_name?: string
+      product_category_id?: number | string
+      [field: string]: unknown
+    }
+    autoComplete?: string
+  }>(),
+  SearchProductResult: route<{ keyword: string; search_type?: 'KEYWORD' | 'SUGGESTED' }>(),
+  PinLocation: route(),
+  ProductCategory: route<{
+    category: string
+    name: string
+    subCategory?: string
+    fromPost?: FromPost
+  }>(),
+  PromoCodeWallet: route(),
+  OrderHistoryItemDetail: route<{ item: object }>(),
+  MarketRecipeDetails: route<{
+    item: CampaignParams & { image_url?: string; content_html?: string }
+  }>(),
+  MarketCategoryListItem: route<{
+    item?: {
+      product_category_id?: number
+      product_category_name?: string
+      [field: string]: unknown
+    }
+    is_recommended?: boolean
+  }>(),
+  MarketBrandListItem: route<{ item?: CampaignParams } | undefined>(),
+  MarketBannerListItem: route<{
+    item: CampaignParams
+    category?: CategoryCountParams[]
+    setSearchVisible?: () => void
+  }>(),
+  MarketSectionListItem: route<{ item: CampaignParams; setSearchVisible?: () => void }>(),
+  ProductDetail: route<{
+    item_id?: number | string
+    item?: object | null
+    fromPost?: FromPost
+    onSearchClick?: () => void
+  }>(),
+  ConfirmOrder: route<{ promoCode?: string; newAddress?: object } | undefined>(),
+  PromoCode: route(),
+  ShippingAddress: route(),
+  External: route<{ response?: { code?: number; messages?: string[] } } | undefined>(),
+  ChangePass: route(),
+  Detail: route<{ msgDetail?: object; fb_id?: string | null }>(),
+  PoDetail: route(),
+  Referrer: route(),
+  PrivilegeTerm: route(),
+  CouponPolicy: route(),
+  Account: route(),
+  AccountVerification: route(),
+  Coupon: route(),
+  Coin: route(),
+  FirstDollarCampaign: route(),
+  Tutorial: route(),
+  Welcome: route(),
+  SignUp: route(),
+  SignUpInvitation: route<{ form?: SignUpFormParams; inviteCode?: string; language?: string }>(),
+  SignUpFillEmailAndPassword: route<{ form: SignUpFormParams }>(),
+  SignUpFillPhoneNumber: route<{ form: SignUpFormParams }>(),
+  SignUpFillOtp: route<{ form: SignUpFormParams }>(),
+  SignUpFillInformation: route<{ form: SignUpFormParams }>(),
+  SignUpFillInformationEndUser: route<{ form: SignUpFormParams }>(),
+  SignUpPinLocation: route<{ form: SignUpFormParams }>(),
+  SignUpFillAddress: route<{ form: SignUpFormParams; region: MapRegion }>(),
+  SignUpSuccess: route<{ registerModel: object }>(),
+  WebView: route<{ uri: string; title?: string }>(),
+  PaymentResult: route<{ userId?: string } | undefined>(),
+  PaymentOtp: route<{ otpUri?: string } | undefined>(),
+  PaymentDebitCredit: route<{ webViewUri: string }>(),
+  PaymentCreditCard: route(),
+  AddCreditCard: route(),
+  BlogScreen: route<{ urlPath: string }>(),
+  ManageCardScreen: route(),
+  PaymentSecure: route<{ url: string }>(),
+  UploadInvoiceScreen: route(),
+  NotificationScreen: route(),
+  PersonalInfoScreen: route(),
+  MissionProgram: route(),
+  AccountAddress: route<{ isFromConfirmOrder?: boolean } | undefined>(),
+  Favorite: route(),
+  Message: route(),
+  Setting: route<{ resetScreen?: boolean } | undefined>(),
+  ChangeUserPassword: route(),
+  PostDetail: route<{ postId: string }>(),
+  Cart: route(),
+  Consent: route(),
+
+  Market: route<{ date?: number; showCate?: boolean } | undefined>('Main'),
+  Reorder: route('Main'),
+  Basket: route('Reorder'),
+  /** The tab. The main stack has the same screen without the tab bar, for `replace` and `push`. */
+  OrderHistory: route('Main'),
+  PaymentTab: route('Main'),
+  Payment: route('PaymentTab'),
+  PaymentMethod: route('PaymentTab'),
+  PayPlus: route('PaymentTab'),
+  PaymentBank: route('PaymentTab'),
+  PaymentCredit: route('PaymentTab'),
+  PaymentNow: route('PaymentTab'),
+  PaymentQrCode: route('PaymentTab'),
+
+  Campaign: route<{ onSearchClick?: () => void } | undefined>('CampaignStack'),
+  CampaignDetails: route<{
+    item: CampaignParams
+    onSearchClick?: () => void
+    searchPayload?: object
+  }>('CampaignStack'),
+} as const
+
+type Routes = typeof routes
+
+/** Any route that `navigate` opens. */
+export type RouteName = keyof Routes
+
+export type RouteParams = {
+  [Name in RouteName]: Routes[Name] extends Route<infer Params> ? Params : never
+}
+
+export const isRouteName = (name: string): name is RouteName =>
+  Object.prototype.hasOwnProperty.call(routes, name)
+
+/** The names of the navigators from the outermost one that holds the route down to the route. */
+export function pathTo(name: RouteName): RouteName[] {
+  const { parent } = routes[name]
+  return parent === 'Home' ? [name] : [...pathTo(parent), name]
+}
+
+export type ParamsOf<Name extends RouteName> = undefined extends RouteParams[Name]
+  ? [params?: RouteParams[Name]]
+  : [params: RouteParams[Name]]
+
+/** Opens a route by its bare name, wherever it lies, or returns to it when it is open. */
+export type Navigate = <Name extends RouteName>(name: Name, ...params: ParamsOf<Name>) => void
+
+export type ScreenNavigation<Name extends RouteName = RouteName> = Omit<
+  NativeStackNavigationProp<RouteParams, Name>,
+  'navigate'
+> & { navigate: Navigate }
+
+/** What a screen receives. Without params it gets an empty record. */
+export interface ScreenProps<Name extends RouteName> {
+  navigation: ScreenNavigation<Name>
+  route: Readonly<{ key: string; name: Name; params: NonNullable<RouteParams[Name]> }>
+}
+
+/** Names of routes, and of pages that analytics and dialogs name but nobody can open. */
+export const RouteName = {
+  /** A dialog for every route. */
+  ALL: 'All',
+  MAIN: 'Main',
+  STARTUP: 'StartUp',
+  LOGIN: 'Login',
+  SIGNUP: 'SignUp',
+  SPLASH: 'Splash',
+  FORGOTPASSWORD: 'ForgotPassword',
+  VERIFYPASS: 'VerifyPass',
+  CHANGEPASS: 'ChangePass',
+  PRODUCTDETAIL: 'ProductDetail',
+  CONFIRMORDER: 'ConfirmOrder',
+  SHIPPINGADDRESS: 'ShippingAddress',
+  PROMOCODE: 'PromoCode',
+  CREDITCARD: 'CreditCard',
+  PRIVILEGETERM: 'PrivilegeTerm',
+  PAYMENT_CREDIT_CARD: 'PaymentCreditCard',
+  PAYMENT_SECURE: 'PaymentSecure',
+  ADD_CREDIT_CARD: 'AddCreditCard',
+  MANAGE_CARD_SCREEN: 'ManageCardScreen',
+  BLOG_SCREEN: 'BlogScreen',
+  CONSENT: 'Consent',
+  SIGNUP_INVITATION: 'SignUpInvitation',
+  SIGNUP_FILL_INFORMATION_B2B: 'SignUpFillInformation',
+  SIGNUP_FILL_INFORMATION_B2C: 'SignUpFillInformationEndUser',
+  CART: 'Cart',
+  PRODUCT_CATEGORY: 'ProductCategory',
+  POST_DETAIL: 'PostDetail',
+  PRODUCT_DETAIL: 'ProductDetail',
+  SEARCH_PRODUCT_RESULT: 'SearchProductResult',
+  UPLOAD_INVOICE_SCREEN: 'UploadInvoiceScreen',
+  NOTIFICATION_SCREEN: 'NotificationScreen',
+  PERSONAL_INFO_SCREEN: 'PersonalInfoScreen',
+  MISSION_PROGRAM: 'MissionProgram',
+  CATEGORIES: 'Categories',
+  PROMOTION: 'Promotion',
+  SEARCH: 'Search',
+  HIGHTLIGHT: 'Hightlight',
+  POST: 'Post',
+  CHECKOUT: 'Checkout',
+  MARKET: 'Market',
+  REORDER: 'Reorder',
+  ORDERSTATUS: 'OrderStatus',
+  ORDERHISTORY: 'OrderHistory',
+  PAYMENT: 'Payment',
+  BASKET: 'Basket',
+} as const
+export type PageName = (typeof RouteName)[keyof typeof RouteName]
+
+/** Targets of the bottom tabs. */
+export const CONST_ROUTES = {
+  MARKET: 'Market',
+  REORDER: 'Reorder',
+  ORDERHISTORY: 'OrderHistory',
+  PAYMENT: 'Payment',
+} as const satisfies Record<string, RouteName>
