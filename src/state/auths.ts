@@ -35,6 +35,7 @@ export interface TaxInvoice {
 export interface ShopInfo {
   contact_name?: string
   phone?: string
+  mobile?: string
   remark?: string
   res_address_bill?: string
   country_id?: number
@@ -74,6 +75,8 @@ export interface UserRecord {
   is_private_only?: boolean
   is_hidden_price?: boolean
   is_membership?: boolean
+  /** The partner who brought the customer. */
+  partner?: string
   is_email_verified?: boolean
   is_accept_policy?: boolean
   has_ordered?: boolean
@@ -183,9 +186,7 @@ interface AuthsState extends ModelsOf<typeof auths> {
 }
 
 type AuthsAction =
-  | ActionOf<typeof auths>
-  | ReturnType<typeof authTokenAction>
-  | ReturnType<typeof fcmAction>
+  ActionOf<typeof auths> | ReturnType<typeof authTokenAction> | ReturnType<typeof fcmAction>
 
 export function authsReducer(
   state: AuthsState = initialState.auths,

@@ -1,0 +1,105 @@
+import { call, put } from 'redux-saga/effects'
+import type { Effect } from 'redux-saga/effects'
+
+import { API_ENDPOINTS } from '../core/endpoints'
+import { ApiActionTypes } from './actionTypes'
+import { initialState } from './initialState'
+import { operations, post, watch } from './operation'
+import type { Reply, Unspecified } from './operation'
+import {
+  privilegeCompleteDiscountModal,
+  privilegeConfirmModalSubmitAction,
+  resetConformDiscountModalContent,
+  trigConfirmDiscountModal,
+} from './privilege'
+
+/** A reward that points can buy. */
+export interface RedeemItem {
+  redeem_item_id: number
+  redeem_name: string
+  redeem_type: 'credit' | 'promo' | 'gift'
+  redeem_remark?: string
+  is_disabled?: boolean
+  current_grading?: { point_used: number }
+}
+
+interface PointConversion {
+  message_success: string
+  redeem_name: string
+}
+
+export const grading = operations(
+  {
+    getTransactions: { type: 'GRADING_GETTRANSACTIONS', send: post<Unspecified, unknown> },
+    getCurrentUpdatePoint: {
+      type: 'GRADING_GETCURRENTUPDATEPOINT',
+      send: post<Unspecified, unknown>,
+    },
+    getMasterRedeemPoints: {
+      type: 'GRADING_GETMASTERREDEEMPOINTS',
+      send: post<{ grading_id?: number; current_page?: number }, { items?: RedeemItem[] } | []>,
+    },
+    converPointToPromo: {
+      type: 'GRADING_CONVERPOINTTOPROMO',
+      send: post<{ redeem_item_id: number | string; redeem_qty: number }, PointConversion>,
+    },
+  },
+  initialState.grading,
+)
+
+export const { getTransactionsAction, resetGetTransactionsAction } = grading.actions
+export const { getCurrentUpdatePointAction, resetGetCurrentUpdatePointAction } = grading.actions
+export const { getMasterRedeemPointsAction, resetGetMasterRedeemPointsAction } = grading.actions
+export const { converPointToPromoAction, resetConverPointToPromoAction } = grading.actions
+
+export const { getTransactionsSaga, watchGetTransactionsSaga } = grading.sagas
+export const { getCurrentUpdatePointSaga, watchGetCurrentUpdatePointSaga } = grading.sagas
+export const { getMasterRedeemPointsSaga, watchGetMasterRedeemPointsSaga } = grading.sagas
+
+/** Closes the confirmation dialog, asks the server and shows how it went in the completion dialog. */
+export function* converPointToPromoSaga({
+  payload,
+}: ReturnType<typeof converPointToPromoAction>): Generator<
+  Effect,
+  Reply<PointConversion>,
+  Reply<PointConversion>
+> {
+  yield put(privilegeConfirmModalSubmitAction(true))
+  yield put(privilegeConfirmModalSubmitAction(false))
+  yield put(trigConfirmDiscountModal(false))
+  yield put(resetConformDiscountModalContent())
+  try {
+    const reply = yield call(
+      grading.table.converPointToPromo.send,
+      API_ENDPOINTS.BASEAPI_GRADING_CONVERPOINTTOPROMO,
+      payload,
+    )
+    if (!reply) throw new Error('No reply to the point conversion')
+    if (reply.is_success === true) {
+      const { message_success, redeem_name } = reply.data
+      yield put(grading.success.converPointToPromo(reply))
+      yield put(privilegeCompleteDiscountModal(true, true, message_success, redeem_name))
+    } else {
+      const msg = reply.messages?.[0] ?? ''
+      yield put({ type: ApiActionTypes.GRADING_CONVERPOINTTOPROMO_ERROR, msg })
+      yield put(privilegeCompleteDiscountModal(true, false, msg))
+    }
+    return reply
+  } catch (error) {
+    yield put({ type: ApiActionTypes.GRADING_CONVERPOINTTOPROMO_ERROR, error })
+    yield put(privilegeCompleteDiscountModal(true, false, 'Error'))
+    return undefined
+  }
+}
+
+export const watchConverPointToPromoSaga = watch(
+  ApiActionTypes.GRADING_CONVERPOINTTOPROMO_REQUEST,
+  converPointToPromoSaga,
+)
+
+export const gradingSagas = [
+  watchGetTransactionsSaga,
+  watchGetCurrentUpdatePointSaga,
+  watchGetMasterRedeemPointsSaga,
+  watchConverPointToPromoSaga,
+]

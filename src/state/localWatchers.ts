@@ -1,0 +1,30 @@
+import type { Action } from 'redux'
+import { call, put } from 'redux-saga/effects'
+import type { Effect } from 'redux-saga/effects'
+
+import { logError } from '../core/log'
+import { watch } from './operation'
+import type { Watcher } from './operation'
+
+/** Answers a request at once with its success action. */
+export function forward(request: string, success: string): Watcher {
+  return watch(request, function* ({ payload }: Action & { payload?: unknown }): Generator<
+    Effect,
+    void
+  > {
+    yield put({ type: success, payload })
+  })
+}
+
+/** Answers a request with what the device holds, or without data when it cannot be read. */
+export function readBack(request: string, success: string, read: () => Promise<unknown>): Watcher {
+  return watch(request, function* (): Generator<Effect, void> {
+    try {
+      const data = yield call(read)
+      yield put({ type: success, data })
+    } catch (error) {
+      logError(request, error)
+      yield put({ type: success })
+    }
+  })
+}

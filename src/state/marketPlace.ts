@@ -1,0 +1,269 @@
+import { call, put, race, take } from 'redux-saga/effects'
+import type { Effect } from 'redux-saga/effects'
+import type { Action } from 'redux'
+
+import { API_ENDPOINTS } from '../core/endpoints'
+import { pushArray } from '../core/values'
+import { ApiActionTypes } from './actionTypes'
+import { initialState } from './initialState'
+import { get, operations, post, watch } from './operation'
+import type { ActionOf, Model, ModelsOf, Reply, RequestAction, Unspecified } from './operation'
+import type { ProductItem, ProductPage } from './productItem'
+
+interface ProductQuery {
+  query?: string
+  current_page: number
+  page_size: number
+  is_campaign?: boolean
+  campaign_type?: string
+  campaign_id?: number | string
+  campaign_name?: string
+  category_id?: number
+  filter?: number
+  sub_category_id?: number
+  /** The server's own spelling. */
+  sub_level_categry_id?: number
+}
+
+interface CampaignLists {
+  product_category?: Unspecified[]
+  campaign_category?: Unspecified[]
+}
+
+export const marketPlace = operations(
+  {
+    search: {
+      type: 'MARKETPLACE_SEARCH',
+      send: post<ProductQuery, ProductPage>,
+      takes: 'latest',
+      resets: false,
+    },
+    newProduct: {
+      type: 'MARKETPLACE_SEARCH_NEW_PRODUCT',
+      send: post<{ is_recommended: boolean }, ProductPage>,
+      takes: 'latest',
+      resets: false,
+    },
+    autoComplete: {
+      type: 'MARKETPLACE_AUTOCOMPLETE',
+      send: post<{ keyword: string }, unknown>,
+      takes: 'latest',
+      resets: false,
+    },
+    getAllCampaign: { type: 'MARKETPLACE_GETALLCAMPAIGN', send: get<void, CampaignLists> },
+    getAllLifeStyle: { type: 'MARKETPLACE_GETALLLIFESTYLE', send: get<void, unknown> },
+    getAllBanner: { type: 'MARKETPLACE_GETALLBANNER', send: get<void, CampaignLists> },
+    getAllRecipe: { type: 'MARKETPLACE_GETALLRECIPE', send: get<void, unknown> },
+  },
+  initialState.marketPlace,
+)
+
+export const { searchAction, autoCompleteAction } = marketPlace.actions
+export const { newProductAction: searchNewProductAction } = marketPlace.actions
+export const { getAllCampaignAction, resetGetAllCampaignAction } = marketPlace.actions
+export const { getAllLifeStyleAction, resetGetAllLifeStyleAction } = marketPlace.actions
+export const { getAllBannerAction, resetGetAllBannerAction } = marketPlace.actions
+export const { getAllRecipeAction, resetGetAllRecipeAction } = marketPlace.actions
+
+export const { newProductSaga: searchNewProductSaga } = marketPlace.sagas
+export const { watchNewProductSaga: watchSearchNewProductSaga } = marketPlace.sagas
+export const { autoCompleteSaga, watchAutoCompleteSaga } = marketPlace.sagas
+export const { getAllCampaignSaga, watchGetAllCampaignSaga } = marketPlace.sagas
+export const { getAllLifeStyleSaga, watchGetAllLifeStyleSaga } = marketPlace.sagas
+export const { getAllBannerSaga, watchGetAllBannerSaga } = marketPlace.sagas
+export const { getAllRecipeSaga, watchGetAllRecipeSaga } = marketPlace.sagas
+
+// Product search: the pages of one list grow in one model, until a reset starts a new list.
+
+/** Starts a new list: stores the empty record and drops the page that is still on its way. */
+export const resetSearchAction = marketPlace.success.search
+
+export function* searchSaga({
+  payload,
+}: ReturnType<typeof searchAction>): Generator<
+  Effect,
+  Reply<ProductPage>,
+  { reply?: Reply<ProductPage>; reset?: Action }
+> {
+  const { reply, reset } = yield race({
+    reply: call(marketPlace.table.search.send, API_ENDPOINTS.BASEAPI_MARKETPLACE_SEARCH, payload),
+    reset: take(ApiActionTypes.MARKETPLACE_SEARCH_SUCCESS),
+  })
+  if (reset) return undefined
+  yield put(marketPlace.success.search(reply))
+  if (!reply) {
+    const error = new Error('No reply to the product search')
+    yield put({ type: ApiActionTypes.MARKETPLACE_SEARCH_ERROR, error })
+  }
+  return reply
+}
+
+export const watchSearchSaga = watch(
+  ApiActionTypes.MARKETPLACE_SEARCH_REQUEST,
+  searchSaga,
+  'latest',
+)
+
+type SearchModel = Model<ProductPage>
+
+/** A further page that failed leaves the pages before it. */
+function withPage(held: SearchModel, reply: SearchModel): SearchModel {
+  const heldItems = held?.data?.items ?? []
+  if (heldItems.length === 0) return reply
+  if (!reply) return held
+  if (!reply.data) return reply
+  return { ...reply, data: { ...reply.data, items: [...heldItems, ...(reply.data.items ?? [])] } }
+}
+
+// Products of a campaign's section: one growing list for each campaign, without copies.
+
+interface CampaignProductQuery extends ProductQuery {
+  campaign_id: number | string
+  /** Replaces the campaign's list instead of growing it. */
+  clearData?: boolean
+}
+
+interface CampaignProducts extends ProductPage {
+  categories?: Unspecified[]
+  summarycampaigncategories?: { campaign_id: number; campaign_name: string }[]
+}
+
+type CampaignId = CampaignProductQuery['campaign_id']
+
+export function searchCampaignProductAction(
+  payload: CampaignProductQuery,
+): RequestAction<CampaignProductQuery, Reply<CampaignProducts>> {
+  return { type: ApiActionTypes.MARKETPLACE_SEARCHCAMPAIGNPRODUCT_REQUEST, payload }
+}
+
+/** Empties one campaign's list, or all of them, and drops the pages still on their way to it. */
+export function resetSearchCampaignProductAction(dataRes?: { campaignId?: CampaignId } | null) {
+  return { type: ApiActionTypes.MARKETPLACE_SEARCHCAMPAIGNPRODUCT_RESET, dataRes }
+}
+
+function campaignProductsReceived(
+  campaignId: CampaignId,
+  reply: Reply<CampaignProducts>,
+  clearData: boolean,
+) {
+  return {
+    type: ApiActionTypes.MARKETPLACE_SEARCHCAMPAIGNPRODUCT_SUCCESS,
+    dataRes: { [campaignId]: reply },
+    campaignId,
+    clearData,
+  }
+}
+
+export function* searchCampaignProductSaga({
+  payload,
+}: ReturnType<typeof searchCampaignProductAction>): Generator<
+  Effect,
+  Reply<CampaignProducts>,
+  { reply?: Reply<CampaignProducts>; reset?: Action }
+> {
+  const { campaign_id: campaignId, clearData = false } = payload
+  try {
+    const { reply, reset } = yield race({
+      reply: call(
+        post<CampaignProductQuery, CampaignProducts>,
+        API_ENDPOINTS.BASEAPI_MARKETPLACE_SEARCHCAMPAIGNPRODUCT,
+        payload,
+      ),
+      reset: take((action: Action) => isResetOf(campaignId, action)),
+    })
+    if (reset) return undefined
+    yield put(campaignProductsReceived(campaignId, reply, clearData))
+    return reply
+  } catch (error) {
+    yield put({ type: ApiActionTypes.MARKETPLACE_SEARCHCAMPAIGNPRODUCT_ERROR, error })
+    return undefined
+  }
+}
+
+function isResetOf(
+  campaignId: CampaignId,
+  action: Action & { dataRes?: { campaignId?: CampaignId } | null },
+) {
+  if (action.type !== ApiActionTypes.MARKETPLACE_SEARCHCAMPAIGNPRODUCT_RESET) return false
+  const resetId = action.dataRes?.campaignId
+  return resetId === undefined || String(resetId) === String(campaignId)
+}
+
+export const watchSearchCampaignProductSaga = watch(
+  ApiActionTypes.MARKETPLACE_SEARCHCAMPAIGNPRODUCT_REQUEST,
+  searchCampaignProductSaga,
+)
+
+type CampaignReplies = Record<string, Reply<CampaignProducts>>
+
+function withCampaignPage(
+  held: CampaignReplies = {},
+  { dataRes, campaignId, clearData }: ReturnType<typeof campaignProductsReceived>,
+): CampaignReplies {
+  const heldItems = held[campaignId]?.data?.items ?? []
+  const reply = dataRes[campaignId]
+  if (clearData || heldItems.length === 0 || !reply?.data) return { ...held, ...dataRes }
+  const items = withoutCopies([...heldItems, ...(reply.data.items ?? [])])
+  return { ...held, [campaignId]: { ...reply, data: { ...reply.data, items } } }
+}
+
+/** Keeps the first product of each id. */
+function withoutCopies(items: ProductItem[]): ProductItem[] {
+  const seen = new Set<ProductItem['item_id']>()
+  return items.filter(({ item_id }) => !seen.has(item_id) && seen.add(item_id))
+}
+
+function withoutCampaign(held: CampaignReplies | undefined, campaignId: CampaignId | undefined) {
+  if (campaignId === undefined || !held) return undefined
+  const { [campaignId]: _removed, ...others } = held
+  return others
+}
+
+export const marketSagas = [
+  watchSearchSaga,
+  watchSearchCampaignProductSaga,
+  watchSearchNewProductSaga,
+  watchAutoCompleteSaga,
+  watchGetAllCampaignSaga,
+  watchGetAllLifeStyleSaga,
+  watchGetAllBannerSaga,
+  watchGetAllRecipeSaga,
+]
+
+interface MarketPlaceState extends ModelsOf<typeof marketPlace> {
+  /** By campaign id. */
+  searchCampaignProductModel?: CampaignReplies
+}
+
+type MarketPlaceAction =
+  | ActionOf<typeof marketPlace>
+  | ReturnType<typeof campaignProductsReceived>
+  | ReturnType<typeof resetSearchCampaignProductAction>
+
+export function marketPlaceReducer(
+  state: MarketPlaceState = initialState.marketPlace,
+  action: MarketPlaceAction,
+): MarketPlaceState {
+  const { searchModel, searchCampaignProductModel } = state
+  switch (action.type) {
+    case ApiActionTypes.MARKETPLACE_SEARCH_SUCCESS: {
+      const page = withPage(searchModel, action.dataRes)
+      return page === searchModel ? state : { ...state, searchModel: page }
+    }
+    case ApiActionTypes.MARKETPLACE_SEARCHCAMPAIGNPRODUCT_SUCCESS:
+      return {
+        ...state,
+        searchCampaignProductModel: withCampaignPage(searchCampaignProductModel, action),
+      }
+    case ApiActionTypes.MARKETPLACE_SEARCHCAMPAIGNPRODUCT_RESET:
+      return {
+        ...state,
+        searchCampaignProductModel: withoutCampaign(
+          searchCampaignProductModel,
+          action.dataRes?.campaignId,
+        ),
+      }
+    default:
+      return marketPlace.reducer(state, action)
+  }
+}

@@ -1,0 +1,34 @@
+import { initialState } from './initialState'
+import { get, operations, post } from './operation'
+import type { Unspecified } from './operation'
+import type { ProductItem } from './productItem'
+
+/** The pass programme. Product cards show the item of the last save. */
+export const morvellaPass = operations(
+  {
+    categories: { type: 'MORVELLAPASS_CATEGORIES', send: get<Unspecified | void, unknown> },
+    periodValues: { type: 'MORVELLAPASS_PERIODVALUES', send: get<Unspecified | void, unknown> },
+    items: { type: 'MORVELLAPASS_ITEMS', send: get<Unspecified | void, unknown> },
+    save: { type: 'MORVELLAPASS_SAVE', send: savePass },
+  },
+  initialState.morvellaPass,
+)
+
+export const { categoriesSaga, watchCategoriesSaga } = morvellaPass.sagas
+export const { periodValuesSaga, watchPeriodValuesSaga } = morvellaPass.sagas
+export const { itemsSaga, watchItemsSaga } = morvellaPass.sagas
+export const { saveSaga, watchSaveSaga } = morvellaPass.sagas
+
+export const morvellaPassSagas = [
+  watchCategoriesSaga,
+  watchPeriodValuesSaga,
+  watchItemsSaga,
+  watchSaveSaga,
+]
+
+/** The reply to a save carries the saved item beside the envelope's own fields. */
+async function savePass(path: string, payload: Unspecified) {
+  const reply: (Awaited<ReturnType<typeof post>> & { result?: ProductItem }) | null | undefined =
+    await post<Unspecified, unknown>(path, payload)
+  return reply
+}

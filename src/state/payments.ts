@@ -1,0 +1,69 @@
+import { initialState } from './initialState'
+import { get, operations, post } from './operation'
+import type { Unspecified } from './operation'
+
+/** The invoices that are due. */
+export interface DuePayments {
+  payments?: {
+    items?: { id: number | string; grand_total: number }[]
+    summary?: { total?: number; duedatestring?: string }
+  }
+}
+
+export interface SlipUploadPayload {
+  slip_url: string
+  total: number
+  remark: string
+  invoices: { inv_id: number | string; amount: number }[]
+}
+
+export interface ThaiQrCodePayment {
+  /** The text in the QR picture. */
+  thai_qr_code_value?: string
+  company_name?: string
+  grand_totals?: number
+}
+
+export const payments = operations(
+  {
+    getPayments: { type: 'PAYMENTS_GETPAYMENTS', send: get<void, DuePayments> },
+    uploadFileSlip: { type: 'PAYMENTS_UPLOADFILESLIP', send: post<SlipUploadPayload, unknown> },
+    createPayplus: {
+      type: 'PAYMENTS_CREATE_PAYPLUS',
+      send: post<Unspecified, unknown>,
+      resets: false,
+    },
+    createThaiQrCodePayment: {
+      type: 'PAYMENTS_CREATETHAIQRCODEPAYMENT',
+      send: post<void, ThaiQrCodePayment>,
+    },
+    createReceiveInvoiceFromPayment: {
+      type: 'PAYMENTS_CREATERECEIVEINVOICEFROMPAYMENT',
+      send: post<Unspecified, unknown>,
+    },
+  },
+  initialState.payments,
+)
+
+export const { getPaymentsAction, resetGetPaymentsAction } = payments.actions
+export const { uploadFileSlipAction, resetUploadFileSlipAction } = payments.actions
+export const { createPayplusAction: createPayPlusAction } = payments.actions
+export const { createThaiQrCodePaymentAction, resetCreateThaiQrCodePaymentAction } =
+  payments.actions
+export const { createReceiveInvoiceFromPaymentAction, resetCreateReceiveInvoiceFromPaymentAction } =
+  payments.actions
+
+export const { getPaymentsSaga, watchGetPaymentsSaga } = payments.sagas
+export const { uploadFileSlipSaga, watchUploadFileSlipSaga } = payments.sagas
+export const { createPayplusSaga, watchCreatePayplusSaga } = payments.sagas
+export const { createThaiQrCodePaymentSaga, watchCreateThaiQrCodePaymentSaga } = payments.sagas
+export const { createReceiveInvoiceFromPaymentSaga, watchCreateReceiveInvoiceFromPaymentSaga } =
+  payments.sagas
+
+export const paymentSagas = [
+  watchGetPaymentsSaga,
+  watchUploadFileSlipSaga,
+  watchCreatePayplusSaga,
+  watchCreateThaiQrCodePaymentSaga,
+  watchCreateReceiveInvoiceFromPaymentSaga,
+]

@@ -1,0 +1,77 @@
+import { ApiActionTypes } from './actionTypes'
+import { initialState } from './initialState'
+import { get, operations, post } from './operation'
+import type { ActionOf, Model, ModelsOf, Reply, Unspecified } from './operation'
+
+interface PurchaseOrderPage {
+  current_page: number
+  page_size: number
+  /** Appends the page to the orders already held. */
+  loadMore?: boolean
+}
+
+interface PurchaseOrders {
+  items?: Unspecified[]
+}
+
+type PurchaseOrderReply = Reply<PurchaseOrders> & { loadMore?: boolean }
+
+export const pos = operations(
+  {
+    getPoes: { type: 'POS_GETPOES', send: getPurchaseOrders, takes: 'latest' },
+    getPo: { type: 'POS_GETPO', send: get<{ po_id: number | string }, unknown> },
+    voidCurrentPayment: { type: 'POS_VOIDCURRENTPAYMENT', send: get<void, unknown> },
+  },
+  initialState.pos,
+)
+
+export const { getPoesAction, resetGetPoesAction: resetPoesAction } = pos.actions
+export const { getPoAction, resetGetPoAction } = pos.actions
+export const { voidCurrentPaymentAction, resetVoidCurrentPaymentAction } = pos.actions
+export const { getPoesSaga, watchGetPoesSaga } = pos.sagas
+export const { getPoSaga, watchGetPoSaga } = pos.sagas
+export const { voidCurrentPaymentSaga, watchVoidCurrentPaymentSaga } = pos.sagas
+
+export const poesSagas = [watchGetPoesSaga, watchGetPoSaga, watchVoidCurrentPaymentSaga]
+
+/** The reply says whether it continues the list, so that the reducer can tell. */
+async function getPurchaseOrders(
+  path: string,
+  payload: PurchaseOrderPage,
+): Promise<PurchaseOrderReply> {
+  const reply = await post<PurchaseOrderPage, PurchaseOrders>(path, payload)
+  return reply && payload.loadMore ? { ...reply, loadMore: true } : reply
+}
+
+/** The one list that grows page by page; its reset leaves an empty list, that of one order null. */
+export function posReducer(
+  state: ModelsOf<typeof pos> = initialState.pos,
+  action: ActionOf<typeof pos>,
+): ModelsOf<typeof pos> {
+  switch (action.type) {
+    case ApiActionTypes.POS_GETPOES_SUCCESS:
+      return { ...state, getPoesModel: withPage(state.getPoesModel, action.dataRes) }
+    case ApiActionTypes.POS_GETPOES_RESET:
+      return { ...state, getPoesModel: emptyList }
+    case ApiActionTypes.POS_GETPO_RESET:
+      return { ...state, getPoModel: null }
+    default:
+      return pos.reducer(state, action)
+  }
+}
+
+type PurchaseOrdersModel = ModelsOf<typeof pos>['getPoesModel']
+
+const emptyList: object = []
+
+function withPage(
+  held: PurchaseOrdersModel,
+  reply: PurchaseOrdersModel & { reset?: unknown },
+): PurchaseOrdersModel {
+  if (Number(reply?.reset) === 1) return { data: { items: [] } }
+  const heldItems = held?.data?.items ?? []
+  if (heldItems.length === 0) return reply
+  const newItems = reply?.data?.items ?? []
+  const items = reply?.loadMore ? [...heldItems, ...newItems] : newItems
+  return reply?.data ? { ...reply, data: { ...reply.data, items } } : { data: { items } }
+}

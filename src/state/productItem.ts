@@ -1,0 +1,28 @@
+/** A product as the base API describes it. The services' own products are `Sku` records. */
+export interface ProductItem {
+  item_id: number | string
+  item_name?: string
+  item_name_key?: string
+  pack_size?: string
+  item_cover_image?: string
+  unit_name?: string
+  product_category_id?: number
+  product_category_name?: string
+  item_price?: number
+  item_price_inc_vat?: number
+  item_original_price_inc_vat?: number
+  is_discount?: boolean
+  isdealed?: boolean
+  is_private_only?: boolean | number
+  res_is_private_only?: boolean | number
+  is_weight?: boolean
+  delievery_text?: string
+  is_partner_item?: boolean
+  special_item_message?: string
+}
+
+/** A page of products; `total` counts the matches on all pages. */
+export interface ProductPage {
+  items?: ProductItem[]
+  total?: number
+}

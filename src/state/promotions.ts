@@ -1,0 +1,81 @@
+import { LocalActionTypes } from './actionTypes'
+import { initialState } from './initialState'
+import { operations, post } from './operation'
+import type { ActionOf, ModelsOf, Unspecified } from './operation'
+
+/** A promo code of the older coupon list; its dates are already written in Thai. */
+export interface PromoCodeItem {
+  promo_title?: string
+  promo_code?: string
+  remark?: string
+  end_date_thai?: string
+}
+
+export interface UsedPromoCodeItem extends PromoCodeItem {
+  created_date_thai?: string
+}
+
+export const promotions = operations(
+  {
+    verifyPromoCode: {
+      type: 'PROMOTIONS_VERIFYPROMOCODE',
+      send: post<Unspecified, unknown>,
+      takes: 'latest',
+    },
+    getPromoCodes: {
+      type: 'PROMOTIONS_GETPROMOCODES',
+      send: post<Record<string, never>, PromoCodeItem[]>,
+    },
+    getPromoCodeTrans: {
+      type: 'PROMOTIONS_GETPROMOCODETRANS',
+      send: post<Record<string, never>, UsedPromoCodeItem[]>,
+    },
+    getPromoBaskets: { type: 'PROMOTIONS_GETPROMOBASKETS', send: post<Unspecified, unknown> },
+    addPromoCodeBasket: {
+      type: 'PROMOTIONS_ADDPROMOCODEBASKET',
+      send: post<Unspecified, unknown>,
+    },
+  },
+  initialState.promotions,
+)
+
+export const { verifyPromoCodeAction } = promotions.actions
+export const { getPromoCodesAction, resetGetPromoCodesAction } = promotions.actions
+export const { getPromoCodeTransAction, resetGetPromoCodeTransAction } = promotions.actions
+export const { getPromoBasketsAction, resetGetPromoBasketsAction } = promotions.actions
+export const { addPromoCodeBasketAction, resetAddPromoCodeBasketAction } = promotions.actions
+
+/** Stores the verification that it is given. */
+export const resetVerifyPromoCodeAction = promotions.success.verifyPromoCode
+
+export const { verifyPromoCodeSaga, watchVerifyPromoCodeSaga } = promotions.sagas
+export const { getPromoCodesSaga, watchGetPromoCodesSaga } = promotions.sagas
+export const { getPromoCodeTransSaga, watchGetPromoCodeTransSaga } = promotions.sagas
+export const { getPromoBasketsSaga, watchGetPromoBasketsSaga } = promotions.sagas
+export const { addPromoCodeBasketSaga, watchAddPromoCodeBasketSaga } = promotions.sagas
+
+export const promotionSagas = [
+  watchVerifyPromoCodeSaga,
+  watchGetPromoCodesSaga,
+  watchGetPromoCodeTransSaga,
+  watchGetPromoBasketsSaga,
+  watchAddPromoCodeBasketSaga,
+]
+
+/** Remembers the promo code chosen for an order. */
+export function addPromoCodeAction(promoCode: Unspecified) {
+  return { type: LocalActionTypes.ADD_PROMOCODE_SUCCESS, dataRes: promoCode }
+}
+
+interface PromotionsState extends ModelsOf<typeof promotions> {
+  promoCodeModel?: Unspecified
+}
+
+export function promotionsReducer(
+  state: PromotionsState | undefined,
+  action: ActionOf<typeof promotions> | ReturnType<typeof addPromoCodeAction>,
+): PromotionsState {
+  return action.type === LocalActionTypes.ADD_PROMOCODE_SUCCESS
+    ? { ...state, promoCodeModel: action.dataRes }
+    : promotions.reducer(state, action)
+}

@@ -1,0 +1,59 @@
+import { useSelector } from 'react-redux'
+import { put } from 'redux-saga/effects'
+import type { Effect } from 'redux-saga/effects'
+
+import { en, th } from '../strings/texts'
+import type { Strings } from '../strings/texts'
+import { LocalActionTypes } from './actionTypes'
+import { initialState } from './initialState'
+import { watch } from './operation'
+import type { StoreState } from './store'
+
+export type Language = 'th' | 'en'
+
+/** Any code but "th", in capitals or not, means English. */
+const languageOf = (langId: string): Language => (langId.toLowerCase() === 'th' ? 'th' : 'en')
+
+/** Shows the app in another language. The choice itself is the setting `langId`. */
+export function updateStrings(langId: string) {
+  return { type: LocalActionTypes.UPDATE_STRINGS_REQUEST, langId }
+}
+
+export function* updateStringsSaga({
+  langId,
+}: ReturnType<typeof updateStrings>): Generator<Effect, void> {
+  const strings = languageOf(langId) === 'th' ? th : en
+  yield put({ type: LocalActionTypes.UPDATE_STRINGS_SUCCESS, strings: { ...strings } })
+}
+
+export const watchUpdateStrings = watch(LocalActionTypes.UPDATE_STRINGS_REQUEST, updateStringsSaga)
+
+export const stringSagas = [watchUpdateStrings]
+
+interface StringsAction {
+  type: typeof LocalActionTypes.UPDATE_STRINGS_SUCCESS
+  strings?: Partial<Strings>
+}
+
+/** Texts that the new language lacks keep their old words. */
+export function stringsReducer(
+  state: Partial<Strings> = initialState.strings,
+  action: StringsAction,
+): Partial<Strings> {
+  if (action.type !== LocalActionTypes.UPDATE_STRINGS_SUCCESS) return state
+  return { ...state, ...action.strings }
+}
+
+/** All texts in the language of the app. */
+export function useStrings(): Strings {
+  const strings = useSelector((state: StoreState) => state.strings)
+  return isComplete(strings) ? strings : th
+}
+
+/** A switch always brings a whole table; before the first one there is nothing. */
+const isComplete = (strings: Partial<Strings>): strings is Strings => 'code' in strings
+
+/** The language of the app; Thai until a choice is known. */
+export function useLanguage(): Language {
+  return useSelector((state: StoreState) => languageOf(state.settings.langId ?? 'th'))
+}
