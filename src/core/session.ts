@@ -1,0 +1,108 @@
+import type { SavedAccount } from '../state/accounts'
+import type { SignInReply } from '../state/auths'
+import type { LocalCartLine } from '../state/carts'
+import type { ProductItem } from '../state/productItem'
+import type { Settings } from '../state/settings'
+import { readRecord, writeRecord } from './storedRecords'
+
+// What the device keeps between runs. Writes return at once and log their own failures; reads fail
+// when the store cannot be read.
+
+const keys = {
+  session: 'auth-mv-key',
+  settings: 'setting-mv-key',
+  accounts: 'account-key',
+  carts: 'carts-key',
+  history: 'history',
+  cards: (userId: number | string) => `credit-card-key-${userId}`,
+}
+
+/** Keeps the session of a successful sign-in; any other reply ends the stored one. */
+export function onSignIn(reply?: Partial<SignInReply> | null) {
+  void writeRecord(keys.session, reply?.is_success === true ? reply : undefined)
+}
+
+/** Forgets the session, the saved accounts and the local cart. Always succeeds. */
+export async function onSignOut() {
+  await Promise.all(
+    [keys.carts, keys.history, keys.accounts, keys.session].map((key) =>
+      writeRecord(key, undefined),
+    ),
+  )
+  return true
+}
+
+/** The stored sign-in reply, or nothing. */
+export function isSignedIn() {
+  return readRecord<SignInReply>(keys.session)
+}
+
+export function setSettingStorage(settings?: Settings | null) {
+  void writeRecord(keys.settings, settings)
+}
+
+export async function getSettingStorage() {
+  return (await readRecord<Settings>(keys.settings)) ?? { langId: 'th' }
+}
+
+export function setHistoryStorage(items?: readonly ProductItem[] | null) {
+  void writeRecord(keys.history, items)
+}
+
+export async function getHistoryStorage() {
+  return (await readRecord<ProductItem[]>(keys.history)) ?? []
+}
+
+export function setCartsStorage(lines?: readonly LocalCartLine[] | null) {
+  void writeRecord(keys.carts, lines)
+}
+
+export async function getCartsStorage() {
+  return (await readRecord<LocalCartLine[]>(keys.carts)) ?? []
+}
+
+/** A card that fills its form again. Only the last four digits of its number are ever kept. */
+export interface RememberedCard {
+  is_remember?: boolean
+  values?: { name?: string; type?: string; expiry?: string; number?: string }
+}
+
+function withoutSecrets({ is_remember, values = {} }: RememberedCard): RememberedCard {
+  const { name, type, expiry, number } = values
+  const lastDigits = number?.replace(/\D/g, '').slice(-4)
+  return {
+    is_remember,
+    values: { name, type, expiry, number: lastDigits && `**** **** **** ${lastDigits}` },
+  }
+}
+
+export function setCreditCardsStorage(
+  userId: number | string,
+  cards?: readonly RememberedCard[] | null,
+) {
+  void writeRecord(keys.cards(userId), cards?.map(withoutSecrets))
+}
+
+export async function getCreditCardsStorage(userId: number | string) {
+  const stored = (await readRecord<RememberedCard[]>(keys.cards(userId))) ?? []
+  const cards = stored.map(withoutSecrets)
+  // Earlier versions stored whole card numbers.
+  if (JSON.stringify(cards) !== JSON.stringify(stored)) setCreditCardsStorage(userId, cards)
+  return cards
+}
+
+/** The ids of the saved accounts, as the push registration wants them. */
+export function getAccountIds(accounts?: readonly SavedAccount[] | null) {
+  return (accounts ?? []).flatMap(({ data }) => (data?.user_id ? [{ user_id: data.user_id }] : []))
+}
+
+/** A copy with the oldest account first. */
+export function sortAccountBy(accounts: readonly SavedAccount[]) {
+  const addedAt = ({ created_date }: SavedAccount) => created_date ?? Infinity
+  return [...accounts].sort((a, b) => (addedAt(a) === addedAt(b) ? 0 : addedAt(a) - addedAt(b)))
+}
+
+export function checkHasAccountEmail(email: string, accounts?: readonly SavedAccount[] | null) {
+  const wanted = email.toLowerCase()
+  return !!accounts?.some(({ data }) => data?.email?.toLowerCase() === wanted)
+}

@@ -1,0 +1,58 @@
+import { plainStore, secureStore, type KeyValueStore } from '../platform/keyValueStore'
+import { logError } from './log'
+
+/** Session tokens, saved accounts and cards lie in the encrypted store. */
+const isSecret = (key: string) =>
+  key === 'auth-mv-key' || key === 'account-key' || key.startsWith('credit-card-key-')
+
+/** Earlier versions kept secrets in the plain store: what is still there moves over. */
+async function moveSecrets() {
+  const keys = (await plainStore.getAllKeys()).filter(isSecret)
+  for (const key of keys) {
+    const text = await plainStore.getItem(key)
+    if (text !== null && (await secureStore.getItem(key)) === null) {
+      await secureStore.setItem(key, text)
+    }
+    await plainStore.removeItem(key)
+  }
+}
+
+let moved: Promise<void> | undefined
+
+async function storeOf(key: string): Promise<KeyValueStore> {
+  if (!isSecret(key)) return plainStore
+  moved ??= moveSecrets().catch((error) => {
+    moved = undefined
+    throw error
+  })
+  await moved
+  return secureStore
+}
+
+/** The record under the key, or nothing. Fails when the store does or the text is damaged. */
+export async function readRecord<T>(key: string): Promise<T | undefined> {
+  try {
+    const text = await (await storeOf(key)).getItem(key)
+    return text === null ? undefined : (JSON.parse(text) as T)
+  } catch (error) {
+    logError(`read ${label(key)}`, error)
+    throw error
+  }
+}
+
+/** Stores a record; an empty list or nothing removes the key. Resolves also when it failed. */
+export async function writeRecord(key: string, record: unknown): Promise<void> {
+  const isGone = record === undefined || record === null || isEmptyList(record)
+  const text = isGone ? undefined : JSON.stringify(record)
+  try {
+    const store = await storeOf(key)
+    await (text === undefined ? store.removeItem(key) : store.setItem(key, text))
+  } catch (error) {
+    logError(`write ${label(key)}`, error)
+  }
+}
+
+const isEmptyList = (record: unknown) => Array.isArray(record) && record.length === 0
+
+/** Card keys end with the customer's id. */
+const label = (key: string) => key.replace(/-\d+$/, '')

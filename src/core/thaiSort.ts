@@ -1,0 +1,16 @@
+/**
+ * Dictionary order for Thai and English. Written out, since the phones' script engine does not
+ * promise to sort by language.
+ */
+export function compareThai(a: string, b: string) {
+  return compare(letters(a), letters(b)) || compare(a, b)
+}
+
+const compare = (a: string, b: string) => (a < b ? -1 : Number(a > b))
+
+/** Thai vowels written before their consonant sort after it; tone marks and capitals don't count. */
+const letters = (text: string) =>
+  text
+    .toLowerCase()
+    .replace(/[็-๎]/g, '')
+    .replace(/([เ-ไ])([ก-ฮ])/g, '$2$1')
