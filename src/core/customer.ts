@@ -13,3 +13,13 @@ export type CustomerType = (typeof customer)[keyof typeof customer]
 /** Taxed as a person or as a company; households are always persons. */
 export const tax_type = { INDIVIDUAL: 0, COMPANY: 1 } as const
 export type TaxType = (typeof tax_type)[keyof typeof tax_type]
+
+/** The customer's answer to marketing messages. */
+export const ConsentType = {
+  OPT_OUT: 'OPT-OUT',
+  /** The question was closed without an answer. */
+  PENDING: 'PENDING',
+  ACCEPT: 'ACCEPT',
+  NO_POLICY: 'NO-POLICY',
+} as const
+export type ConsentType = (typeof ConsentType)[keyof typeof ConsentType]

@@ -12,7 +12,7 @@ async function logEvent(name: string, parameters: object = {}) {
   try {
     await analytics.logEvent(name, parameters as EventParameters)
   } catch (error) {
-    logError('FirebaseAnalytics ~ logEvent= ~ error', error)
+    logError('FirebaseAnalytics ~ logEvent=', error)
   }
 }
 

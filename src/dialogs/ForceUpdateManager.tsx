@@ -1,0 +1,166 @@
+import { Image } from 'expo-image'
+import { useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+
+import { Button } from '../components/Shared/Button'
+import { Typography } from '../components/Shared/Typography'
+import { palette, radii, spacing, typographyTokens } from '../components/Shared/tokens'
+import { getDeviceInfo, isTablet } from '../core/device'
+import { handleUpdateVersion } from '../core/http'
+import { createDialogImageUrlWithCloudinary } from '../core/imageAddresses'
+import { deviceOs } from '../platform/device'
+import { useStrings } from '../state/strings'
+import { CloseMark } from './CloseMark'
+import { DialogSurface, useAfterMoment } from './DialogSurface'
+import { ALL_ROUTES, ModalPriority, ModalTypes, useModalManagerStore } from './modalManager'
+import { dueUpdate } from './updateRules'
+import type { ForceUpdateEntry } from './updateRules'
+
+const UPDATE_ITEM = {
+  type: ModalTypes.FORCE_UPDATE,
+  priority: ModalPriority.HIGH,
+  targetRoute: [ALL_ROUTES],
+}
+
+export interface ForceUpdate {
+  platform?: { ios?: ForceUpdateEntry[]; android?: ForceUpdateEntry[] }
+}
+
+/** Asks for an update as long as the back office wants one for the installed version. */
+export function ForceUpdateManager({ isVisible, data }: { isVisible: boolean; data: ForceUpdate }) {
+  const { addModal, removeModal } = useModalManagerStore.getState()
+  const [type, setType] = useState<ForceUpdateEntry['type']>('HARD')
+
+  useEffect(() => {
+    const entries = data.platform?.[deviceOs()]
+    const { version } = getDeviceInfo()
+    // Without rules for this system, what was asked for still holds.
+    if (!version || !entries?.length) return
+    const update = dueUpdate(entries, version)
+    if (!update) return removeModal(UPDATE_ITEM)
+    setType(update.type)
+    addModal(UPDATE_ITEM)
+  }, [data, addModal, removeModal])
+
+  useEffect(() => () => removeModal(UPDATE_ITEM), [removeModal])
+
+  return (
+    <ModalForceUpdate
+      isVisible={isVisible}
+      isCloseButton={type === 'SOFT'}
+      onClosePress={() => removeModal(UPDATE_ITEM)}
+      onButtonPress={handleUpdateVersion}
+    />
+  )
+}
+
+interface ModalForceUpdateProps {
+  isVisible: boolean
+  /** The suggested update can be put off; the required one fills the screen and cannot. */
+  isCloseButton: boolean
+  onClosePress: () => void
+  onButtonPress: () => void
+}
+
+export function ModalForceUpdate({
+  isVisible,
+  isCloseButton,
+  onClosePress,
+  onButtonPress,
+}: ModalForceUpdateProps) {
+  const { forceUpdateContent: texts, forceUpdateButton } = useStrings()
+  const isShown = useAfterMoment(isVisible)
+  const insets = useSafeAreaInsets()
+  const onOneLine = (text: string) => (isTablet() ? text.replace(/\n/g, ' ') : text)
+
+  if (isCloseButton) {
+    return (
+      <DialogSurface isVisible={isShown} at="bottom" onDismiss={onClosePress}>
+        <View
+          style={[
+            styles.card,
+            isTablet() && styles.tabletCard,
+            { marginBottom: insets.bottom + spacing[4] },
+          ]}
+        >
+          <CloseMark style={styles.close} onPress={onClosePress} />
+          <UpdatePicture size={120} />
+          <Typography variant="h5" align="center">
+            {texts.softType.title}
+          </Typography>
+          <Typography variant="body3" align="center" style={styles.description}>
+            {onOneLine(texts.softType.description)}
+          </Typography>
+          <Button
+            label={forceUpdateButton}
+            labelStyle={styles.boldLabel}
+            style={styles.wide}
+            onPress={onButtonPress}
+          />
+        </View>
+      </DialogSurface>
+    )
+  }
+
+  return (
+    <DialogSurface isVisible={isShown} at="everywhere">
+      <View
+        style={[
+          styles.page,
+          isTablet() && styles.tabletPage,
+          { paddingTop: insets.top + spacing[12], paddingBottom: insets.bottom + spacing[4] },
+        ]}
+      >
+        <View style={styles.message}>
+          <UpdatePicture size={240} />
+          <Typography variant="h2" align="center">
+            {onOneLine(texts.hardType.title)}
+          </Typography>
+        </View>
+        <Button
+          label={forceUpdateButton}
+          labelStyle={[styles.boldLabel, styles.largeLabel]}
+          style={[styles.wide, styles.tall, isTablet() && styles.tabletButton]}
+          onPress={onButtonPress}
+        />
+      </View>
+    </DialogSurface>
+  )
+}
+
+const UpdatePicture = ({ size }: { size: number }) => (
+  <Image
+    source={createDialogImageUrlWithCloudinary('new_version_available.png', { width: 240 })}
+    style={{ width: size, height: size, marginBottom: spacing[4] }}
+    contentFit="contain"
+    accessible={false}
+  />
+)
+
+const styles = StyleSheet.create({
+  card: {
+    alignSelf: 'stretch',
+    alignItems: 'center',
+    marginHorizontal: spacing[4],
+    padding: spacing[6],
+    borderRadius: radii['2xl'],
+    backgroundColor: palette.white,
+  },
+  tabletCard: { alignSelf: 'center', width: 450 },
+  close: { position: 'absolute', top: spacing[4], right: spacing[4], zIndex: 1 },
+  description: { marginTop: spacing[2], marginBottom: spacing[6], color: palette.gray[500] },
+  page: {
+    flex: 1,
+    alignItems: 'center',
+    paddingHorizontal: spacing[4],
+    backgroundColor: palette.white,
+  },
+  tabletPage: { justifyContent: 'center' },
+  message: { flexGrow: 1, alignItems: 'center' },
+  wide: { alignSelf: 'stretch' },
+  tall: { minHeight: 56 },
+  tabletButton: { alignSelf: 'center', width: 368, marginTop: spacing[8] },
+  boldLabel: { fontFamily: typographyTokens.fontConfig.NotoSans.bold },
+  largeLabel: { fontSize: typographyTokens.fontSizes.md },
+})

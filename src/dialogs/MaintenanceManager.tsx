@@ -1,0 +1,116 @@
+import { Image } from 'expo-image'
+import { useEffect, useState } from 'react'
+import { StyleSheet, View, useWindowDimensions } from 'react-native'
+
+import { palette, radii, spacing } from '../components/Shared/tokens'
+import { isTablet } from '../core/device'
+import { buildImageUrlFromCloudinary, getMaintenanceImage } from '../core/imageAddresses'
+import { useLanguage, useStrings } from '../state/strings'
+import { useAppSelector } from '../state/store'
+import { CloseMark } from './CloseMark'
+import { DialogSurface, useAfterMoment } from './DialogSurface'
+import type { Navigate } from '../core/routes'
+import { ALL_ROUTES, ModalPriority, ModalTypes, useModalManagerStore } from './modalManager'
+
+const LEAVE_MS = 200
+const PRESS_AGAIN_MS = 1000
+const WHOLE_APP = [ALL_ROUTES]
+
+export interface Maintenance {
+  isMaintenance: boolean
+  /** Customers who go on using the app, by e-mail. */
+  emailWhitelist: readonly string[]
+  /** The routes under maintenance; an empty list means the whole app. */
+  targetRoute: readonly string[]
+}
+
+interface MaintenanceManagerProps {
+  isVisible?: boolean
+  navigate: Navigate
+  data: Maintenance
+}
+
+export function MaintenanceManager({
+  isVisible = false,
+  navigate,
+  data: { isMaintenance, emailWhitelist, targetRoute },
+}: MaintenanceManagerProps) {
+  const email = useAppSelector((state) => state.auths.authModel.data.email)
+  const { addModal, removeModal } = useModalManagerStore.getState()
+  const [isLeaving, setIsLeaving] = useState(false)
+  const routes = targetRoute.length > 0 ? targetRoute : WHOLE_APP
+
+  useEffect(() => {
+    const item = {
+      type: ModalTypes.MAINTENANCE,
+      priority: ModalPriority.HIGHEST,
+      targetRoute: routes,
+    }
+    const isWhitelisted = Boolean(email && emailWhitelist.includes(email))
+    if (isMaintenance && !isWhitelisted) addModal(item)
+    else removeModal(item)
+  }, [isMaintenance, emailWhitelist, routes, email, addModal, removeModal])
+
+  function leave() {
+    setIsLeaving(true)
+    setTimeout(() => {
+      navigate('Market', {})
+      setTimeout(() => setIsLeaving(false), PRESS_AGAIN_MS)
+    }, LEAVE_MS)
+  }
+
+  return (
+    <ModalMaintenance
+      isVisible={isVisible}
+      isCloseButton={![ALL_ROUTES, 'Market'].includes(routes[0])}
+      isDisabled={isLeaving}
+      onClosePress={leave}
+    />
+  )
+}
+
+interface ModalMaintenanceProps {
+  isVisible: boolean
+  /** Only where there is another page to go to. */
+  isCloseButton: boolean
+  isDisabled: boolean
+  onClosePress: () => void
+}
+
+export function ModalMaintenance({
+  isVisible,
+  isCloseButton,
+  isDisabled,
+  onClosePress,
+}: ModalMaintenanceProps) {
+  const language = useLanguage()
+  const strings = useStrings()
+  const window = useWindowDimensions()
+  const width = window.width * (isTablet() ? 0.52 : 0.96)
+  const picture = buildImageUrlFromCloudinary(getMaintenanceImage(language), {
+    width: 400,
+    height: 400,
+  })
+
+  return (
+    <DialogSurface isVisible={useAfterMoment(isVisible)}>
+      <View style={[styles.card, { width }]}>
+        {isCloseButton && (
+          <CloseMark style={styles.close} disabled={isDisabled} onPress={onClosePress} />
+        )}
+        <Image
+          source={picture}
+          style={{ width, height: width }}
+          contentFit="contain"
+          accessibilityRole="alert"
+          accessibilityLabel={strings.underConstruction}
+        />
+      </View>
+    </DialogSurface>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { backgroundColor: palette.white, borderRadius: radii['3xl'], overflow: 'hidden' },
+  close: { alignSelf: 'flex-end', marginTop: spacing[4], marginRight: spacing[4] },
+})

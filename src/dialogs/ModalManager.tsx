@@ -1,0 +1,91 @@
+import { useEffect, useState } from 'react'
+import type { ComponentType } from 'react'
+
+import { RealtimeDatabaseService } from '../core/realtimeDatabase'
+import type { Navigate } from '../core/routes'
+import { useAppSelector } from '../state/store'
+import { ForceUpdateManager } from './ForceUpdateManager'
+import type { ForceUpdate } from './ForceUpdateManager'
+import { MaintenanceManager } from './MaintenanceManager'
+import type { Maintenance } from './MaintenanceManager'
+import { NetworkStatus } from './NetworkStatus'
+import { OverdueManager } from './OverdueManager'
+import { StayUpdateManager } from './StayUpdateManager'
+import { ModalTypes, dialogFor, useModalManagerStore } from './modalManager'
+import type { ModalType } from './modalManager'
+
+const SETTLE_MS = 300
+const APPEAR_MS = 500
+
+/** What the back office keeps under "/maintenanceFlag/data". */
+type MaintenanceFlag = Partial<Maintenance> & { forceUpdate?: ForceUpdate | null }
+
+interface ModalManagerProps {
+  navigate: Navigate
+  /** Draws the marketing-consent dialog, which belongs to registration. */
+  ConsentManager?: ComponentType<{ isVisible: boolean }>
+}
+
+/** Lets at most one of the dialogs that are due be seen at a time. */
+export function ModalManager({ navigate, ConsentManager }: ModalManagerProps) {
+  const shown = useShownDialog()
+  const { maintenance, forceUpdate } = useMaintenanceFlag()
+
+  return (
+    <>
+      {maintenance && (
+        <MaintenanceManager
+          isVisible={shown === ModalTypes.MAINTENANCE}
+          navigate={navigate}
+          data={maintenance}
+        />
+      )}
+      {forceUpdate && (
+        <ForceUpdateManager isVisible={shown === ModalTypes.FORCE_UPDATE} data={forceUpdate} />
+      )}
+      <OverdueManager isVisible={shown === ModalTypes.OVER_DUE} navigate={navigate} />
+      <NetworkStatus isVisible={shown === ModalTypes.NETWORK_STATUS} />
+      <StayUpdateManager isVisible={shown === ModalTypes.STAY_UPDATE} />
+      {ConsentManager && <ConsentManager isVisible={shown === ModalTypes.CONSENT} />}
+    </>
+  )
+}
+
+/** Decides once the list and the route have been still for a moment. */
+function useShownDialog() {
+  const modalList = useModalManagerStore((state) => state.modalList)
+  const routeName = useAppSelector((state) => state.nav.routeName)
+  const [shown, setShown] = useState<ModalType>()
+
+  useEffect(() => {
+    let timer = setTimeout(() => {
+      if (modalList.length === 0 || !routeName) setShown(undefined)
+      else timer = setTimeout(() => setShown(dialogFor(modalList, routeName)), APPEAR_MS)
+    }, SETTLE_MS)
+    return () => clearTimeout(timer)
+  }, [modalList, routeName])
+
+  return shown
+}
+
+/** Nothing until the first value comes; a missing record means that maintenance is off. */
+function useMaintenanceFlag() {
+  const [flag, setFlag] = useState<{ maintenance?: Maintenance; forceUpdate?: ForceUpdate | null }>(
+    {},
+  )
+
+  useEffect(() => {
+    RealtimeDatabaseService.subScribeMaintenanceFlag((value: MaintenanceFlag | null) =>
+      setFlag({
+        maintenance: {
+          isMaintenance: value?.isMaintenance ?? false,
+          emailWhitelist: value?.emailWhitelist ?? [],
+          targetRoute: value?.targetRoute ?? [],
+        },
+        forceUpdate: value?.forceUpdate,
+      }),
+    )
+  }, [])
+
+  return flag
+}

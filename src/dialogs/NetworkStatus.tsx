@@ -1,0 +1,92 @@
+import { useEffect, useState } from 'react'
+import { ActivityIndicator, Image, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+
+import { Typography } from '../components/Shared/Typography'
+import { images } from '../components/Shared/images'
+import { palette, radii, spacing } from '../components/Shared/tokens'
+import { isTablet } from '../core/device'
+import { onNetworkChange } from '../platform/network'
+import { useStrings } from '../state/strings'
+import { DialogSurface } from './DialogSurface'
+import { ALL_ROUTES, ModalPriority, ModalTypes, useModalManagerStore } from './modalManager'
+
+const GOOD_NEWS_MS = 1500
+
+const NETWORK_ITEM = {
+  type: ModalTypes.NETWORK_STATUS,
+  priority: ModalPriority.MEDIUM,
+  targetRoute: [ALL_ROUTES],
+}
+
+/** Says that the connection is gone, and for a moment that it is back. */
+export function NetworkStatus({ isVisible }: { isVisible: boolean }) {
+  const { addModal, removeModal } = useModalManagerStore.getState()
+  const [isOnline, setIsOnline] = useState(true)
+
+  // A state that is not yet known counts as online.
+  useEffect(() => onNetworkChange(({ isConnected }) => setIsOnline(isConnected ?? true)), [])
+
+  useEffect(() => {
+    if (!isOnline && !isVisible) addModal(NETWORK_ITEM)
+    if (isOnline && isVisible) setTimeout(() => removeModal(NETWORK_ITEM), GOOD_NEWS_MS)
+  }, [isOnline, isVisible, addModal, removeModal])
+
+  return <ModalNetworkStatus isVisible={isVisible} isOnlineStatus={isOnline} />
+}
+
+export function ModalNetworkStatus({
+  isVisible,
+  isOnlineStatus,
+}: {
+  isVisible: boolean
+  isOnlineStatus: boolean
+}) {
+  const { networkStatus } = useStrings()
+  const insets = useSafeAreaInsets()
+  const size = isTablet() ? 200 : 124
+
+  return (
+    <DialogSurface isVisible={isVisible} at="bottom">
+      <View
+        style={[styles.sheet, { paddingBottom: insets.bottom + spacing[8] }]}
+        accessibilityLiveRegion="polite"
+      >
+        {!isOnlineStatus && (
+          <ActivityIndicator size="large" color={palette.primary} style={styles.spinner} />
+        )}
+        <Image
+          source={
+            isOnlineStatus ? images.information.onlineStatus : images.information.offlineStatus
+          }
+          style={{ width: size, height: size }}
+          resizeMode="contain"
+          accessible={false}
+        />
+        <Typography variant="h6" align="center" style={styles.title}>
+          {isOnlineStatus ? networkStatus.online.title : networkStatus.offline.title}
+        </Typography>
+        {!isOnlineStatus && (
+          <Typography variant="body2" align="center">
+            {networkStatus.offline.description}
+          </Typography>
+        )}
+      </View>
+    </DialogSurface>
+  )
+}
+
+const styles = StyleSheet.create({
+  sheet: {
+    width: '100%',
+    maxWidth: 562,
+    alignItems: 'center',
+    paddingTop: spacing[8],
+    paddingHorizontal: spacing[4],
+    borderTopLeftRadius: radii['2xl'],
+    borderTopRightRadius: radii['2xl'],
+    backgroundColor: palette.white,
+  },
+  spinner: { position: 'absolute', top: spacing[4], right: spacing[4] },
+  title: { marginTop: spacing[4] },
+})

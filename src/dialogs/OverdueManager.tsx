@@ -1,0 +1,117 @@
+import { useEffect, useRef, useState } from 'react'
+import { StyleSheet } from 'react-native'
+
+import { InfoModal } from '../components/Shared/InfoModal'
+import { images } from '../components/Shared/images'
+import { spacing } from '../components/Shared/tokens'
+import { dateTime } from '../core/dates'
+import { API_ENDPOINTS } from '../core/endpoints'
+import { apiService } from '../core/http'
+import { service } from '../core/requests'
+import { useLanguage, useStrings } from '../state/strings'
+import type { Language } from '../state/strings'
+import { useAppSelector } from '../state/store'
+import type { Navigate } from '../core/routes'
+import { ModalPriority, ModalTypes, useModalManagerStore } from './modalManager'
+
+const LEAVE_MS = 200
+
+export const OVER_DUE_ITEM = {
+  type: ModalTypes.OVER_DUE,
+  priority: ModalPriority.HIGH,
+  targetRoute: ['Market', 'Basket', 'OrderHistory'],
+}
+
+/** Tells the server that the customer has dealt with the notice. */
+export const updateOverduePaymentStatusService = () =>
+  service('updateOverduePaymentStatusService', () =>
+    apiService({ url: API_ENDPOINTS.BASEAPI_USERS_SAVE_NOTIFY_STATUS, method: 'POST', params: {} }),
+  )
+
+/** The last day on which the customer can pay; empty when the server names none. */
+export function lastDayToPay(suspendDate: string | undefined, language: Language) {
+  const suspended = dateTime(suspendDate || null)
+  if (!suspended.isValid()) return ''
+  return suspended.subtract(1, 'day').locale(language).format('DD MMM YYYY')
+}
+
+/** Reminds a customer of an outstanding balance before the account is suspended. */
+export function OverdueManager({
+  isVisible = false,
+  navigate,
+}: {
+  isVisible?: boolean
+  navigate: Navigate
+}) {
+  const user = useAppSelector((state) => state.auths.authModel.data)
+  const language = useLanguage()
+  const { addModal, removeModal } = useModalManagerStore.getState()
+  const [isLoading, setIsLoading] = useState(false)
+  const isClosed = useRef(false)
+
+  useEffect(() => {
+    if (user.user_id && user.is_show_suspenddate_notify) addModal(OVER_DUE_ITEM)
+  }, [user, addModal])
+
+  async function viewInvoice() {
+    isClosed.current = false
+    setIsLoading(true)
+    await updateOverduePaymentStatusService()
+    setIsLoading(false)
+    if (isClosed.current) return
+    removeModal(OVER_DUE_ITEM)
+    setTimeout(() => navigate('Payment'), LEAVE_MS)
+  }
+
+  function close() {
+    isClosed.current = true
+    removeModal(OVER_DUE_ITEM)
+    updateOverduePaymentStatusService()
+  }
+
+  return (
+    <ModalOverdue
+      isVisible={isVisible}
+      isLoading={isLoading}
+      beforeDate={lastDayToPay(user.suspend_date, language)}
+      onButtonPress={viewInvoice}
+      onClosePress={close}
+    />
+  )
+}
+
+interface ModalOverdueProps {
+  isVisible: boolean
+  isLoading: boolean
+  beforeDate?: string
+  onButtonPress: () => void
+  onClosePress: () => void
+}
+
+export function ModalOverdue({
+  isVisible,
+  isLoading,
+  beforeDate = '',
+  onButtonPress,
+  onClosePress,
+}: ModalOverdueProps) {
+  const strings = useStrings()
+  return (
+    <InfoModal
+      isVisible={isVisible}
+      title={strings.outstandingBalanceTitle}
+      description={`${strings.outstandingBalanceDescription} ${beforeDate}`}
+      imgSrc={images.information.paymentOverdue}
+      imgStyle={styles.picture}
+      buttonLabel={strings.viewInvoice}
+      isLoading={isLoading}
+      ButtonProps={{ isDisable: isLoading }}
+      onPress={onButtonPress}
+      onClosePress={onClosePress}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  picture: { width: 300, height: 169, marginBottom: spacing[4] },
+})

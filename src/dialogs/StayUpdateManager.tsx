@@ -1,0 +1,117 @@
+import { useEffect, useState } from 'react'
+import { Image, Pressable, StyleSheet, View } from 'react-native'
+
+import { images } from '../components/Shared/images'
+import { palette, spacing } from '../components/Shared/tokens'
+import { isTablet } from '../core/device'
+import { FirebaseAnalytics } from '../engagement/analytics'
+import { plainStore } from '../platform/keyValueStore'
+import { getNotificationPermission, openAppSettings } from '../platform/notificationPermission'
+import { useLanguage, useStrings } from '../state/strings'
+import { useAppSelector } from '../state/store'
+import { CloseMark } from './CloseMark'
+import { DialogSurface, useAfterMoment } from './DialogSurface'
+import { ModalPriority, ModalTypes, useModalManagerStore } from './modalManager'
+
+const ASK_AFTER_MS = 1500
+/** Survives a log-out: a device is asked once. */
+export const STAY_UPDATE_KEY = 'isStayUpdateEnabled'
+
+const STAY_UPDATE_ITEM = {
+  type: ModalTypes.STAY_UPDATE,
+  priority: ModalPriority.MEDIUM,
+  targetRoute: ['Market'],
+}
+
+/** Nudges a customer who has signed in and has notifications switched off to allow them. */
+export function StayUpdateManager({ isVisible }: { isVisible: boolean }) {
+  const email = useAppSelector((state) => state.auths.authModel.data.email)
+  const { addModal, removeModal } = useModalManagerStore.getState()
+  const [lastEmail, setLastEmail] = useState<string>()
+  if (email && email !== lastEmail) setLastEmail(email)
+
+  useEffect(() => {
+    if (!lastEmail) return
+    const timer = setTimeout(async () => {
+      if (!(await isNudgeDue())) return
+      addModal(STAY_UPDATE_ITEM)
+      FirebaseAnalytics.logNotificationDialog({ notification_action: 'view' })
+    }, ASK_AFTER_MS)
+    return () => clearTimeout(timer)
+  }, [lastEmail, addModal])
+
+  function dismiss() {
+    removeModal(STAY_UPDATE_ITEM)
+    plainStore.setItem(STAY_UPDATE_KEY, 'true').catch(() => {})
+  }
+
+  function openSettings() {
+    dismiss()
+    openAppSettings().catch(() => {})
+  }
+
+  return <ModalStayUpdate isVisible={isVisible} onClosePress={dismiss} onButtonPress={openSettings} />
+}
+
+async function isNudgeDue() {
+  try {
+    const isOff = (await getNotificationPermission()) === 'denied'
+    return isOff && !(await plainStore.getItem(STAY_UPDATE_KEY))
+  } catch {
+    // Whoever cannot be asked about is left in peace.
+    return false
+  }
+}
+
+interface ModalStayUpdateProps {
+  isVisible: boolean
+  onClosePress: () => void
+  onButtonPress: () => void
+}
+
+export function ModalStayUpdate({ isVisible, onClosePress, onButtonPress }: ModalStayUpdateProps) {
+  const strings = useStrings()
+  const language = useLanguage()
+  const size = isTablet() ? 528 : 324
+
+  function close() {
+    FirebaseAnalytics.logNotificationDialog({ notification_action: 'click_close_dialog' })
+    onClosePress()
+  }
+
+  function open() {
+    FirebaseAnalytics.logNotificationDialog({ notification_action: 'click_open_setting' })
+    onButtonPress()
+  }
+
+  return (
+    <DialogSurface isVisible={useAfterMoment(isVisible)} onDismiss={close}>
+      <View style={[styles.frame, { maxWidth: size }]}>
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={strings.notificationSetting}
+          onPress={open}
+          style={({ pressed }) => pressed && { opacity: 0.6 }}
+        >
+          <Image
+            source={language === 'en' ? images.popup.stayUpdateEN : images.popup.stayUpdateTH}
+            style={styles.picture}
+            resizeMode="contain"
+          />
+        </Pressable>
+        <CloseMark
+          size={isTablet() ? 40 : 32}
+          color={palette.white}
+          style={styles.close}
+          onPress={close}
+        />
+      </View>
+    </DialogSurface>
+  )
+}
+
+const styles = StyleSheet.create({
+  frame: { width: '90%' },
+  picture: { width: '100%', height: undefined, aspectRatio: 1 },
+  close: { position: 'absolute', right: 0, bottom: '100%', marginBottom: spacing[2] },
+})

@@ -1,0 +1,82 @@
+import { create } from 'zustand'
+
+import { logError } from '../core/log'
+
+export const ModalTypes = {
+  NETWORK_STATUS: 'NETWORK_STATUS',
+  FORCE_UPDATE: 'FORCE_UPDATE',
+  MAINTENANCE: 'MAINTENANCE',
+  OVER_DUE: 'OVER_DUE',
+  CONSENT: 'CONSENT',
+  STAY_UPDATE: 'STAY_UPDATE',
+  NOTIFICATION_POPOVER: 'NOTIFICATION_POPOVER',
+} as const
+export type ModalType = (typeof ModalTypes)[keyof typeof ModalTypes]
+
+/** The higher number wins. */
+export const ModalPriority = { LOW: 0, MEDIUM: 1, HIGH: 2, HIGHEST: 3 } as const
+
+/** Matches every route. */
+export const ALL_ROUTES = 'All'
+
+export interface ModalItem {
+  /** The list holds one item of each type. */
+  type: ModalType
+  priority: (typeof ModalPriority)[keyof typeof ModalPriority]
+  /** The routes on which the dialog may show. */
+  targetRoute: readonly string[]
+}
+
+interface ModalManagerState {
+  /** The dialogs that are due, in the order in which they fell due. */
+  modalList: readonly ModalItem[]
+  activeIndex: number
+  addModal: (item: ModalItem) => void
+  removeModal: (item: Pick<ModalItem, 'type'>) => void
+  setModalList: (modalList: readonly ModalItem[]) => void
+  setActiveIndex: (activeIndex: number) => void
+  resetUseModalManagerStore: () => void
+}
+
+const initial = { modalList: [] as readonly ModalItem[], activeIndex: -1 }
+
+export const useModalManagerStore = create<ModalManagerState>()((set, get) => ({
+  ...initial,
+
+  addModal(item) {
+    const types = Object.values(ModalTypes)
+    if (!types.includes(item.type)) {
+      const message = `The modal type must be: ${types.join()} but got: ${item.type}`
+      logError('addModal', new Error(message))
+      return
+    }
+    const { modalList } = get()
+    if (modalList.some(({ type }) => type === item.type)) return
+    set({ modalList: [...modalList, item] })
+  },
+
+  removeModal(item) {
+    const { modalList } = get()
+    if (!modalList.some(({ type }) => type === item.type)) return
+    set({ modalList: modalList.filter(({ type }) => type !== item.type) })
+  },
+
+  setModalList: (modalList) => set({ modalList }),
+  setActiveIndex: (activeIndex) => set({ activeIndex }),
+
+  resetUseModalManagerStore() {
+    const { modalList, activeIndex } = get()
+    if (modalList.length > 0 || activeIndex !== initial.activeIndex) set(initial)
+  },
+}))
+
+/**
+ * The dialog to show on a route: the most important one, of equal ones the first that fell due. The
+ * notification pop-over belongs to the bell, which shows it when nothing else is due.
+ */
+export function dialogFor(modalList: readonly ModalItem[], routeName: string) {
+  const isOn = ({ type, targetRoute }: ModalItem) =>
+    type !== ModalTypes.NOTIFICATION_POPOVER &&
+    (targetRoute.includes(routeName) || targetRoute.includes(ALL_ROUTES))
+  return modalList.filter(isOn).sort((a, b) => b.priority - a.priority)[0]?.type
+}

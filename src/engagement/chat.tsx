@@ -1,0 +1,118 @@
+import { useEffect, useRef, useState } from 'react'
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import {
+  ENVIRONMENT,
+  FRESHCHAT_APP_ID,
+  FRESHCHAT_APP_KEY,
+  FRESHCHAT_DOMAIN,
+} from '../core/config'
+import { logError } from '../core/log'
+import { useRemoteConfig } from '../core/remoteConfig'
+import {
+  getUnreadCount,
+  onRestoreIdGenerated,
+  onUnreadCountChanged,
+  showConversations,
+  startChat,
+} from '../platform/chat'
+import { deviceOs } from '../platform/device'
+import { onForegroundMessage } from '../platform/messaging'
+import type { UserRecord } from '../state/auths'
+import { useAppDispatch, useAppSelector } from '../state/store'
+import { saveRestoreIdAction } from '../state/users'
+import { ChatButton } from './ChatButton'
+import { adoptRestoreId, conversationTags, identifyCustomer } from './chatCustomer'
+import { receiveChatPush } from './chatPush'
+
+export function initFreshChat() {
+  startChat({
+    appId: FRESHCHAT_APP_ID,
+    appKey: FRESHCHAT_APP_KEY,
+    domain: ENVIRONMENT === 'production' ? FRESHCHAT_DOMAIN : '',
+    stringsBundle: deviceOs() === 'ios' ? 'MVLFCLocalization' : null,
+  })
+}
+
+/** Pages on which the button would lie over what the customer has to press. */
+const routesWithoutButton = ['Splash', 'PaymentResult', 'PaymentOtp']
+
+/** Keeps the chat service in step with the customer and floats the chat button over the app. */
+export function ChatWrapper({ children }: { children?: ReactNode }) {
+  const customer = useChatCustomer()
+  const unreadCount = useUnreadCount()
+  const routeName = useAppSelector((state) => state.nav.routeName)
+  const { omsApp } = useRemoteConfig()
+  const isMaintenance = omsApp?.status === 'MAINTENANCE'
+
+  useEffect(() => onForegroundMessage((message) => void receiveChatPush(message)), [])
+
+  function openConversations() {
+    try {
+      showConversations(conversationTags(customer?.is_end_user))
+    } catch (error) {
+      logError('showConversations', error)
+    }
+  }
+
+  return (
+    <View style={styles.wrapper}>
+      {children}
+      {(isMaintenance || !routesWithoutButton.includes(routeName ?? '')) && (
+        <ChatButton unreadCount={unreadCount} onPress={openConversations} />
+      )}
+    </View>
+  )
+}
+
+/** The customer last taken over; a signed-out customer stays until another one comes. */
+function useChatCustomer() {
+  const { is_success, data } = useAppSelector((state) => state.auths.authModel)
+  const dispatch = useAppDispatch()
+  const [customer, setCustomer] = useState<UserRecord>()
+  const savedRestoreId = useRef<string>(undefined)
+
+  const isAnother = data.email !== customer?.email || data.restore_id !== customer?.restore_id
+  if (is_success && data.email && isAnother) setCustomer(data)
+
+  useEffect(() => {
+    if (customer) identifyCustomer(customer)
+  }, [customer])
+
+  useEffect(
+    () =>
+      onRestoreIdGenerated(async () => {
+        if (!customer || customer.restore_id) return
+        try {
+          const restoreId = await adoptRestoreId()
+          if (!restoreId || restoreId === savedRestoreId.current) return
+          savedRestoreId.current = restoreId
+          dispatch(saveRestoreIdAction({ restore_id: restoreId }))
+        } catch (error) {
+          logError('onRestoreIdGenerated', error)
+        }
+      }),
+    [customer, dispatch],
+  )
+
+  return customer
+}
+
+function useUnreadCount() {
+  const [unreadCount, setUnreadCount] = useState(0)
+
+  useEffect(
+    () =>
+      onUnreadCountChanged(async () => {
+        const count = await getUnreadCount()
+        if (count === null) console.info('getUnreadCountAsync unsuccessful')
+        else setUnreadCount(count)
+      }),
+    [],
+  )
+
+  return unreadCount
+}
+
+const styles = StyleSheet.create({ wrapper: { flex: 1 } })

@@ -1,0 +1,75 @@
+import { ConsentType } from '../core/customer'
+import { logError } from '../core/log'
+import {
+  getChatUser,
+  identifyChatUser,
+  setChatUser,
+  setChatUserProperties,
+} from '../platform/chat'
+import { deviceOs } from '../platform/device'
+import type { UserRecord } from '../state/auths'
+
+const CHAT_COUNTRY_CODE = '+66'
+
+const textOr = (value: unknown, fallback: string) => {
+  const text = value === undefined || value === null ? '' : String(value)
+  return text === '' ? fallback : text
+}
+
+/** What customer service sees beside the conversation. */
+export const chatUserProperties = (user: UserRecord) => ({
+  isKeyAccount: textOr(user.is_key_account, 'false'),
+  partner: textOr(user.partner, '-'),
+  grade: textOr(user.grading?.grading_name, '-'),
+  creditTerm: textOr(user.credit_term, '-'),
+  isEndUser: textOr(user.is_end_user, '-'),
+  restaurantId: textOr(user.user_id, '-'),
+  marketingConsent: textOr(user.consent_policy_status, ConsentType.NO_POLICY),
+  marketingConsentDate: textOr(user.consent_policy_date, ''),
+  restoreId: textOr(user.restore_id, '-'),
+  phone: textOr(user.info?.phone, '-'),
+  platform: deviceOs().toUpperCase(),
+})
+
+export type ChatUserProperties = ReturnType<typeof chatUserProperties>
+
+const failed = (label: string) => (error: unknown) => logError(label, error)
+
+/** Tells the chat service who is writing, and which conversations are theirs. */
+export function identifyCustomer(user: UserRecord) {
+  try {
+    setChatUser(
+      {
+        firstName: user.shop_name ?? null,
+        lastName: '',
+        email: user.email ?? '',
+        phoneCountryCode: CHAT_COUNTRY_CODE,
+        phone: user.info?.phone || user.info?.mobile || null,
+      },
+      failed('setUser Error : '),
+    )
+    setChatUserProperties(chatUserProperties(user), failed('setUserProperties error : '))
+    identifyChatUser(
+      String(user.user_id),
+      user.restore_id ? String(user.restore_id) : null,
+      failed('identifyUser error : '),
+    )
+  } catch (error) {
+    logError('=== ERROR SET USER === : ', error)
+  }
+}
+
+/** Takes over the restore id that the service made for the current user, if it made one. */
+export async function adoptRestoreId() {
+  const { externalId, restoreId } = await getChatUser()
+  if (!externalId || !restoreId) return undefined
+  setChatUserProperties({ restoreId }, failed('setUserProperties error : '))
+  identifyChatUser(externalId, restoreId, failed('identifyUser error : '))
+  return restoreId
+}
+
+/** The conversations of a customer's kind; all of them for a guest. */
+export function conversationTags(isEndUser?: boolean) {
+  if (typeof isEndUser !== 'boolean') return undefined
+  return [isEndUser ? 'end-user' : 'restaurant']
+}

@@ -1,0 +1,14 @@
+import { logError } from '../core/log'
+import { plainStore } from '../platform/keyValueStore'
+
+export const PUSH_TOKEN_KEY = 'fcmToken'
+
+/** The push token of this device, once it has one. */
+export async function readPushToken() {
+  try {
+    return await plainStore.getItem(PUSH_TOKEN_KEY)
+  } catch (error) {
+    logError('readPushToken', error)
+    return null
+  }
+}

@@ -1,0 +1,59 @@
+import { logError } from '../core/log'
+import { resetChatUser } from '../platform/chat'
+import type { UserRecord } from '../state/auths'
+import { FirebaseAnalytics } from './analytics'
+import { CrashReportingUser } from './crashReporting'
+import { MoEngageEventTracker } from './eventTracker'
+import { MoEngageService } from './MoEngageService'
+import { logEventWithParam } from './socialEvents'
+import { transformUserAuthToUserAttribute } from './userAttributes'
+
+type Report = (user: UserRecord) => unknown
+
+const socialLogin: Report = (user) =>
+  logEventWithParam('Log in', { id: String(user.user_id), email: user.email ?? '' })
+
+const engagementIdentity: Report = (user) => {
+  MoEngageService.setAppLogin(String(user.user_id))
+  MoEngageService.setUserAttributes(transformUserAuthToUserAttribute(user))
+}
+
+const engagementLogin: Report = (user) => MoEngageEventTracker.login(user)
+const analyticsSignIn: Report = (user) => FirebaseAnalytics.onSignIn(user)
+const crashReportUser: Report = (user) => CrashReportingUser.signIn(user)
+
+/** What each way in reports, in this order. A switch signs the former account out first. */
+const roads = {
+  login: [socialLogin, engagementIdentity, engagementLogin, analyticsSignIn, crashReportUser],
+  restore: [engagementIdentity, analyticsSignIn, crashReportUser],
+  accountSwitch: [
+    reportSignOut,
+    engagementIdentity,
+    engagementLogin,
+    analyticsSignIn,
+    crashReportUser,
+  ],
+  registration: [engagementIdentity, engagementLogin],
+} satisfies Record<string, Report[]>
+
+export type SignInRoad = keyof typeof roads
+
+/** Starts the call and goes on; a service that fails keeps nobody out. */
+async function report(call: () => unknown) {
+  try {
+    await call()
+  } catch (error) {
+    logError('session report', error)
+  }
+}
+
+export function reportSignIn(user: UserRecord, road: SignInRoad) {
+  for (const call of roads[road]) report(() => call(user))
+}
+
+export function reportSignOut() {
+  report(FirebaseAnalytics.onSignOut)
+  report(MoEngageService.setAppLogout)
+  report(CrashReportingUser.logOut)
+  report(resetChatUser)
+}

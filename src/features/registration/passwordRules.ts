@@ -1,0 +1,47 @@
+import type { Strings } from '../../strings/texts'
+
+interface PasswordRule {
+  isMet: (password: string) => boolean
+  /** The text of the rule in the list of rules. */
+  text: keyof Strings
+}
+
+/** What a password needs to be strong. */
+export const passwordSchema = {
+  min: { isMet: (password) => password.length >= 8, text: 'passwordValidate4' },
+  uppercase: { isMet: (password) => /[A-Z]/.test(password), text: 'passwordValidate2' },
+  lowercase: { isMet: (password) => /[a-z]/.test(password), text: 'passwordValidate1' },
+  digits: { isMet: (password) => /[0-9]/.test(password), text: 'passwordValidate3' },
+} satisfies Record<string, PasswordRule>
+
+export type PasswordRuleName = keyof typeof passwordSchema
+
+/** The names of the rules that a password fails; none for a strong one. */
+export const passwordValidator = (password: string) =>
+  (Object.keys(passwordSchema) as PasswordRuleName[]).filter(
+    (name) => !passwordSchema[name].isMet(password),
+  )
+
+const extended = '\\u00A0-\\uD7FF\\uF900-\\uFDCF\\uFDF0-\\uFFEF'
+const letter = `a-zA-Z${extended}`
+const atom = `[${letter}\\d!#$%&'*+\\-/=?^_\`{|}~]+`
+const quotedCharacter = `[\\x01-\\x08\\x0B\\x0C\\x0E-\\x1F\\x7F\\x21\\x23-\\x5B\\x5D-\\x7E${extended}]`
+const escapedCharacter = `\\\\[\\x01-\\x09\\x0B-\\x7F${extended}]`
+
+// Each character fits one branch only, so no text makes these patterns go back and try again.
+const plainName = new RegExp(`^${atom}(?:\\.${atom})*$`)
+const quotedName = new RegExp(`^"(?:${quotedCharacter}|${escapedCharacter}|\\t|\\r\\n\\t)*"$`)
+const domainCharacters = new RegExp(`^[${letter}\\d][${letter}\\d\\-._~]*[${letter}]$`)
+const dotBeforeLastLabel = new RegExp(`[${letter}\\d]\\.[${letter}]`)
+
+export function validateEmail(email: string) {
+  if (email.includes('..')) return false
+  const at = email.lastIndexOf('@')
+  const name = email.slice(0, Math.max(at, 0))
+  const domain = email.slice(at + 1).replace(/\.$/, '')
+  return (
+    (plainName.test(name) || quotedName.test(name)) &&
+    domainCharacters.test(domain) &&
+    dotBeforeLastLabel.test(domain)
+  )
+}
