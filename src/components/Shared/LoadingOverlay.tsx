@@ -1,0 +1,61 @@
+import { useEffect, useState } from 'react'
+import { ActivityIndicator, Animated, StyleSheet, View } from 'react-native'
+
+import { palette, spacing } from './tokens'
+import { Typography } from './Typography'
+
+interface LoadingOverlayProps {
+  visible: boolean
+  text?: string
+  /** Of the fade in and of the fade out, in ms. */
+  fadeDuration?: number
+  /** Darkness of the ground. */
+  opacity?: number
+}
+
+/** Covers its parent while it waits; dialogs lie above it and can still be pressed. */
+export function LoadingOverlay({
+  visible,
+  text = 'Loading data...',
+  fadeDuration = 100,
+  opacity = 0.3,
+}: LoadingOverlayProps) {
+  const [fade] = useState(() => new Animated.Value(visible ? 1 : 0))
+  const [isFadedOut, setIsFadedOut] = useState(!visible)
+  if (visible && isFadedOut) setIsFadedOut(false)
+
+  useEffect(() => {
+    const change = Animated.timing(fade, {
+      toValue: visible ? 1 : 0,
+      duration: fadeDuration,
+      useNativeDriver: true,
+    })
+    change.start(({ finished }) => {
+      if (finished && !visible) setIsFadedOut(true)
+    })
+    return () => change.stop()
+  }, [fade, fadeDuration, visible])
+
+  if (isFadedOut && !visible) return <View pointerEvents="none" />
+
+  return (
+    <Animated.View style={[styles.overlay, { opacity: fade }]} testID="loading-overlay">
+      <View style={[StyleSheet.absoluteFill, styles.ground, { opacity }]} />
+      <ActivityIndicator size="large" color="#008065" accessibilityLabel={text || undefined} />
+      {text !== '' && <Typography style={styles.text}>{text}</Typography>}
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  overlay: {
+    ...StyleSheet.absoluteFillObject,
+    zIndex: 1_000_000,
+    elevation: 1_000_000,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: spacing[2],
+  },
+  ground: { backgroundColor: palette.black },
+  text: { color: palette.white },
+})

@@ -1,0 +1,27 @@
+import { StyleSheet } from 'react-native'
+import type { StyleProp, ViewStyle } from 'react-native'
+
+import { useStrings } from '../../state/strings'
+import { Button } from './Button'
+import { EmptyContent } from './EmptyContent'
+import { images } from './images'
+import { fonts, typographyTokens } from './tokens'
+
+interface TryAgainProps {
+  onPress: () => void
+  style?: StyleProp<ViewStyle>
+}
+
+/** In place of content that could not be loaded. */
+export function TryAgain({ onPress, style }: TryAgainProps) {
+  const strings = useStrings()
+  return (
+    <EmptyContent label={strings.error} picture={images.general.error} style={style}>
+      <Button label={strings.tryAgain} labelStyle={styles.label} onPress={onPress} />
+    </EmptyContent>
+  )
+}
+
+const styles = StyleSheet.create({
+  label: { fontFamily: fonts.bold, fontSize: typographyTokens.fontSizes.md },
+})
