@@ -37,7 +37,10 @@ export const grading = operations(
     },
     getMasterRedeemPoints: {
       type: 'GRADING_GETMASTERREDEEMPOINTS',
-      send: post<{ grading_id?: number; current_page?: number }, { items?: RedeemItem[] } | []>,
+      send: post<
+        { grading_id?: number; current_page?: number },
+        { items?: RedeemItem[] } | never[]
+      >,
     },
     converPointToPromo: {
       type: 'GRADING_CONVERPOINTTOPROMO',

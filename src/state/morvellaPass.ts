@@ -1,3 +1,4 @@
+import type { ResponseEnvelope } from '../core/http'
 import { initialState } from './initialState'
 import { get, operations, post } from './operation'
 import type { Unspecified } from './operation'
@@ -26,9 +27,9 @@ export const morvellaPassSagas = [
   watchSaveSaga,
 ]
 
-/** The reply to a save carries the saved item beside the envelope's own fields. */
-async function savePass(path: string, payload: Unspecified) {
-  const reply: (Awaited<ReturnType<typeof post>> & { result?: ProductItem }) | null | undefined =
-    await post<Unspecified, unknown>(path, payload)
-  return reply
+/** The reply to a save carries the saved product beside the envelope's own fields. */
+type SaveReply = (ResponseEnvelope & { result?: ProductItem }) | null | undefined
+
+function savePass(path: string, payload: Unspecified): Promise<SaveReply> {
+  return post<Unspecified, unknown>(path, payload)
 }

@@ -21,8 +21,10 @@ export type Unspecified = Record<string, unknown>
 type Send<Payload, Data> = (path: string, payload: Payload) => Promise<Reply<Data>>
 
 /** Sends the payload as query values. */
-export const get = <Payload, Data>(path: string, payload: Payload): Promise<Reply<Data>> =>
-  apiServiceGet<Data>(path, payload ?? {})
+export const get = <Payload extends object | void, Data>(
+  path: string,
+  payload: Payload,
+): Promise<Reply<Data>> => apiServiceGet<Data>(path, payload ?? {})
 
 /** Sends the payload as the JSON body. */
 export const post = <Payload, Data>(path: string, payload: Payload): Promise<Reply<Data>> =>

@@ -1,7 +1,8 @@
+import type { ResponseEnvelope } from '../core/http'
 import { ApiActionTypes } from './actionTypes'
 import { initialState } from './initialState'
 import { get, operations, post } from './operation'
-import type { ActionOf, Model, ModelsOf, Reply, Unspecified } from './operation'
+import type { ActionOf, ModelsOf, Unspecified } from './operation'
 
 interface PurchaseOrderPage {
   current_page: number
@@ -14,7 +15,8 @@ interface PurchaseOrders {
   items?: Unspecified[]
 }
 
-type PurchaseOrderReply = Reply<PurchaseOrders> & { loadMore?: boolean }
+type PurchaseOrderReply =
+  (ResponseEnvelope<PurchaseOrders> & { loadMore?: boolean; reset?: unknown }) | null | undefined
 
 export const pos = operations(
   {
@@ -64,10 +66,7 @@ type PurchaseOrdersModel = ModelsOf<typeof pos>['getPoesModel']
 
 const emptyList: object = []
 
-function withPage(
-  held: PurchaseOrdersModel,
-  reply: PurchaseOrdersModel & { reset?: unknown },
-): PurchaseOrdersModel {
+function withPage(held: PurchaseOrdersModel, reply: PurchaseOrdersModel): PurchaseOrdersModel {
   if (Number(reply?.reset) === 1) return { data: { items: [] } }
   const heldItems = held?.data?.items ?? []
   if (heldItems.length === 0) return reply

@@ -98,7 +98,7 @@ export function* rootSaga() {
 
 const tasks = createSagaMiddleware()
 
-export const store = legacy_createStore(rootReducer, applyMiddleware(tasks))
+export const store = legacy_createStore(rootReducer, undefined, applyMiddleware(tasks))
 
 connectAsk(store.dispatch)
 connectHttp({

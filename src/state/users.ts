@@ -278,7 +278,10 @@ async function checkEmail(path: string, { email }: { email: string }): Promise<R
 async function refreshUser(path: string, _payload: void): Promise<Reply<UserRecord>> {
   const [reply, refunds] = await Promise.all([
     get<void, UserRecord>(path, undefined),
-    apiOmsServiceGet<{ totalAvailableAmount?: number }>(API_ENDPOINTS.OMS_API_REFUND_AMOUNT, {}),
+    apiOmsServiceGet<{ data?: { totalAvailableAmount?: number } }>(
+      API_ENDPOINTS.OMS_API_REFUND_AMOUNT,
+      {},
+    ),
   ])
   const balance = refunds?.data?.totalAvailableAmount
   if (typeof reply?.data?.cn_balance !== 'number' || typeof balance !== 'number') return reply
