@@ -8,9 +8,13 @@ export function compareThai(a: string, b: string) {
 
 const compare = (a: string, b: string) => (a < b ? -1 : Number(a > b))
 
-/** Thai vowels written before their consonant sort after it; tone marks and capitals don't count. */
+/**
+ * Vowels written before their consonant sort after it, tone marks and capitals don't count, and
+ * Thai comes before English.
+ */
 const letters = (text: string) =>
   text
     .toLowerCase()
     .replace(/[็-๎]/g, '')
     .replace(/([เ-ไ])([ก-ฮ])/g, '$2$1')
+    .replace(/[a-z]/g, '\uffff$&')
