@@ -7,7 +7,7 @@ const credentials = { email: 'Household@morvella.example ', password: 'Family202
 
 function openBackEnd() {
   const { app, world } = createBackEnd(createWorld())
-  const post = (path: string, body: unknown, headers = {}) =>
+  const post = async (path: string, body: unknown, headers = {}) =>
     app.request(path, { method: 'POST', body: JSON.stringify(body), headers })
   const signIn = async () => {
     const reply = await (await post('/baseapi/Auths/Auth', credentials)).json()
