@@ -1,12 +1,18 @@
 import { API_CONFIG } from './config'
-import { service } from './requests'
+import { apiService } from './http'
+import { logError } from './log'
 
-/** Tells the customer service to take over the settings of this device. Nobody waits for it. */
-export function deviceSettingSync() {
-  return service('deviceSettingSync', {
-    replaceUrl: true,
-    method: 'POST',
-    url: `${API_CONFIG.crm_service.url}/crm/customer/device-setting-sync`,
-    params: {},
-  })
+/** Asks the customer service to take over the settings of this device. */
+export async function deviceSettingSync() {
+  try {
+    return await apiService({
+      replaceUrl: true,
+      method: 'POST',
+      url: `${API_CONFIG.crm_service.url}/crm/customer/device-setting-sync`,
+      params: {},
+    })
+  } catch (error) {
+    logError('deviceSettingSync', error)
+    return {}
+  }
 }

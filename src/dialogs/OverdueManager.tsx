@@ -6,7 +6,6 @@ import { images } from '../components/Shared/images'
 import { spacing } from '../components/Shared/tokens'
 import { dateTime } from '../core/dates'
 import { API_ENDPOINTS } from '../core/endpoints'
-import { apiService } from '../core/http'
 import { service } from '../core/requests'
 import { useLanguage, useStrings } from '../state/strings'
 import type { Language } from '../state/strings'
@@ -24,9 +23,11 @@ export const OVER_DUE_ITEM = {
 
 /** Tells the server that the customer has dealt with the notice. */
 export const updateOverduePaymentStatusService = () =>
-  service('updateOverduePaymentStatusService', () =>
-    apiService({ url: API_ENDPOINTS.BASEAPI_USERS_SAVE_NOTIFY_STATUS, method: 'POST', params: {} }),
-  )
+  service('updateOverduePaymentStatusService', {
+    url: API_ENDPOINTS.BASEAPI_USERS_SAVE_NOTIFY_STATUS,
+    method: 'POST',
+    params: {},
+  })
 
 /** The last day on which the customer can pay; empty when the server names none. */
 export function lastDayToPay(suspendDate: string | undefined, language: Language) {

@@ -1,0 +1,9 @@
+import { connectDatabase } from '../platform/realtimeDatabase'
+import { FIREBASE_CONFIG } from './config'
+
+/** The realtime database that the back office and the app share. */
+export const database = connectDatabase(FIREBASE_CONFIG)
+
+/** Whether an id can name a node. Any other text would fail, or lead to somebody else's node. */
+export const isNodeKey = (id: unknown): id is string | number =>
+  (typeof id === 'string' || typeof id === 'number') && /^[^/.#$[\]]+$/.test(String(id))

@@ -1,0 +1,276 @@
+import axios, { AxiosHeaders } from 'axios'
+import type { AxiosError, AxiosRequestConfig, AxiosResponse } from 'axios'
+import type { Dispatch } from 'redux'
+
+import { Alert } from '../platform/alert'
+import { openStorePage } from '../platform/links'
+import type { authTokenAction } from '../state/auths'
+import type { setLoadedApi } from '../state/frame'
+import type { StoreState } from '../state/store'
+import { API_CONFIG, BASE_API, BASE_WEB, WEBVIEW_ENDPOINT } from './config'
+import { getDeviceInfo } from './device'
+import { API_ENDPOINTS } from './endpoints'
+import { logError, pathOf } from './log'
+import { NavigationService } from './NavigationService'
+
+/** The body of every reply of the base API. */
+export interface ResponseEnvelope<Data = unknown> {
+  is_success: boolean
+  data: Data
+  /** The server's texts for the customer; the first one is shown. */
+  messages: string[]
+  /** Only in the two replies that this client makes itself. */
+  code?: 401 | 203
+  /** When the reply came, as ISO text, and the language of the app at that time. */
+  updated?: string
+  langId?: string
+}
+
+/** What the client gives in place of a reply once the session or the app version has expired. */
+export type ExpiryNotice = ResponseEnvelope<null> & { code: 401 | 203 }
+
+export interface RequestConfig {
+  /** True when `url` is a whole address, false for a path of the base API. */
+  replaceUrl?: boolean
+  /** "POST", "PUT" or "DELETE"; anything else is a GET. */
+  method?: string
+  /** With its query values, if any. */
+  url: string
+  /** The JSON body of a POST or PUT; the request options of a GET or DELETE. */
+  params?: object
+  /** Further request options of a POST or PUT. */
+  config?: AxiosRequestConfig
+  headersConfig?: Record<string, string>
+}
+
+/** A whole reply, or the notice that came in its place; either way the body is in `data`. */
+export type HttpReply<Body> = AxiosResponse<Body> | ExpiryNotice
+
+interface StoreConnection {
+  getState: () => Pick<StoreState, 'auths' | 'settings' | 'fcm'>
+  dispatch: Dispatch
+  setLoadedApi: typeof setLoadedApi
+  authTokenAction: typeof authTokenAction
+}
+
+let store: StoreConnection | undefined
+
+/** The store hands itself in when it is made. */
+export function connectHttp(connection: StoreConnection): void {
+  store = connection
+}
+
+// These outlive a session that was reset: only a new sign-in or a restart replaces them.
+let token: string | undefined
+let apiToken: string | undefined
+let language: string | undefined
+
+function readStore() {
+  const state = store?.getState()
+  const session = state?.auths.authModel
+  if (session?.is_success && session.data.token) {
+    token = session.data.token
+    apiToken = session.data.api_token
+  }
+  language = state?.settings.langId || language
+  return { fcmToken: state?.fcm.fcm }
+}
+
+/** Some systems write dates and names in letters with which a request would not leave. */
+const printable = (value: string) => value.normalize('NFKC').replace(/[^\x20-\x7e]/g, '')
+
+function requestHeaders(extraHeaders: Record<string, string>): Record<string, string> {
+  const device = getDeviceInfo()
+  const { fcmToken } = readStore()
+  const headers = {
+    'Content-Type': 'application/json',
+    Accept: 'application/json',
+    Charset: 'utf-8',
+    os: device.os,
+    device_id: device.deviceId,
+    version: device.version,
+    system_name: device.systemName,
+    system_version: device.systemVersion,
+    brand: device.brand,
+    model: device.model,
+    unique_id: device.uniqueID,
+    client_date_time: new Date().toLocaleString(undefined, { numberingSystem: 'latn' }),
+    lang_id: language ?? 'th',
+    ...(fcmToken && { fcm_token: fcmToken }),
+    ...(token ? { Authorization: `Bearer ${token}` } : { 'X-Guest': 'Tessel' }),
+    ...(apiToken && { 'api-token': apiToken }),
+    ...extraHeaders,
+  }
+  return Object.fromEntries(
+    Object.entries(headers).map(([name, value]) => [name, printable(value)]),
+  )
+}
+
+const ownServices = [
+  BASE_API,
+  BASE_WEB,
+  WEBVIEW_ENDPOINT,
+  ...Object.values(API_CONFIG).map(({ url }) => url),
+].map((address) => `${address.replace(/\/+$/, '')}/`)
+
+/** Only the app's own services may learn who the customer is. */
+const isOwnService = (address: string) => ownServices.some((service) => address.startsWith(service))
+
+let requestsInFlight = 0
+
+const uncountedPaths: (string | undefined)[] = [
+  API_ENDPOINTS.BASEAPI_MARKETPLACE_AUTOCOMPLETE,
+  API_ENDPOINTS.BASEAPI_ORDERS_SAVEBASKET,
+]
+
+function count(step: 1 | -1, path: string | undefined) {
+  if (!uncountedPaths.includes(path)) requestsInFlight = Math.max(0, requestsInFlight + step)
+  publish()
+}
+
+/** Screens show that they load while any counted request is on its way. */
+function publish() {
+  store?.dispatch(store.setLoadedApi(requestsInFlight === 0))
+}
+
+export const noCallApi = () => requestsInFlight
+
+export function resetNoCallApi() {
+  requestsInFlight = Math.max(0, requestsInFlight - 1)
+  publish()
+  return true
+}
+
+export function setDoneCallApi() {
+  requestsInFlight = 0
+  publish()
+}
+
+/** A client for one request, with the headers of this moment. */
+export function baseApi(replaceUrl = false, extraHeaders: Record<string, string> = {}) {
+  const client = axios.create({
+    baseURL: replaceUrl ? '' : `${BASE_API}baseapi/`,
+    headers: requestHeaders(extraHeaders),
+    // 203 says that this version of the app is no longer served, so it has no reply either.
+    validateStatus: (status) => status >= 200 && status < 300 && status !== 203,
+  })
+
+  client.interceptors.request.use((request) => {
+    const address = client.getUri({ ...request, params: undefined })
+    console.info(`${request.method?.toUpperCase()} ${pathOf(address)}`)
+    if (request.url === API_ENDPOINTS.BASEAPI_AUTHS_AUTH) request.headers.delete('Authorization')
+    if (!isOwnService(address)) {
+      request.headers = new AxiosHeaders({
+        'Content-Type': 'application/json',
+        Accept: 'application/json',
+      })
+    }
+    count(1, request.url)
+    return request
+  })
+
+  client.interceptors.response.use(
+    (reply) => {
+      const { url } = reply.config
+      const serverTime: unknown = reply.headers['x-stopwatch']
+      if (serverTime) console.info(`${pathOf(url)}\t${serverTime}`)
+      count(-1, url)
+      if (isRecord(reply.data)) {
+        Object.assign(reply.data, { updated: new Date().toISOString(), langId: language })
+      }
+      return reply
+    },
+    (error: AxiosError<{ Message?: string }>) => {
+      count(-1, error.config?.url)
+      switch (error.response?.status) {
+        case 401:
+          return expireSession()
+        case 203:
+          void handleUpdateVersion()
+          return expiryNotice(203, error.response.data?.Message ?? '')
+        default:
+          logError('request', error)
+          throw error
+      }
+    },
+  )
+  return client
+}
+
+const isRecord = (body: unknown) =>
+  typeof body === 'object' && body !== null && !Array.isArray(body)
+
+const expiryNotice = (code: 401 | 203, message: string): ExpiryNotice => ({
+  data: null,
+  is_success: false,
+  code,
+  messages: [message],
+})
+
+function expireSession() {
+  const notice = expiryNotice(401, 'Token Expired')
+  store?.dispatch(store.authTokenAction(notice))
+  NavigationService.navigate('Login')
+  return notice
+}
+
+/** Opens the page from which the customer gets the current version of the app. */
+export async function handleUpdateVersion() {
+  try {
+    await openStorePage()
+  } catch (error) {
+    logError('handleUpdateVersion', error)
+    Alert.alert('Update new version application')
+  }
+}
+
+/**
+ * The body of a reply; null once the session or the app version has expired, nothing after any
+ * other failure.
+ */
+async function bodyOf<Body>(send: () => Promise<HttpReply<Body>>) {
+  try {
+    return (await send()).data
+  } catch {
+    // The failure is in the log already. Letting go of one more request than this one keeps no
+    // screen waiting for an answer that got lost.
+    resetNoCallApi()
+    return undefined
+  }
+}
+
+/** Asks the base API with query values. */
+export const apiServiceGet = <Data>(path: string, params: object = {}) =>
+  bodyOf<ResponseEnvelope<Data>>(async () => baseApi().get(path, { params }))
+
+/** Asks the base API with a JSON body. */
+export const apiServicePost = <Data>(path: string, body?: unknown) =>
+  bodyOf<ResponseEnvelope<Data>>(async () => baseApi().post(path, body))
+
+/** Asks the order-management service in the customer's name. */
+export const apiOmsServiceGet = <Body>(path: string, params: object = {}) =>
+  bodyOf<Body>(async () =>
+    baseApi(true, { 'x-user': 'customer' }).get(`${API_CONFIG.oms_service.url}${path}`, { params }),
+  )
+
+/** Sends a request to any service. Fails with the request's error. */
+export async function apiService<Body>({
+  replaceUrl = false,
+  method = 'GET',
+  url,
+  params,
+  config = {},
+  headersConfig = {},
+}: RequestConfig): Promise<HttpReply<Body>> {
+  const client = baseApi(replaceUrl, headersConfig)
+  switch (method.toUpperCase()) {
+    case 'POST':
+      return client.post<Body>(url, params, config)
+    case 'PUT':
+      return client.put<Body>(url, params, config)
+    case 'DELETE':
+      return client.delete<Body>(url, params)
+    default:
+      return client.get<Body>(url, params)
+  }
+}

@@ -1,0 +1,142 @@
+import { deviceOs } from '../platform/device'
+import type { ForceUpdate } from '../dialogs/ForceUpdateManager'
+import type { Maintenance } from '../dialogs/MaintenanceManager'
+import type { NavState } from '../state/frame'
+import { database, isNodeKey } from './database'
+import { getDeviceInfo } from './device'
+import { logError } from './log'
+
+/** What the back office keeps about outages and updates; missing fields ask for nothing. */
+export type MaintenanceFlag = Partial<Maintenance> & { forceUpdate?: ForceUpdate | null }
+
+/** A payment by bank app. Status 4: the result is ready, 5: pay again, 6: the app has seen it. */
+export interface PayplusRecord {
+  status?: number
+  [field: string]: unknown
+}
+
+type Listener<Value> = (value: Value) => void
+
+/** How to stop listening, by node: whoever listens to a node takes the place of who did before. */
+const listeners = new Map<string, () => void>()
+
+function leave(node: string | undefined) {
+  if (node === undefined) return
+  listeners.get(node)?.()
+  listeners.delete(node)
+}
+
+function listenToChild<Value>(node: string, which: 'first' | 'last', listener: Listener<Value>) {
+  leave(node)
+  listeners.set(node, database.listenToChild(node, which, listener))
+}
+
+function write(node: string, value: unknown): Promise<void> {
+  const written = database.set(node, value)
+  written.catch((error) => logError('realtimeDatabase', error))
+  return written
+}
+
+let userId: string | number | undefined
+let isDeviceWritten = false
+let appNode: string | undefined
+let triggerNode: string | undefined
+let slipNode: string | undefined
+let payment2c2pNode: string | undefined
+
+/** The customer's node of a kind; nothing while nobody is signed in. */
+const userNode = (kind: string) => (isNodeKey(userId) ? `${kind}/${userId}` : undefined)
+
+function loadSlip(listener: Listener<number>) {
+  slipNode = userNode('slips')
+  if (slipNode) listenToChild(slipNode, 'last', listener)
+}
+
+function closeSlip() {
+  leave(slipNode)
+  slipNode = undefined
+}
+
+/**
+ * The nodes that the back office and the app share. Listeners hear the present value at once and
+ * every change after it.
+ */
+export const RealtimeDatabaseService = {
+  setUserId(id: string | number | undefined) {
+    userId = id
+    isDeviceWritten = false
+  },
+
+  /** Listens to what the app itself writes here; until then `updateScreen` writes nothing. */
+  loadMessages(listener: Listener<unknown>) {
+    appNode = userNode(`app/${deviceOs()}`)
+    if (appNode) listenToChild(appNode, 'last', listener)
+  },
+
+  /** Tells the back office where the customer is, and once for each customer on which device. */
+  updateScreen({ routeName, lastRouteName }: NavState) {
+    if (!appNode) return
+    void write(`${appNode}/last_screen`, {
+      routeName: routeName ?? null,
+      lastRouteName: lastRouteName ?? null,
+      updated_date: Math.floor(Date.now() / 1000),
+    })
+    if (isDeviceWritten) return
+    isDeviceWritten = true
+    void write(`${appNode}/device_info`, getDeviceInfo())
+  },
+
+  /**
+   * The back office asks for a restart by the value 1. The listener also gets the promise that the
+   * request has been taken back: a restart before that would meet the same request again.
+   */
+  loadTrigger(listener: (value: unknown, takenBack: Promise<void>) => void) {
+    const node = userNode('update')
+    triggerNode = node
+    if (!node) return
+    listenToChild(node, 'last', (value) => listener(value, write(`${node}/force_restart`, false)))
+  },
+
+  /** Status of the last payment slip. 1: under review, 2 or 3: reviewed. */
+  loadSlip,
+  /** For the whole run of the app; a screen that calls `loadSlip` takes its place. */
+  loadSlipGlobal: loadSlip,
+  closeSlip,
+
+  loadPayplus(listener: Listener<PayplusRecord>) {
+    const node = userNode('payplus')
+    if (node) listenToChild(node, 'last', listener)
+  },
+
+  ackPayplus(payment: PayplusRecord) {
+    const node = userNode('payplus')
+    if (node) void write(`${node}/payment`, payment)
+  },
+
+  /** Status of one card payment, as the gateway words it. */
+  load2c2pPayment(transactionId: string | number, listener: Listener<string>) {
+    const node = userNode('payment_2c2p')
+    if (!node || !isNodeKey(transactionId)) return
+    payment2c2pNode = `${node}/${transactionId}`
+    listenToChild(payment2c2pNode, 'first', listener)
+  },
+
+  closePayment2c2pPayment() {
+    leave(payment2c2pNode)
+    payment2c2pNode = undefined
+  },
+
+  subScribeMaintenanceFlag(listener: Listener<MaintenanceFlag | null>) {
+    const node = 'maintenanceFlag/data'
+    leave(node)
+    listeners.set(node, database.listen(node, listener))
+  },
+
+  /** Ends what the root of the app listens to. */
+  close() {
+    leave(appNode)
+    leave(triggerNode)
+    appNode = triggerNode = undefined
+    closeSlip()
+  },
+}

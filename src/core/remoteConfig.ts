@@ -1,0 +1,56 @@
+import { useEffect, useState } from 'react'
+
+import { remoteConfig } from '../platform/remoteConfig'
+import { logError } from './log'
+
+export { remoteConfig }
+
+type FeatureFlag = 'enabled' | 'disabled'
+
+/** What the back office sets without a new build. */
+export interface RemoteConfigValues {
+  omsApp?: {
+    status?: string
+    /** Ids whose products need the alcohol disclaimer. */
+    disclaimer?: { alcohol?: { matchIds?: string[] } }
+  }
+  confetti_feature_flag?: FeatureFlag
+  refund_feature_flag?: FeatureFlag
+  payment_flag?: { status?: FeatureFlag }
+}
+
+const CACHE_SECONDS = 30
+
+/** All values, or nothing when one of them or the way to them is broken. */
+export async function getAllRemoteValues(): Promise<RemoteConfigValues | undefined> {
+  try {
+    await remoteConfig.fetch(CACHE_SECONDS)
+    if (!(await remoteConfig.fetchAndActivate())) console.info('Fetched data not activated')
+    return Object.fromEntries(
+      Object.entries(remoteConfig.getAll()).map(([key, text]) => [
+        key,
+        key.includes('_feature_flag') ? text : JSON.parse(text),
+      ]),
+    )
+  } catch (error) {
+    logError('getAllRemoteValues', error)
+    return undefined
+  }
+}
+
+/** The values as they are when the screen opens; `loading` ends also when there are none. */
+export function useRemoteConfig(): RemoteConfigValues & { loading: boolean } {
+  const [state, setState] = useState<RemoteConfigValues & { loading: boolean }>({ loading: true })
+
+  useEffect(() => {
+    let isMounted = true
+    void getAllRemoteValues().then((values) => {
+      if (isMounted) setState({ ...values, loading: false })
+    })
+    return () => {
+      isMounted = false
+    }
+  }, [])
+
+  return state
+}

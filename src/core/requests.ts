@@ -1,0 +1,148 @@
+import { QueryClient, useQuery } from '@tanstack/react-query'
+import { isAxiosError } from 'axios'
+
+import { apiService } from './http'
+import type { HttpReply, RequestConfig } from './http'
+import { logError } from './log'
+
+/**
+ * The app's one cache of server replies. For a new customer `resetQueries()` empties it: replies
+ * that are still on their way are dropped, and open screens ask again.
+ */
+export const queryClient = new QueryClient({
+  defaultOptions: {
+    // Otherwise requests would wait while offline and leave by themselves later.
+    queries: { networkMode: 'always' },
+    mutations: { networkMode: 'always' },
+  },
+})
+export const queryCache = queryClient.getQueryCache()
+
+/** Why a service has no reply. */
+export interface ServiceFailure {
+  error: {
+    message: string
+    /** Missing when the server did not answer at all. */
+    status?: number
+    /** What the server answered. */
+    body?: unknown
+  }
+}
+
+/**
+ * Calls the server and gives the body of its reply, or a record with `error`; it never fails. The
+ * name is for the log.
+ */
+export async function service<Body extends object>(
+  name: string,
+  request: RequestConfig,
+): Promise<Body | ServiceFailure> {
+  try {
+    const reply = await apiService<Body | ''>(request)
+    if ('is_success' in reply) {
+      return { error: { message: reply.messages[0], status: reply.code } }
+    }
+    // A reply without a body reads as an empty record.
+    return reply.data || ({} as Body)
+  } catch (error) {
+    logError(name, error)
+    return { error: reasonOf(error) }
+  }
+}
+
+const reasonOf = (error: unknown): ServiceFailure['error'] =>
+  isAxiosError(error)
+    ? { message: error.message, status: error.response?.status, body: error.response?.data }
+    : { message: String(error) }
+
+/** What stands in the cache before the first reply when a screen knows what to show until then. */
+interface InitialReply<Body> {
+  config: RequestConfig
+  data: Body
+  headers: object
+  status: 200
+  statusText: 'InitialData'
+}
+
+type CachedReply<Body> = HttpReply<Body> | InitialReply<Body>
+
+interface RequestOptions<Body> {
+  initialData?: Body
+  /** Told when a request takes longer than five seconds; it goes on all the same. */
+  onLoadingSlow?: () => void
+}
+
+const SLOW_MS = 5000
+
+/**
+ * Ties a screen to one request: it is sent when the screen first needs it, and all screens that ask
+ * for the same share the reply. Nothing is asked while there is no `config`.
+ */
+export function useRequest<Body>(
+  config: RequestConfig | null | false | undefined,
+  { initialData, onLoadingSlow }: RequestOptions<Body> = {},
+) {
+  const queryKey = ['request', config ? JSON.stringify(config) : null]
+
+  async function send(request: RequestConfig) {
+    const slow = onLoadingSlow && setTimeout(onLoadingSlow, SLOW_MS)
+    try {
+      return await apiService<Body>(request)
+    } finally {
+      clearTimeout(slow)
+    }
+  }
+
+  const { data, error, isFetching, refetch } = useQuery<CachedReply<Body>>(
+    {
+      queryKey,
+      queryFn: () => send(config as RequestConfig),
+      enabled: Boolean(config),
+      initialData:
+        config && initialData !== undefined
+          ? { config, data: initialData, headers: {}, status: 200, statusText: 'InitialData' }
+          : undefined,
+      gcTime: Infinity,
+      retry: false,
+      refetchOnReconnect: false,
+      refetchOnWindowFocus: false,
+    },
+    queryClient,
+  )
+
+  /** Sends the request again now. */
+  async function revalidate() {
+    if (config) await refetch()
+  }
+
+  return {
+    data: data?.data,
+    error: error ?? undefined,
+    isValidating: isFetching,
+    isLoading: isFetching,
+    response: data,
+    revalidate,
+    /** Replaces the cached reply, or asks for a fresh one. */
+    async mutate(reply?: CachedReply<Body>) {
+      if (reply) queryClient.setQueryData(queryKey, reply)
+      else await revalidate()
+    },
+  }
+}
+
+type QueryValue = string | number | boolean | null | undefined
+
+/** A query without its "?": values are encoded here, and keys without a value are left out. */
+export function buildUrlQueryString(
+  values: { [key: string]: QueryValue | readonly QueryValue[] },
+  /** "comma" writes a list as one value; otherwise its key is repeated. */
+  { arrayFormat }: { arrayFormat?: 'comma' } = {},
+): string {
+  return Object.entries(values)
+    .flatMap(([key, value]) => {
+      const items = (Array.isArray(value) ? value : [value]).filter((item) => item != null)
+      const written = arrayFormat === 'comma' && items.length > 0 ? [items.join(',')] : items
+      return written.map((item) => `${encodeURIComponent(key)}=${encodeURIComponent(item)}`)
+    })
+    .join('&')
+}

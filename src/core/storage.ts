@@ -1,0 +1,57 @@
+import { plainStore, secureStore } from '../platform/keyValueStore'
+import type { SavedAccount } from '../state/accounts'
+import type { SignInReply } from '../state/auths'
+import { logError } from './log'
+import { readRecord, writeRecord } from './storedRecords'
+
+/** Empties the device but for the named keys of the plain store. */
+export async function removeEveryKey({ except }: { except: string[] }): Promise<void> {
+  const keys = await plainStore.getAllKeys()
+  await Promise.all([
+    secureStore.clear(),
+    ...keys.filter((key) => !except.includes(key)).map((key) => plainStore.removeItem(key)),
+  ])
+}
+
+/** Owns the saved accounts on the device and the marker of the one-time clearing of the cart. */
+export const StorageService = {
+  /** The saved accounts, with the stored session among them. Fails when they cannot be read. */
+  async getAccountMigrateStorage(): Promise<SavedAccount[]> {
+    const accounts = await readRecord<SavedAccount[]>('account-key')
+    // A session that cannot be read is in the log already and hides no account.
+    const session = await readRecord<SignInReply>('auth-mv-key').catch(() => undefined)
+    if (!session) return accounts ?? []
+
+    const current = { ...session, is_active: true }
+    if (!accounts) return [current]
+    const merged = StorageService.checkHasAccount(current, accounts)
+      ? accounts
+      : [...accounts, current]
+    StorageService.setAccountStorage(merged)
+    return merged
+  },
+
+  setAccountStorage(accounts?: readonly SavedAccount[] | null): void {
+    void writeRecord('account-key', accounts)
+  },
+
+  /** Ids come as numbers and as texts. */
+  checkHasAccount: (account: SavedAccount, accounts: readonly SavedAccount[]): boolean =>
+    accounts.some(({ data }) => String(data?.user_id) === String(account.data?.user_id)),
+
+  /** Fails when the marker cannot be read: then nobody knows, and nothing should be cleared. */
+  async getIsClearCartStorage(): Promise<boolean> {
+    const marker = await plainStore.getItem('clear-cart-key')
+    return ['1', '"1"', 'true', '"true"'].includes(marker ?? '')
+  },
+
+  /** Resolves once the old cart is gone, so that nobody reads it half cleared. */
+  async setIsClearCartStorage(): Promise<void> {
+    try {
+      await plainStore.setItem('clear-cart-key', '"1"')
+      await Promise.all([writeRecord('carts-key', undefined), writeRecord('history', undefined)])
+    } catch (error) {
+      logError('setIsClearCartStorage', error)
+    }
+  },
+}

@@ -1,0 +1,54 @@
+import * as Application from 'expo-application'
+import * as Device from 'expo-device'
+import { uuid } from 'expo-modules-core'
+import { Platform } from 'react-native'
+import { createMMKV } from 'react-native-mmkv'
+
+/** The system that the app runs on: all behaviour that differs by system asks here. */
+export const deviceOs = (): 'ios' | 'android' => (Platform.OS === 'ios' ? 'ios' : 'android')
+
+export const isTablet = (): boolean => Device.deviceType === Device.DeviceType.TABLET
+
+export const isPad = (): boolean => Platform.OS === 'ios' && Platform.isPad
+
+/** Outside the stores that a log-out empties: the id stays as long as the app is installed. */
+const installation = createMMKV({ id: 'installation' })
+
+function installationId(): string {
+  const known = installation.getString('id')
+  if (known) return known
+  const id = uuid.v4()
+  installation.set('id', id)
+  return id
+}
+
+// The system tells these two later; until then they read as unknown.
+let installTime: string | undefined
+let lastUpdateTime: string | undefined
+Application.getInstallationTimeAsync().then(
+  (time) => (installTime = time.toISOString()),
+  () => {},
+)
+if (Platform.OS === 'android') {
+  Application.getLastUpdateTimeAsync().then(
+    (time) => (lastUpdateTime = time.toISOString()),
+    () => {},
+  )
+}
+
+/** What the system tells about the device and the installed app. */
+export const readDevice = () => ({
+  deviceId: Device.modelId ?? Device.designName,
+  deviceName: Device.deviceName,
+  version: Application.nativeApplicationVersion,
+  systemName: Device.osName,
+  systemVersion: Device.osVersion,
+  installTime,
+  uniqueID: installationId(),
+  bundleId: Application.applicationId,
+  buildNumber: Application.nativeBuildVersion,
+  lastUpdateTime,
+  apiLevel: Device.platformApiLevel,
+  brand: Device.brand,
+  model: Device.modelName,
+})

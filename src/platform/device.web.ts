@@ -1,0 +1,43 @@
+import type * as phone from './device'
+
+/**
+ * A browser stands in for an Android phone, or for a tablet when its window was wide enough at
+ * start. Tests that need another device say so: `sessionStorage.setItem('device.os', 'ios')` or
+ * `('device.tablet', 'true')`.
+ */
+const asked = (property: 'os' | 'tablet') =>
+  globalThis.sessionStorage?.getItem(`device.${property}`)
+
+const isWideWindow = Math.min(globalThis.innerWidth, globalThis.innerHeight) >= 600
+
+export const deviceOs: typeof phone.deviceOs = () => (asked('os') === 'ios' ? 'ios' : 'android')
+
+export const isTablet: typeof phone.isTablet = () =>
+  asked('tablet') ? asked('tablet') === 'true' : isWideWindow
+
+export const isPad: typeof phone.isPad = isTablet
+
+/** Outside the prefixes of the two stores, so that a log-out does not change it. */
+function installationId(): string {
+  const known = localStorage.getItem('installation.id')
+  if (known) return known
+  const id = `browser-${Math.random().toString(36).slice(2)}${Date.now().toString(36)}`
+  localStorage.setItem('installation.id', id)
+  return id
+}
+
+export const readDevice: typeof phone.readDevice = () => ({
+  deviceId: 'browser',
+  deviceName: 'Browser',
+  version: '1.0.0',
+  systemName: deviceOs() === 'ios' ? 'iOS' : 'Android',
+  systemVersion: '14',
+  installTime: undefined,
+  uniqueID: installationId(),
+  bundleId: 'com.morvella.app',
+  buildNumber: '1',
+  lastUpdateTime: undefined,
+  apiLevel: null,
+  brand: null,
+  model: 'Browser',
+})

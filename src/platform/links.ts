@@ -1,0 +1,23 @@
+import { Linking, Platform } from 'react-native'
+
+/** Opens an address in the app that the system has for it; fails when there is none. */
+export const openUrl = async (url: string): Promise<void> => {
+  await Linking.openURL(url)
+}
+
+/** Opens this app's page in the system's store. */
+export const openStorePage = (): Promise<void> =>
+  openUrl(
+    Platform.OS === 'ios'
+      ? 'itms-apps://apps.apple.com/app/morvella/id1029384756'
+      : 'market://details?id=com.morvella.restaurant.app',
+  )
+
+/** The link that started the app, if one did. */
+export const getInitialLink = (): Promise<string | null> => Linking.getInitialURL()
+
+/** Hears of each link that is opened while the app runs. Returns how to stop. */
+export function onLink(listener: (url: string) => void): () => void {
+  const subscription = Linking.addEventListener('url', ({ url }) => listener(url))
+  return () => subscription.remove()
+}

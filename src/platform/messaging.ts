@@ -1,0 +1,43 @@
+import * as sdk from '@react-native-firebase/messaging'
+
+export type RemoteMessage = sdk.RemoteMessage
+
+type Listener<Value> = (value: Value) => void
+/** Stops what it was returned for. */
+type Stop = () => void
+
+/** -1: not asked yet, 0: denied, 1: granted, 2: provisional, 3: for a while. */
+export const hasPermission = (): Promise<number> => sdk.hasPermission(sdk.getMessaging())
+export const requestPermission = (): Promise<number> => sdk.requestPermission(sdk.getMessaging())
+
+export const getToken = (): Promise<string> => sdk.getToken(sdk.getMessaging())
+export const deleteToken = (): Promise<void> => sdk.deleteToken(sdk.getMessaging())
+export const onTokenRefresh = (listener: Listener<string>): Stop =>
+  sdk.onTokenRefresh(sdk.getMessaging(), listener)
+/** The token of Apple's own push service; null on Android and while the system has none. */
+export const getAPNSToken = (): Promise<string | null> => sdk.getAPNSToken(sdk.getMessaging())
+
+export const registerDeviceForRemoteMessages = (): Promise<void> =>
+  sdk.registerDeviceForRemoteMessages(sdk.getMessaging())
+export const unregisterDeviceForRemoteMessages = (): Promise<void> =>
+  sdk.unregisterDeviceForRemoteMessages(sdk.getMessaging())
+export const isDeviceRegisteredForRemoteMessages = (): boolean =>
+  sdk.isDeviceRegisteredForRemoteMessages(sdk.getMessaging())
+
+export const subscribeToTopic = (topic: string): Promise<void> =>
+  sdk.subscribeToTopic(sdk.getMessaging(), topic)
+export const unsubscribeFromTopic = (topic: string): Promise<void> =>
+  sdk.unsubscribeFromTopic(sdk.getMessaging(), topic)
+
+/** Pushes that arrive while the app is in front. */
+export const onForegroundMessage = (listener: Listener<RemoteMessage>): Stop =>
+  sdk.onMessage(sdk.getMessaging(), listener)
+/** Pushes that the customer opened while the app was in the background. */
+export const onNotificationOpenedApp = (listener: Listener<RemoteMessage>): Stop =>
+  sdk.onNotificationOpenedApp(sdk.getMessaging(), listener)
+/** The push that started the app, if one did. */
+export const getInitialNotification = (): Promise<RemoteMessage | null> =>
+  sdk.getInitialNotification(sdk.getMessaging())
+export const setBackgroundMessageHandler = (
+  handler: (message: RemoteMessage) => Promise<void>,
+): void => sdk.setBackgroundMessageHandler(sdk.getMessaging(), handler)

@@ -1,0 +1,67 @@
+import type { Database } from 'firebase/database'
+
+import type * as phone from './realtimeDatabase'
+
+/** The SDK comes after the first screen: nothing there waits for the database. */
+async function openDatabase(settings: phone.DatabaseSettings) {
+  const [{ getApps, getApp, initializeApp }, sdk] = await Promise.all([
+    import('firebase/app'),
+    import('firebase/database'),
+  ])
+  const { databaseURL } = settings
+  const isLocal = !databaseURL.startsWith('https:')
+  const options = isLocal ? { ...settings, databaseURL: 'https://local.firebaseio.com' } : settings
+  const database = sdk.getDatabase(getApps().length > 0 ? getApp() : initializeApp(options))
+  if (isLocal) {
+    const { hostname, port } = new URL(databaseURL)
+    sdk.connectDatabaseEmulator(database, hostname, Number(port || 80))
+  }
+  return { sdk, database }
+}
+
+type Sdk = typeof import('firebase/database')
+
+export const connectDatabase: typeof phone.connectDatabase = (settings) => {
+  let opening: ReturnType<typeof openDatabase> | undefined
+
+  /** Without an address there is no database: nothing is delivered and writes wait for ever. */
+  async function withDatabase<Result>(
+    use: (sdk: Sdk, database: Database) => Result | Promise<Result>,
+  ) {
+    if (!settings.databaseURL) return new Promise<Result>(() => {})
+    const { sdk, database } = await (opening ??= openDatabase(settings))
+    return use(sdk, database)
+  }
+
+  /** Starts to listen once the SDK is there, unless somebody has stopped it by then. */
+  function listenWith(start: (sdk: Sdk, database: Database) => (() => void)[]) {
+    let isStopped = false
+    let stops: (() => void)[] = []
+    void withDatabase((sdk, database) => {
+      if (!isStopped) stops = start(sdk, database)
+    })
+    return () => {
+      isStopped = true
+      stops.forEach((stop) => stop())
+    }
+  }
+
+  return {
+    listen: (path, listener) =>
+      listenWith(({ onValue, ref }, database) => [
+        onValue(ref(database, path), (snapshot) => listener(snapshot.val())),
+      ]),
+    listenToChild: (path, which, listener) =>
+      listenWith((sdk, database) => {
+        const limit = which === 'first' ? sdk.limitToFirst(1) : sdk.limitToLast(1)
+        const child = sdk.query(sdk.ref(database, path), sdk.orderByKey(), limit)
+        return [sdk.onChildAdded, sdk.onChildChanged].map((on) =>
+          on(child, (snapshot) => listener(snapshot.val())),
+        )
+      }),
+    set: (path, value) => withDatabase(({ set, ref }, database) => set(ref(database, path), value)),
+    update: (path, values) =>
+      withDatabase(({ update, ref }, database) => update(ref(database, path), values)),
+    remove: (path) => withDatabase(({ remove, ref }, database) => remove(ref(database, path))),
+  }
+}
