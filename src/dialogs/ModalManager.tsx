@@ -17,9 +17,6 @@ import type { ModalType } from './modalManager'
 const SETTLE_MS = 300
 const APPEAR_MS = 500
 
-/** What the back office keeps under "/maintenanceFlag/data". */
-type MaintenanceFlag = Partial<Maintenance> & { forceUpdate?: ForceUpdate | null }
-
 interface ModalManagerProps {
   navigate: Navigate
   /** Draws the marketing-consent dialog, which belongs to registration. */
@@ -75,7 +72,7 @@ function useMaintenanceFlag() {
   )
 
   useEffect(() => {
-    RealtimeDatabaseService.subScribeMaintenanceFlag((value: MaintenanceFlag | null) =>
+    RealtimeDatabaseService.subScribeMaintenanceFlag((value) =>
       setFlag({
         maintenance: {
           isMaintenance: value?.isMaintenance ?? false,

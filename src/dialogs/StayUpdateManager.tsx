@@ -50,7 +50,9 @@ export function StayUpdateManager({ isVisible }: { isVisible: boolean }) {
     openAppSettings().catch(() => {})
   }
 
-  return <ModalStayUpdate isVisible={isVisible} onClosePress={dismiss} onButtonPress={openSettings} />
+  return (
+    <ModalStayUpdate isVisible={isVisible} onClosePress={dismiss} onButtonPress={openSettings} />
+  )
 }
 
 async function isNudgeDue() {

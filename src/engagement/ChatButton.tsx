@@ -14,13 +14,7 @@ const FROM_RIGHT = 64
 const FROM_BOTTOM = 92
 
 /** The round button that floats over every page; it can be moved out of the way. */
-export function ChatButton({
-  unreadCount,
-  onPress,
-}: {
-  unreadCount: number
-  onPress: () => void
-}) {
+export function ChatButton({ unreadCount, onPress }: { unreadCount: number; onPress: () => void }) {
   const strings = useStrings()
   const { width, height } = useWindowDimensions()
   // How far it was dragged from its place at the right edge, halfway down.

@@ -2,7 +2,7 @@ import * as analytics from '../platform/analytics'
 import type { EventParameters } from '../platform/analytics'
 import { logError } from '../core/log'
 import type { UserRecord } from '../state/auths'
-import { FirebaseAnalyticsEventTypes as events } from './events'
+import { FirebaseAnalyticsEventTypes as events, mapPathToAction } from './events'
 import type { AnalyticsEventName } from './events'
 import type * as payload from './payloads'
 import { transformUserAuthToUserAttributeGA4 } from './userAttributes'
@@ -103,7 +103,9 @@ export const FirebaseAnalytics = {
   logNotificationCenter: eventWith<NotificationCenterEvent>(events.clickNotificationCenter),
   logViewPromoCode: eventWith<payload.PromoCodeEventPayload>(events.view_promo_code),
   logClickPromoCode: eventWith<payload.PromoCodeEventPayload>(events.click_promo_code),
-  logClickContinueShopping: eventWith<payload.ClickLinkEventPayload>(events.click_continue_shopping),
+  logClickContinueShopping: eventWith<payload.ClickLinkEventPayload>(
+    events.click_continue_shopping,
+  ),
   logClickMorvella: eventWith<payload.ClickEventPayload>(events.click_freshchat),
   logClickHistorySection: eventWith<payload.ClickEventPayload>(events.click_history_section),
   logClickToCouponPage: eventWith<payload.ClickLinkEventPayload>(events.click_to_coupon_page),
@@ -139,4 +141,10 @@ export const FirebaseAnalytics = {
     events.view_category,
   ),
   logClickSeeMoreSubstitute: eventWith<{ item_id: string }>(events.click_see_more_substitute_items),
+}
+
+/** Reports the choice of a tab or menu entry, if the reports know it. */
+export function logNavigation(name: string) {
+  const action = mapPathToAction[name]
+  if (action) FirebaseAnalytics.logSelectNav({ action })
 }

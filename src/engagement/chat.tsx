@@ -2,12 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import {
-  ENVIRONMENT,
-  FRESHCHAT_APP_ID,
-  FRESHCHAT_APP_KEY,
-  FRESHCHAT_DOMAIN,
-} from '../core/config'
+import { ENVIRONMENT, FRESHCHAT_APP_ID, FRESHCHAT_APP_KEY, FRESHCHAT_DOMAIN } from '../core/config'
 import { logError } from '../core/log'
 import { useRemoteConfig } from '../core/remoteConfig'
 import {

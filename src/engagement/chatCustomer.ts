@@ -1,11 +1,6 @@
 import { ConsentType } from '../core/customer'
 import { logError } from '../core/log'
-import {
-  getChatUser,
-  identifyChatUser,
-  setChatUser,
-  setChatUserProperties,
-} from '../platform/chat'
+import { getChatUser, identifyChatUser, setChatUser, setChatUserProperties } from '../platform/chat'
 import { deviceOs } from '../platform/device'
 import type { UserRecord } from '../state/auths'
 

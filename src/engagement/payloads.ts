@@ -145,7 +145,9 @@ export function convertCustomDimensionsItemEvent(dimensions: ItemCustomDimension
     ...present({
       ...copied,
       has_available_substitute:
-        typeof has_available_substitute === 'boolean' ? String(has_available_substitute) : undefined,
+        typeof has_available_substitute === 'boolean'
+          ? String(has_available_substitute)
+          : undefined,
     }),
   }
 }
@@ -191,7 +193,8 @@ export const convertCartSkusToItemsEvent = (skus: readonly ReportedSku[]) =>
 
 /** An order line has its price either in `sellingPrice` or on itself. */
 export function convertOrderSkuToItemEvent(sku: ReportedOrderSku) {
-  const price = sku.sellingPrice && Object.keys(sku.sellingPrice).length > 0 ? sku.sellingPrice : sku
+  const price =
+    sku.sellingPrice && Object.keys(sku.sellingPrice).length > 0 ? sku.sellingPrice : sku
   return {
     ...present({
       item_name: sku.name,
@@ -537,8 +540,7 @@ type ItemEvents = { items: readonly object[] }
 export type ActionEventPayload = ReturnType<typeof getAddToCartPayload>
 export type ViewItemEventPayload = ReturnType<typeof getViewItemPayload> | ActionEventPayload
 export type SelectItemEventPayload =
-  | ReturnType<typeof getSelectItemPayload>
-  | ReturnType<typeof getSelectItemFromOldServicePayload>
+  ReturnType<typeof getSelectItemPayload> | ReturnType<typeof getSelectItemFromOldServicePayload>
 export type ItemListEventPayload = ItemEvents & {
   action?: string
   post_guid?: string

@@ -4,8 +4,7 @@ type Info = NonNullable<UserRecord['info']>
 
 const text = (value: unknown) =>
   value === undefined || value === null || value === '' ? null : String(value)
-const id = (value: unknown) =>
-  value === undefined || value === null ? undefined : String(value)
+const id = (value: unknown) => (value === undefined || value === null ? undefined : String(value))
 
 /** What analytics knows of the signed-in customer; every value is a text or null. */
 export function transformUserAuthToUserAttributeGA4(user: UserRecord) {

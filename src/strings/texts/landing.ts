@@ -2,7 +2,8 @@ import type { TextPairs } from '../textPairs'
 
 /** The introduction and the pages that greet a guest. */
 export const landingTexts = {
-  applyNow: ['Get started', 'เริ่มต้นใช้งาน'],
+  applyNow: ['Get started', 'สมัครเลย'],
+  noAccountYet: ['No account yet?', 'ยังไม่มีบัญชี?'],
   forBetterExperience: ['To delivering great experiences.', 'เพื่อมอบประสบการณ์ที่ดีที่สุดให้คุณ'],
   introMessage1: ['High-quality products', 'สินค้าคุณภาพดี'],
   introMessage2: ['Easy', 'สั่งง่าย'],

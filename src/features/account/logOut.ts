@@ -1,0 +1,49 @@
+import { NavigationService } from '../../core/NavigationService'
+import { logError } from '../../core/log'
+import { onSignOut } from '../../core/session'
+import { removeEveryKey } from '../../core/storage'
+import { readPushToken } from '../../engagement/pushToken'
+import { reportSignOut } from '../../engagement/session'
+import { restartApp } from '../../platform/restart'
+import { setAccountList } from '../../state/accounts'
+import { resetAuthAction } from '../../state/auths'
+import { clearCart } from '../../state/carts'
+import { clearHistory } from '../../state/histories'
+import { resetCategoriesAction } from '../../state/masters'
+import { unRegisterAction } from '../../state/notification'
+import { ask } from '../../state/operation'
+import { resetSearchFavItemsAction } from '../../state/orders'
+import { store } from '../../state/store'
+import { resetUserAuthAction } from '../../state/users'
+
+/** What the device has been asked once and for all, whoever is signed in. */
+const keptKeys = ['isStayUpdateEnabled', 'isPopoverEnabled']
+
+const UNREGISTER_WAIT_MS = 3000
+
+/** Signs out, leaves nothing of the customer on the device and starts the app afresh. */
+export async function logOut() {
+  const { dispatch } = store
+  const token = await readPushToken()
+  await onSignOut()
+  reportSignOut()
+  // Sent before the session goes, and answered before the restart can cut it off.
+  const unregistered = ask(unRegisterAction({ token, user_id: 0 }))
+  dispatch(resetAuthAction({ reset: true }))
+  dispatch(resetUserAuthAction({}))
+  dispatch(resetCategoriesAction({}))
+  dispatch(resetSearchFavItemsAction({}))
+  dispatch(clearCart())
+  dispatch(clearHistory())
+  dispatch(setAccountList([]))
+  await Promise.race([unregistered, wait(UNREGISTER_WAIT_MS)])
+  try {
+    await removeEveryKey({ except: keptKeys })
+    await restartApp()
+  } catch (error) {
+    logError('logOut', error)
+    NavigationService.navigate('Login')
+  }
+}
+
+const wait = (delayMs: number) => new Promise((resolve) => setTimeout(resolve, delayMs))

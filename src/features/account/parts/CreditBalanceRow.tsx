@@ -1,0 +1,45 @@
+import { Pressable, StyleSheet, View } from 'react-native'
+
+import { Typography } from '../../../components/Shared/Typography'
+import { palette, spacing } from '../../../components/Shared/tokens'
+import { formatCurrencyReplaceZero } from '../../../core/money'
+import { useStrings } from '../../../state/strings'
+
+interface CreditBalanceRowProps {
+  value: number
+  /** Left out for customers who pay on credit: they get no money back. */
+  onRefundPress?: () => void
+}
+
+export function CreditBalanceRow({ value, onRefundPress }: CreditBalanceRowProps) {
+  const strings = useStrings()
+  return (
+    <View style={styles.row}>
+      <Typography variant="h4" style={styles.label}>
+        {strings.credits}
+      </Typography>
+      <Typography variant="h6" color="primary">
+        {`${formatCurrencyReplaceZero(value)} ${strings.baht}`}
+      </Typography>
+      {onRefundPress && (
+        <Pressable
+          accessibilityRole="link"
+          hitSlop={{ top: 14, bottom: 14, left: 8, right: 10 }}
+          onPress={onRefundPress}
+          style={({ pressed }) => pressed && styles.pressed}
+        >
+          <Typography variant="body1" color="primary" style={styles.refund}>
+            {strings.refund}
+          </Typography>
+        </Pressable>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', marginTop: spacing[4], gap: spacing[2] },
+  label: { flex: 1, color: palette.gray[800] },
+  refund: { textDecorationLine: 'underline' },
+  pressed: { opacity: 0.6 },
+})

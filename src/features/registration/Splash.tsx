@@ -1,0 +1,76 @@
+import { useIsFocused } from '@react-navigation/native'
+import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { SafeAreaView } from 'react-native-safe-area-context'
+
+import { Button } from '../../components/Shared/Button'
+import { Typography } from '../../components/Shared/Typography'
+import { images } from '../../components/Shared/images'
+import { fonts, palette, spacing } from '../../components/Shared/tokens'
+import { APP_ENV } from '../../core/config'
+import { LANGUAGE_ENG, LANGUAGE_THAI } from '../../core/customer'
+import { getDeviceInfo } from '../../core/device'
+import type { ScreenProps } from '../../core/routes'
+import { useStrings } from '../../state/strings'
+import { LanguageControl } from './parts/LanguageControl'
+
+/** Greets a guest: sign in, register, or choose a language. */
+export function Splash({ navigation }: ScreenProps<'Splash'>) {
+  const strings = useStrings()
+  const { version, buildNumber } = getDeviceInfo()
+  const build = APP_ENV === 'production' ? '' : `(${buildNumber}):${APP_ENV}`
+
+  if (!useIsFocused()) return null
+  return (
+    <SafeAreaView style={styles.page}>
+      <View style={styles.middle}>
+        <Image
+          source={images.logo.morvellaWhite}
+          style={styles.logo}
+          resizeMode="contain"
+          accessibilityLabel="Morvella"
+        />
+        <Typography variant="body1" color="contrast">
+          {`${strings.mvVersion} ${version} ${build}`}
+        </Typography>
+        <Typography variant="h2" color="contrast" align="center" style={styles.title}>
+          {strings.welcome}
+        </Typography>
+        <Button
+          variant="white"
+          label={strings.login}
+          labelStyle={styles.loginLabel}
+          style={styles.login}
+          onPress={() => navigation.navigate('Login')}
+        />
+        <Pressable
+          accessibilityRole="link"
+          hitSlop={10}
+          onPress={() => navigation.navigate('SignUp')}
+          style={({ pressed }) => [styles.register, pressed && styles.pressed]}
+        >
+          <Typography variant="body3" color="contrast">
+            {strings.regToRes}
+          </Typography>
+        </Pressable>
+      </View>
+      <LanguageControl style={styles.languages} thai={LANGUAGE_THAI} english={LANGUAGE_ENG} />
+    </SafeAreaView>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: {
+    flex: 1,
+    alignItems: 'center',
+    paddingHorizontal: spacing[4],
+    backgroundColor: palette.primary,
+  },
+  middle: { flex: 1, width: '100%', alignItems: 'center', justifyContent: 'center' },
+  logo: { width: 203, height: 67 },
+  title: { marginTop: spacing[10], marginBottom: spacing[6] },
+  login: { width: '100%', maxWidth: 320 },
+  loginLabel: { fontFamily: fonts.bold, fontSize: 16 },
+  register: { minHeight: 44, justifyContent: 'center', marginTop: spacing[2] },
+  pressed: { opacity: 0.6 },
+  languages: { width: '100%', maxWidth: 320, marginBottom: spacing[6] },
+})

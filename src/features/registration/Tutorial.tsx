@@ -1,0 +1,176 @@
+import { useEffect, useState } from 'react'
+import { Image, Pressable, ScrollView, StyleSheet, View, useWindowDimensions } from 'react-native'
+import { SafeAreaView } from 'react-native-safe-area-context'
+
+import { AppLogo } from '../../components/Shared/AppLogo'
+import { Button } from '../../components/Shared/Button'
+import { Typography } from '../../components/Shared/Typography'
+import { images } from '../../components/Shared/images'
+import { fonts, palette, radii, spacing } from '../../components/Shared/tokens'
+import type { ScreenProps } from '../../core/routes'
+import { logNavigation } from '../../engagement/analytics'
+import { useLanguage, useStrings } from '../../state/strings'
+import type { Language } from '../../state/strings'
+import { useSwitchLanguage } from './parts/useSwitchLanguage'
+import { isTutorialSeen, rememberTutorial } from './tutorialSeen'
+
+const introData = [
+  { image: { th: images.intro.intro1_th, en: images.intro.intro1_en } },
+  { image: { th: images.intro.intro2_th, en: images.intro.intro2_en } },
+  { image: { th: images.intro.intro3_th, en: images.intro.intro3_en } },
+  { image: { th: images.intro.intro4_th, en: images.intro.intro4_en } },
+  { image: { th: images.intro.intro5_th, en: images.intro.intro5_en } },
+]
+
+/** Introduces the app in five slides, once on each device. */
+export function Tutorial({ navigation }: ScreenProps<'Tutorial'>) {
+  const strings = useStrings()
+  const [slide, setSlide] = useState(0)
+  const isLast = slide === introData.length - 1
+
+  useEffect(() => {
+    isTutorialSeen().then((isSeen) => isSeen && navigation.replace('Welcome'))
+  }, [navigation])
+
+  function finish() {
+    void rememberTutorial()
+    navigation.navigate('Welcome')
+  }
+
+  return (
+    <SafeAreaView style={styles.page}>
+      <View style={styles.header}>
+        <AppLogo />
+        <LanguageSwitch />
+      </View>
+      <Slides onSlideChange={setSlide} />
+      <View style={styles.footer}>
+        {isLast ? (
+          <Button
+            label={strings.orderAllYouNeedNow}
+            labelStyle={styles.buttonLabel}
+            style={styles.button}
+            onPress={finish}
+          />
+        ) : (
+          <Dots current={slide} />
+        )}
+      </View>
+    </SafeAreaView>
+  )
+}
+
+const languages: { code: Language; label: string }[] = [
+  { code: 'th', label: 'ไทย' },
+  { code: 'en', label: 'Eng' },
+]
+
+function LanguageSwitch() {
+  const current = useLanguage()
+  const switchLanguage = useSwitchLanguage()
+
+  function choose(language: Language) {
+    logNavigation('ChangeLanguage')
+    switchLanguage(language)
+  }
+
+  return (
+    <View style={styles.languages}>
+      {languages.map(({ code, label }, index) => (
+        <View key={code} style={styles.languages}>
+          {index > 0 && <Typography variant="body2">{' | '}</Typography>}
+          <Pressable
+            accessibilityRole="button"
+            accessibilityState={{ selected: code === current }}
+            hitSlop={{ top: 10, bottom: 10 }}
+            onPress={() => choose(code)}
+            style={({ pressed }) => [styles.language, pressed && styles.pressed]}
+          >
+            <Typography variant="body2" style={code === current && styles.currentLanguage}>
+              {label}
+            </Typography>
+          </Pressable>
+        </View>
+      ))}
+    </View>
+  )
+}
+
+function Slides({ onSlideChange }: { onSlideChange: (slide: number) => void }) {
+  const strings = useStrings()
+  const language = useLanguage()
+  const { width, height } = useWindowDimensions()
+  const pictureSize = Math.min(width - 2 * spacing[6], height * 0.5)
+  const isNarrow = width <= 375
+  const texts = [
+    { title: strings.introMessage1, line: strings.introSubMessage1 },
+    { title: strings.introMessage2, line: strings.introSubMessage2 },
+    { title: strings.introMessage3, line: strings.introSubMessage3 },
+    { title: strings.introMessage4, line: strings.introSubMessage4 },
+    { title: strings.introMessage5, line: strings.introSubMessage5 },
+  ]
+
+  return (
+    <ScrollView
+      horizontal
+      pagingEnabled
+      showsHorizontalScrollIndicator={false}
+      scrollEventThrottle={32}
+      onScroll={({ nativeEvent }) => onSlideChange(Math.round(nativeEvent.contentOffset.x / width))}
+    >
+      {introData.map(({ image }, index) => (
+        <View key={index} style={[styles.slide, { width }]}>
+          <Image
+            source={image[language]}
+            style={{ width: pictureSize, height: pictureSize }}
+            resizeMode="contain"
+            accessible={false}
+          />
+          <Typography variant="h3" align="center" style={isNarrow && styles.narrowTitle}>
+            {texts[index].title}
+          </Typography>
+          <Typography variant={isNarrow ? 'body3' : 'body'} align="center" style={styles.line}>
+            {texts[index].line}
+          </Typography>
+        </View>
+      ))}
+    </ScrollView>
+  )
+}
+
+const Dots = ({ current }: { current: number }) => (
+  <View style={styles.dots}>
+    {introData.map((_, index) => (
+      <View key={index} style={[styles.dot, index !== current && styles.otherDot]} />
+    ))}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: palette.white },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 56,
+    paddingHorizontal: spacing[4],
+  },
+  languages: { flexDirection: 'row', alignItems: 'center' },
+  language: { minWidth: 44, minHeight: 24, alignItems: 'center', justifyContent: 'center' },
+  currentLanguage: { color: palette.primary, fontFamily: fonts.bold },
+  pressed: { opacity: 0.6 },
+  slide: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: spacing[6] },
+  narrowTitle: { fontSize: 24 },
+  line: { marginTop: spacing[1], fontSize: 18, color: palette.gray[500] },
+  footer: {
+    minHeight: 100,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: spacing[4],
+  },
+  button: { width: '100%', maxWidth: 400 },
+  buttonLabel: { fontFamily: fonts.bold, fontSize: 16 },
+  dots: { flexDirection: 'row', gap: spacing[2] },
+  dot: { width: 10, height: 10, borderRadius: radii.full, backgroundColor: palette.primary },
+  otherDot: { opacity: 0.4, transform: [{ scale: 0.6 }] },
+})

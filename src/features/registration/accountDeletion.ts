@@ -1,0 +1,17 @@
+import { API_CONFIG } from '../../core/config'
+import { service } from '../../core/requests'
+
+interface AccountDeletion {
+  /** "IN_PROGRESS" while a request to delete the account is being handled. */
+  accountStatus: string
+}
+
+/** Asks each time anew; "UNKNOWN" when there is no usable answer. */
+export async function getAccountDeletionStatus(): Promise<AccountDeletion> {
+  const reply = await service<AccountDeletion>('getAccountDeletionStatus', {
+    replaceUrl: true,
+    url: `${API_CONFIG.public_service.url}/oms/pdpa/account-deletion/status`,
+  })
+  const isAnswer = typeof reply === 'object' && 'accountStatus' in reply
+  return isAnswer ? reply : { accountStatus: 'UNKNOWN' }
+}

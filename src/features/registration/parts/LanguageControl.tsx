@@ -1,0 +1,69 @@
+import { Pressable, StyleSheet, View } from 'react-native'
+import type { StyleProp, ViewStyle } from 'react-native'
+
+import { Typography } from '../../../components/Shared/Typography'
+import { fonts, palette, radii } from '../../../components/Shared/tokens'
+import { useLanguage } from '../../../state/strings'
+import { useSwitchLanguage } from './useSwitchLanguage'
+
+interface LanguageControlProps {
+  thai: string
+  english: string
+  style?: StyleProp<ViewStyle>
+}
+
+/** Two parts side by side, of which the app's language is the chosen one. */
+export function LanguageControl({ thai, english, style }: LanguageControlProps) {
+  const language = useLanguage()
+  const switchLanguage = useSwitchLanguage()
+  const options = [
+    { code: 'th', label: thai },
+    { code: 'en', label: english },
+  ] as const
+
+  return (
+    <View style={[styles.control, style]} accessibilityRole="radiogroup">
+      {options.map(({ code, label }) => {
+        const isChosen = code === language
+        return (
+          <Pressable
+            key={code}
+            accessibilityRole="radio"
+            accessibilityLabel={label}
+            accessibilityState={{ checked: isChosen }}
+            onPress={() => switchLanguage(code)}
+            style={({ pressed }) => [
+              styles.option,
+              isChosen && styles.chosen,
+              pressed && styles.pressed,
+            ]}
+          >
+            <Typography variant="body2" style={isChosen ? styles.chosenLabel : styles.label}>
+              {label}
+            </Typography>
+          </Pressable>
+        )
+      })}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  control: {
+    flexDirection: 'row',
+    padding: 2,
+    borderRadius: radii.lg,
+    backgroundColor: palette.darkGreen,
+  },
+  option: {
+    flex: 1,
+    minHeight: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radii.md,
+  },
+  chosen: { backgroundColor: palette.white },
+  pressed: { opacity: 0.6 },
+  label: { color: palette.white },
+  chosenLabel: { color: palette.primary, fontFamily: fonts.bold },
+})

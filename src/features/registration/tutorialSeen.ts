@@ -1,0 +1,28 @@
+import { logError } from '../../core/log'
+import { plainStore } from '../../platform/keyValueStore'
+
+const TUTORIAL_KEY = 'tutorial'
+
+/** Whether the introduction was finished on this device; a value that cannot be read says no. */
+export async function isTutorialSeen() {
+  try {
+    const stored: unknown = JSON.parse((await plainStore.getItem(TUTORIAL_KEY)) ?? '{}')
+    return (
+      typeof stored === 'object' &&
+      stored !== null &&
+      'isOpen' in stored &&
+      stored.isOpen === 'true'
+    )
+  } catch (error) {
+    logError('isTutorialSeen', error)
+    return false
+  }
+}
+
+export async function rememberTutorial() {
+  try {
+    await plainStore.setItem(TUTORIAL_KEY, JSON.stringify({ isOpen: 'true' }))
+  } catch (error) {
+    logError('rememberTutorial', error)
+  }
+}
