@@ -50,7 +50,14 @@ module.exports = [
     rules: {
       'import/no-cycle': ['error', { ignoreExternal: true }],
       'no-console': ['error', { allow: ['warn', 'error', 'info'] }],
+    },
+  },
+  {
+    files: ['**/*.{ts,tsx}'],
+    rules: {
       '@typescript-eslint/no-explicit-any': 'error',
+      // An enumeration is a constant and a type of one name; the compiler reports real repetitions.
+      '@typescript-eslint/no-redeclare': 'off',
     },
   },
   {

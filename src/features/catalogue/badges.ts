@@ -232,12 +232,7 @@ export function getDetailByBrand(labels: SkuLabel[] | undefined): LabelDescripti
 
 /** Where a product picture stands; the empty page is a substitute's. */
 export type CardMediaPage =
-  | 'TouchableVerticalCard'
-  | 'ProductSlider'
-  | 'CartItem'
-  | 'OrderSummary'
-  | 'BasketItem'
-  | ''
+  'TouchableVerticalCard' | 'ProductSlider' | 'CartItem' | 'OrderSummary' | 'BasketItem' | ''
 
 type BadgeKind = 'PROMOTION' | 'PREMIUM' | 'VEGAN_FESTIVAL' | 'FLAG'
 

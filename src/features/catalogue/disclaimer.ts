@@ -1,5 +1,5 @@
 import { create } from 'zustand'
-import { persist } from 'zustand/middleware'
+import { createJSONStorage, persist } from 'zustand/middleware'
 
 import { persistStorage } from '../../platform/keyValueStore'
 
@@ -75,7 +75,7 @@ export const useAlcoholDisclaimerStore = create<DisclaimerStore>()(
     }),
     {
       name: 'disclaimer-storage',
-      storage: persistStorage,
+      storage: createJSONStorage(() => persistStorage),
       partialize: ({
         alcoholAccepted,
         alcoholMatchIds,

@@ -1,5 +1,4 @@
 import { API_CONFIG, SELLER_ID } from '../../core/config'
-import { apiService } from '../../core/http'
 import { buildUrlQueryString, service, useRequest } from '../../core/requests'
 import { stockState, type Sku, type SubstituteEntry } from './sku'
 

@@ -1,0 +1,148 @@
+import { useState } from 'react'
+import { FlatList, Pressable, StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
+
+import { BaseText } from '../../components/Shared/BaseText'
+import { palette, radii, spacing } from '../../components/Shared/tokens'
+import { getData } from '../../core/values'
+
+interface CheckBoxFilterProps<Entry extends object> {
+  items?: readonly Entry[]
+  /** Path of an entry's text. */
+  itemLabelKey?: string
+  /** Path of what identifies an entry. */
+  checkBoxItemKey?: string
+  isMultiSelect?: boolean
+  /** `slug` of the entry that is selected from the start. */
+  subCategorySlug?: string
+  isDisabled?: boolean
+  /** Told the new selection after every tap. */
+  onListItemSelect?: (selection: Entry[]) => void
+  onSelectCategoryItem?: (entry: Entry) => void
+  onLogFilterByType?: (eventName: 'filter_by_category') => void
+  style?: StyleProp<ViewStyle>
+  contentContainerStyle?: StyleProp<ViewStyle>
+  categoryStyle?: StyleProp<ViewStyle>
+  activeStyle?: StyleProp<ViewStyle>
+}
+
+/** A row of chips to narrow a list by. */
+export function CheckBoxFilter<Entry extends object>({
+  items = [],
+  itemLabelKey = 'label',
+  checkBoxItemKey = 'label',
+  isMultiSelect = true,
+  subCategorySlug = '',
+  isDisabled = false,
+  onListItemSelect,
+  onSelectCategoryItem,
+  onLogFilterByType,
+  style,
+  contentContainerStyle,
+  categoryStyle,
+  activeStyle,
+}: CheckBoxFilterProps<Entry>) {
+  const preselected = () =>
+    items.filter((entry) => subCategorySlug && getData(entry, 'slug') === subCategorySlug)
+  const [selection, setSelection] = useState(() => preselected().slice(0, 1))
+  const [followedSlug, setFollowedSlug] = useState(subCategorySlug)
+
+  if (followedSlug !== subCategorySlug) {
+    setFollowedSlug(subCategorySlug)
+    const [entry] = preselected()
+    if (entry) setSelection([entry])
+  }
+
+  const keyOf = (entry: Entry) => getData<unknown>(entry, checkBoxItemKey)
+  const isSelected = (entry: Entry) => selection.some((other) => keyOf(other) === keyOf(entry))
+
+  const toggle = (entry: Entry) => {
+    const others = selection.filter((other) => keyOf(other) !== keyOf(entry))
+    const wasSelected = others.length < selection.length
+    const next = wasSelected ? others : isMultiSelect ? [...others, entry] : [entry]
+    if (!wasSelected) {
+      onLogFilterByType?.('filter_by_category')
+      onSelectCategoryItem?.(entry)
+    }
+    setSelection(next)
+    onListItemSelect?.([...next])
+  }
+
+  return (
+    <FlatList
+      horizontal
+      data={items}
+      extraData={selection}
+      keyExtractor={(entry, index) => String(keyOf(entry) ?? index)}
+      renderItem={({ item }) => (
+        <CheckBoxItem
+          label={getData(item, itemLabelKey, '')}
+          isActive={isSelected(item)}
+          isDisabled={isDisabled}
+          onItemPress={() => toggle(item)}
+          style={categoryStyle}
+          activeStyle={activeStyle}
+        />
+      )}
+      showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      style={[styles.list, style]}
+      contentContainerStyle={[styles.content, contentContainerStyle]}
+    />
+  )
+}
+
+interface CheckBoxItemProps {
+  label?: string
+  isActive?: boolean
+  isDisabled?: boolean
+  onItemPress?: () => void
+  style?: StyleProp<ViewStyle>
+  activeStyle?: StyleProp<ViewStyle>
+}
+
+export function CheckBoxItem({
+  label,
+  isActive = false,
+  isDisabled = false,
+  onItemPress,
+  style,
+  activeStyle,
+}: CheckBoxItemProps) {
+  return (
+    <Pressable
+      accessibilityRole="checkbox"
+      accessibilityState={{ checked: isActive, disabled: isDisabled }}
+      accessibilityLabel={label}
+      disabled={isDisabled}
+      hitSlop={4}
+      onPress={onItemPress}
+      style={({ pressed }) => [
+        styles.chip,
+        style,
+        isActive && styles.activeChip,
+        isActive && activeStyle,
+        pressed && styles.dimmed,
+      ]}
+    >
+      <BaseText style={[styles.label, isActive && styles.activeLabel]}>{label}</BaseText>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  list: { flexGrow: 0 },
+  content: { gap: spacing[2] },
+  chip: {
+    minHeight: 36,
+    justifyContent: 'center',
+    paddingHorizontal: spacing[3],
+    borderRadius: radii.full,
+    borderWidth: 1,
+    borderColor: palette.gray[100],
+    backgroundColor: palette.gray[100],
+  },
+  activeChip: { borderColor: palette.primary, backgroundColor: palette.primaryBackground },
+  dimmed: { opacity: 0.6 },
+  label: { fontSize: 14, color: palette.gray[500] },
+  activeLabel: { color: palette.primary },
+})

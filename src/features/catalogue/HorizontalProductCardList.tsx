@@ -1,0 +1,166 @@
+import { useEffect, useEffectEvent } from 'react'
+import { FlatList, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+
+import { Shimmer } from '../../components/Shared/Shimmer'
+import { radii, spacing } from '../../components/Shared/tokens'
+import type { ScrollHandler } from '../../platform/dragEvents'
+import { PostSkeleton } from './PostSkeleton'
+import { ProductCard, type AddToCartProps } from './ProductCard'
+import type { Sku } from './sku'
+import { useSwipeReport } from './useSwipePostList'
+
+export const ITEM_WIDTH = 168
+export const ITEM_HEIGHT = 340
+export const ITEM_HEIGHT_NO_ADD_TO_CART_BUTTON = 248
+
+interface HorizontalProductCardListProps {
+  items?: Sku[]
+  /** The recommendation model that chose the products. */
+  modelName?: string
+  showAddToCartButton?: boolean
+  onItemPress?: (product: Sku, modelName: string) => void
+  AddToCartProps?: AddToCartProps
+  initialNumToRender?: number
+  maxToRenderPerBatch?: number
+  windowSize?: number
+  /** Told of the first swipe: true towards later products. */
+  onSwiped?: (isForward: boolean) => void
+  onScrollEndDrag?: ScrollHandler
+  style?: StyleProp<ViewStyle>
+  contentContainerStyle?: StyleProp<ViewStyle>
+}
+
+const highlighted = { priceHighLight: true }
+
+/** A row of product tiles that scrolls sideways. */
+export function HorizontalProductCardList({
+  items = [],
+  modelName = '',
+  showAddToCartButton = true,
+  onItemPress,
+  AddToCartProps,
+  initialNumToRender = 3,
+  maxToRenderPerBatch = 6,
+  windowSize = 9,
+  onSwiped,
+  onScrollEndDrag,
+  style,
+  contentContainerStyle,
+}: HorizontalProductCardListProps) {
+  const dragEvents = useSwipeReport({
+    onSwiped: (isForward) => onSwiped?.(isForward),
+    onScrollEndDrag,
+  })
+  const pressCard = (product: Sku) => onItemPress?.(product, modelName)
+
+  if (items.length === 0) return <HorizontalProductCardListSkeleton style={style} />
+  return (
+    <FlatList
+      horizontal
+      data={items}
+      keyExtractor={({ guid }, index) => guid || String(index)}
+      renderItem={({ item }) => (
+        <ProductCard
+          product={item}
+          onProductCardPress={pressCard}
+          showAddToCartButton={showAddToCartButton}
+          AddToCartProps={AddToCartProps}
+          PriceLabelProps={highlighted}
+          style={showAddToCartButton ? styles.tile : styles.lowTile}
+        />
+      )}
+      ItemSeparatorComponent={Gap}
+      initialNumToRender={initialNumToRender}
+      maxToRenderPerBatch={maxToRenderPerBatch}
+      windowSize={windowSize}
+      showsHorizontalScrollIndicator={false}
+      style={style}
+      contentContainerStyle={contentContainerStyle}
+      {...dragEvents}
+    />
+  )
+}
+
+const Gap = () => <View style={styles.gap} />
+
+interface HorizontalProductCardListSkeletonProps {
+  numberOfSkeleton?: number
+  style?: StyleProp<ViewStyle>
+  skeletonPlaceholderStyle?: StyleProp<ViewStyle>
+}
+
+export function HorizontalProductCardListSkeleton({
+  numberOfSkeleton = 4,
+  style,
+  skeletonPlaceholderStyle,
+}: HorizontalProductCardListSkeletonProps) {
+  return (
+    <View style={[styles.skeleton, style]}>
+      {Array.from({ length: numberOfSkeleton }, (_, index) => (
+        <Shimmer key={index} style={[styles.placeholder, skeletonPlaceholderStyle]} />
+      ))}
+    </View>
+  )
+}
+
+interface PostSimilarItemListProps {
+  style?: StyleProp<ViewStyle>
+  isLoading?: boolean
+  items?: Sku[]
+  onPostPress?: (product: Sku) => void
+  /** Told when there is nothing to recommend. */
+  onEmpty?: () => void
+  onSwiped?: (isForward: boolean) => void
+  AddToCartProps?: AddToCartProps
+}
+
+/** The recommendations of the cart and of the product detail. */
+export function PostSimilarItemList({
+  style,
+  isLoading = false,
+  items = [],
+  onPostPress,
+  onEmpty,
+  onSwiped,
+  AddToCartProps,
+}: PostSimilarItemListProps) {
+  const isEmpty = !isLoading && items.length === 0
+  const reportEmpty = useEffectEvent(() => onEmpty?.())
+
+  useEffect(() => {
+    if (isEmpty) reportEmpty()
+  }, [isEmpty])
+
+  if (isLoading) {
+    return (
+      <PostSkeleton
+        isHorizontal
+        numberOfSkeleton={6}
+        style={[styles.similarSkeleton, style]}
+        placeholderStyle={styles.placeholder}
+      />
+    )
+  }
+  if (isEmpty) return null
+  return (
+    <HorizontalProductCardList
+      items={items}
+      AddToCartProps={AddToCartProps}
+      onItemPress={onPostPress}
+      onSwiped={onSwiped}
+      initialNumToRender={4}
+      maxToRenderPerBatch={5}
+      windowSize={5}
+      style={style}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  tile: { width: ITEM_WIDTH, minHeight: ITEM_HEIGHT, flexGrow: 1 },
+  lowTile: { width: ITEM_WIDTH, minHeight: ITEM_HEIGHT_NO_ADD_TO_CART_BUTTON, flexGrow: 1 },
+  gap: { width: spacing[3] },
+  skeleton: { flexDirection: 'row', gap: spacing[3], overflow: 'hidden' },
+  placeholder: { width: ITEM_WIDTH, height: ITEM_HEIGHT, borderRadius: radii.md },
+  similarSkeleton: { paddingLeft: spacing[4], maxHeight: ITEM_HEIGHT },
+})

@@ -1,0 +1,165 @@
+import { FlashList, type FlashListProps, type ListRenderItemInfo } from '@shopify/flash-list'
+import { useRef, type ReactElement } from 'react'
+import { StyleSheet } from 'react-native'
+
+import { BaseText } from '../../components/Shared/BaseText'
+import { ContentLoading } from '../../components/Shared/ContentLoading'
+import { RefreshControl } from '../../components/Shared/RefreshControl'
+import { palette, spacing } from '../../components/Shared/tokens'
+import { useDragEvents } from '../../platform/dragEvents'
+import { useStrings } from '../../state/strings'
+import { useHideToastsWhileDragging } from './useHideToastsWhileDragging'
+
+/** Figures for lists that draw row by row. This one reuses its cells and needs none of them. */
+interface WindowingFigures {
+  amountOfItemsToRender?: number
+  totalItemsToRender?: number
+  isLoadAllList?: boolean
+  isDumpOutOfViewItems?: boolean
+  listKey?: (item: unknown, index: number) => string
+}
+
+type PlatformListProps<Item> = Omit<
+  FlashListProps<Item>,
+  'data' | 'renderItem' | 'numColumns' | 'onRefresh' | 'refreshing'
+>
+
+export interface InfiniteVerticalListProps<Item> extends PlatformListProps<Item>, WindowingFigures {
+  items?: readonly Item[]
+  /** How many items the server has. */
+  totalItems?: number
+  numberOfColumns?: number
+  /** Distance from the end, in visible lengths, that counts as the end. */
+  endReachedThreshold?: number
+  onReachLastestItem?: () => void
+  /** `columnShare` is one column's part of the width, for the `flex` of a cell. */
+  renderItem: (cell: ListRenderItemInfo<Item>, columnShare: number) => ReactElement | null
+  renderHeaderComponent?: () => ReactElement | null | undefined
+  renderFooterComponent?: () => ReactElement | null | undefined
+  disableHeaderComponent?: boolean
+  isLoading?: boolean
+  enablePullRefresh?: boolean
+  onRefresh?: () => void
+  isRefreshing?: boolean
+  refreshColor?: string[]
+  scrollEnable?: boolean
+  disableScrollbar?: boolean
+}
+
+/** The long vertical list or grid of the app, with a count above and more items at its end. */
+export function InfiniteVerticalList<Item>({
+  items,
+  totalItems = 0,
+  numberOfColumns = 1,
+  endReachedThreshold = 0.1,
+  onReachLastestItem,
+  renderItem,
+  renderHeaderComponent,
+  renderFooterComponent,
+  disableHeaderComponent = false,
+  isLoading = false,
+  enablePullRefresh = false,
+  onRefresh,
+  isRefreshing = false,
+  refreshColor = [palette.primary],
+  scrollEnable = true,
+  disableScrollbar = false,
+  keyExtractor = (_, index) => `vertical-list-${index}`,
+  onScroll,
+  onScrollBeginDrag,
+  onScrollEndDrag,
+  onTouchMove,
+  ...list
+}: InfiniteVerticalListProps<Item>) {
+  const hideToastsSoon = useHideToastsWhileDragging()
+  const isTouched = useRef(false)
+  const isEndWaiting = useRef(false)
+
+  // A short list ends on the first screen: it asks for more only once the customer moves it.
+  const reachEnd = () => {
+    if (isTouched.current) onReachLastestItem?.()
+    else isEndWaiting.current = true
+  }
+  const touch = () => {
+    isTouched.current = true
+    if (!isEndWaiting.current) return
+    isEndWaiting.current = false
+    onReachLastestItem?.()
+  }
+
+  const dragEvents = useDragEvents({
+    onScroll: (event) => {
+      // A mouse wheel moves the list without a touch.
+      if (event.nativeEvent.contentOffset.y > 0) touch()
+      onScroll?.(event)
+    },
+    onScrollBeginDrag: (event) => {
+      hideToastsSoon()
+      onScrollBeginDrag?.(event)
+    },
+    onScrollEndDrag: (event) => onScrollEndDrag?.(event),
+  })
+
+  if (!items) return null
+
+  const count = totalItems || items.length
+  return (
+    <FlashList
+      data={items}
+      numColumns={numberOfColumns}
+      renderItem={(cell) => renderItem(cell, 1 / numberOfColumns)}
+      keyExtractor={uniqueKeys(items, keyExtractor)}
+      ListHeaderComponent={
+        disableHeaderComponent
+          ? undefined
+          : (renderHeaderComponent?.() ?? <ResultCount count={count} />)
+      }
+      ListFooterComponent={
+        renderFooterComponent?.() ?? (isLoading ? <ContentLoading /> : undefined)
+      }
+      onEndReached={reachEnd}
+      onEndReachedThreshold={endReachedThreshold}
+      refreshControl={
+        enablePullRefresh ? (
+          <RefreshControl refreshing={isRefreshing} onRefresh={onRefresh} colors={refreshColor} />
+        ) : undefined
+      }
+      scrollEnabled={scrollEnable}
+      showsVerticalScrollIndicator={!disableScrollbar}
+      {...list}
+      {...dragEvents}
+      onTouchMove={(event) => {
+        touch()
+        onTouchMove?.(event)
+      }}
+    />
+  )
+}
+
+/** The same item can stand in a list twice, but no key may. */
+function uniqueKeys<Item>(
+  items: readonly Item[],
+  keyExtractor: (item: Item, index: number) => string,
+) {
+  const seen = new Map<string, number>()
+  const keys = items.map((item, index) => {
+    const key = keyExtractor(item, index)
+    const count = seen.get(key) ?? 0
+    seen.set(key, count + 1)
+    return count === 0 ? key : `${key}#${count}`
+  })
+  return (item: Item, index: number) => keys[index] ?? keyExtractor(item, index)
+}
+
+function ResultCount({ count }: { count: number }) {
+  const strings = useStrings()
+  return (
+    <BaseText style={styles.count}>
+      {count > 0 ? `${strings.found} ${count} ${strings.item}` : strings.productNotFound}
+    </BaseText>
+  )
+}
+
+const styles = StyleSheet.create({
+  count: { fontSize: 14, color: palette.gray[500], paddingVertical: spacing[2] },
+})

@@ -1,0 +1,168 @@
+import { useState } from 'react'
+import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+
+import { BaseText } from '../../components/Shared/BaseText'
+import { images } from '../../components/Shared/images'
+import { palette, radii, spacing, typographyTokens } from '../../components/Shared/tokens'
+import { numberWithCommaFormat } from '../../core/money'
+import { FirebaseAnalytics } from '../../engagement/analytics'
+import { FirebaseAnalyticsEventTypes } from '../../engagement/events'
+import { useStrings } from '../../state/strings'
+import { SlideUpModal } from './parts/SlideUpModal'
+
+/** The first one is the order of every list that was not sorted. */
+export const sortingOptions = [
+  { value: 'RELEVANCE' },
+  { value: 'PRICE_ASC' },
+  { value: 'PRICE_DESC' },
+] as const
+export type SortingValue = (typeof sortingOptions)[number]['value']
+
+interface SortingPriceSelectFieldProps {
+  /** Shows the number of results above the button. */
+  displayTotalItem?: boolean
+  totalItem?: number
+  onChange?: (value: SortingValue) => void
+  value?: SortingValue
+}
+
+/** Lets a customer sort a product list; the owner of the list asks for it again. */
+export function SortingPriceSelectField({
+  displayTotalItem = false,
+  totalItem = 0,
+  onChange,
+  value = sortingOptions[0].value,
+}: SortingPriceSelectFieldProps) {
+  const strings = useStrings()
+  const { bottom } = useSafeAreaInsets()
+  const [isOpen, setIsOpen] = useState(false)
+  const [chosen, setChosen] = useState(value)
+  const [followedValue, setFollowedValue] = useState(value)
+
+  if (followedValue !== value) {
+    setFollowedValue(value)
+    setChosen(value)
+  }
+
+  const { title, options } = strings.sorting_price
+  const isSorted = chosen !== sortingOptions[0].value
+
+  const toggle = () => {
+    setIsOpen(!isOpen)
+    FirebaseAnalytics.logActivityByAction(FirebaseAnalyticsEventTypes.select_sorting_order)
+  }
+  const choose = (next: SortingValue) => {
+    setChosen(next)
+    setIsOpen(false)
+    onChange?.(next)
+  }
+
+  return (
+    <View style={styles.field}>
+      {displayTotalItem && (
+        <BaseText style={styles.count}>
+          {`${strings.found} ${numberWithCommaFormat(totalItem)} ${strings.item}`}
+        </BaseText>
+      )}
+      <Pressable
+        accessibilityRole="button"
+        accessibilityState={{ expanded: isOpen }}
+        hitSlop={4}
+        onPress={toggle}
+        style={({ pressed }) => [
+          styles.button,
+          isSorted && styles.sortedButton,
+          pressed && styles.dimmed,
+        ]}
+      >
+        <Image
+          source={images.sortingPrice.sortingAll}
+          style={[styles.icon, isSorted && styles.sortedIcon]}
+        />
+        <BaseText style={[styles.label, isSorted && styles.sortedLabel]}>
+          {`${title}: ${options[chosen]}`}
+        </BaseText>
+      </Pressable>
+
+      <SlideUpModal isVisible={isOpen} onDismiss={() => setIsOpen(false)}>
+        <View style={[styles.sheet, { paddingBottom: bottom + spacing[4] }]}>
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel={strings.close}
+            hitSlop={10}
+            onPress={() => setIsOpen(false)}
+            style={styles.close}
+          >
+            <Image source={images.icon.close} style={styles.icon} />
+          </Pressable>
+          <BaseText style={styles.heading}>{title}</BaseText>
+          <View accessibilityRole="radiogroup">
+            {sortingOptions.map((option, index) => (
+              <Pressable
+                key={option.value}
+                accessibilityRole="radio"
+                accessibilityState={{ checked: option.value === chosen }}
+                onPress={() => choose(option.value)}
+                style={({ pressed }) => [
+                  styles.option,
+                  index > 0 && styles.hairline,
+                  pressed && styles.dimmed,
+                ]}
+              >
+                <BaseText style={styles.optionLabel}>{options[option.value]}</BaseText>
+                <Image
+                  source={
+                    option.value === chosen ? images.icon.radioChecked : images.icon.radioUnchecked
+                  }
+                  style={styles.icon}
+                />
+              </Pressable>
+            ))}
+          </View>
+        </View>
+      </SlideUpModal>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  field: { alignItems: 'flex-start', gap: spacing[2] },
+  count: { fontSize: 14, color: palette.gray[500] },
+  button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing[2],
+    minHeight: 36,
+    paddingHorizontal: spacing[3],
+    borderRadius: radii.full,
+    backgroundColor: palette.gray[100],
+  },
+  sortedButton: { backgroundColor: palette.primaryBackground },
+  dimmed: { opacity: 0.6 },
+  icon: { width: 20, height: 20 },
+  sortedIcon: { tintColor: palette.deepSea },
+  label: { fontSize: 14, color: palette.gray[500] },
+  sortedLabel: { fontFamily: typographyTokens.fontConfig.NotoSans.bold, color: palette.deepSea },
+  sheet: { padding: spacing[4] },
+  close: { position: 'absolute', top: spacing[4], right: spacing[4], zIndex: 1 },
+  heading: {
+    fontFamily: typographyTokens.fontConfig.NotoSans.bold,
+    fontSize: 18,
+    color: palette.gray[800],
+    textAlign: 'center',
+    marginBottom: spacing[3],
+  },
+  option: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 48,
+  },
+  hairline: { borderTopWidth: 1, borderTopColor: palette.separatedItem },
+  optionLabel: {
+    fontFamily: typographyTokens.fontConfig.Prompt.regular,
+    fontSize: 14,
+    color: palette.gray[800],
+  },
+})

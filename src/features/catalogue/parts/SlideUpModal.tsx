@@ -1,0 +1,43 @@
+import type { ReactNode } from 'react'
+import { Modal, Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import Animated, { ReduceMotion, SlideInDown } from 'react-native-reanimated'
+
+import { palette, radii } from '../../../components/Shared/tokens'
+
+interface SlideUpModalProps {
+  isVisible: boolean
+  /** The customer pressed the backdrop, or back. */
+  onDismiss: () => void
+  style?: StyleProp<ViewStyle>
+  children: ReactNode
+}
+
+const rising = SlideInDown.duration(300).reduceMotion(ReduceMotion.System)
+
+/** A panel that slides up from the bottom over the dimmed screen. */
+export function SlideUpModal({ isVisible, onDismiss, style, children }: SlideUpModalProps) {
+  return (
+    <Modal transparent visible={isVisible} animationType="fade" onRequestClose={onDismiss}>
+      <View style={styles.screen}>
+        <Pressable
+          style={StyleSheet.absoluteFill}
+          onPress={onDismiss}
+          accessible={false}
+          testID="slide-up-backdrop"
+        />
+        <Animated.View entering={rising} style={[styles.panel, style]}>
+          {children}
+        </Animated.View>
+      </View>
+    </Modal>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, justifyContent: 'flex-end', backgroundColor: palette.modalBackground },
+  panel: {
+    backgroundColor: palette.white,
+    borderTopLeftRadius: radii['2xl'],
+    borderTopRightRadius: radii['2xl'],
+  },
+})

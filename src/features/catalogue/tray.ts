@@ -1,0 +1,18 @@
+import { palette } from '../../components/Shared/tokens'
+import type { SkuCategory } from './sku'
+
+/** The ground that a product's picture stands on, by root category. */
+const trays: Partial<Record<string, string>> = {
+  vegetables: palette.feta,
+  fruits: palette.offYellow,
+  meat: palette.fantasy,
+  seafood: palette.iceCold,
+  'eggs-dairy': palette.alabaster,
+  'dry-goods': palette.alabaster,
+}
+
+export function trayColor(category?: SkuCategory | null) {
+  let root = category
+  while (root?.parent) root = root.parent
+  return trays[root?.slug ?? ''] ?? palette.gray[100]
+}
