@@ -6,6 +6,8 @@ module.exports = {
   preset: 'jest-expo/android',
   testMatch: ['<rootDir>/{src,backend,scripts}/**/*.test.{ts,tsx}'],
   resolver: '<rootDir>/scripts/jestResolver.js',
+  // Its build for React Native is one that Node cannot load.
+  moduleNameMapper: { '^react-redux$': require.resolve('react-redux') },
   setupFiles: ['<rootDir>/scripts/jestGlobals.js'],
   testTimeout: 15000,
 }

@@ -9,8 +9,10 @@ import { baseApiRoutes } from './baseApi'
 import { controlRoutes } from './control'
 import { ConnectionLost, disturb } from './disturbances'
 import { imageRoutes } from './images'
+import { operationRoutes } from './operations'
 import { serveRealtimeDatabase } from './realtimeDatabase'
 import { addressRoutes } from './services/addresses'
+import { catalogueRoutes } from './services/catalogue'
 import { customerRoutes } from './services/customer'
 import { identify } from './sessions'
 import { webAppRoutes } from './webApp'
@@ -40,8 +42,10 @@ export function createBackEnd(world: World = createWorld()): { app: BackEndApp; 
 
   controlRoutes(app, world)
   baseApiRoutes(app, world)
+  operationRoutes(app, world)
   customerRoutes(app, world)
   addressRoutes(app)
+  catalogueRoutes(app, world)
   imageRoutes(app)
   app.get('/remote-config', (c) => c.json(world.remoteConfig))
   webAppRoutes(app)

@@ -23,3 +23,6 @@ class MemoryStorage {
 
 globalThis.localStorage = new MemoryStorage()
 globalThis.sessionStorage = new MemoryStorage()
+
+/** Whom the app under test talks to; `connectBackEnd` answers there. */
+process.env.EXPO_PUBLIC_BACK_END = 'http://back-end.test'

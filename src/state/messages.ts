@@ -1,12 +1,11 @@
 import { NotificationMessageService } from '../core/NotificationMessageService'
-import type { NotificationMessage } from '../core/NotificationMessageService'
+import type { NotificationInbox, NotificationMessage } from '../core/NotificationMessageService'
 import { LocalActionTypes } from './actionTypes'
 import { initialState } from './initialState'
 
-/** The device's inbox as the realtime database delivers it; null while it is empty. */
-export interface MessageList {
+/** The device's inbox as the realtime database delivers it. */
+interface MessageList extends NotificationInbox {
   count?: number | null
-  messages?: Record<string, NotificationMessage> | null
 }
 
 export function getMessageList(inbox: MessageList | null) {
@@ -46,7 +45,7 @@ export function messagesReducer(
       NotificationMessageService.markAsRead(action.dataRes)
       return { ...state, markAsReadMessageModel: action.dataRes }
     case LocalActionTypes.MARK_AS_READ_ALL_SUCCESS:
-      if (action.dataRes) NotificationMessageService.markAsReadAll(action.dataRes)
+      NotificationMessageService.markAsReadAll(action.dataRes)
       return { ...state, markReadAllMessageModel: action.dataRes }
     case LocalActionTypes.DELETE_MESSAGE_SUCCESS:
       NotificationMessageService.deleteMessage(action.dataRes)

@@ -1,0 +1,426 @@
+import { getDistricts, getProvinces, getSubDistricts } from 'thai-address-universal'
+import type { ProductItem } from '../src/state/productItem'
+import type { BackEndApp, Language } from './app'
+import { baseOperations, forCustomers, refusal, success } from './baseApi'
+import type { Customer } from './seed/customers'
+import { productCategories, productItems } from './seed/items'
+import type { World } from './world'
+
+/**
+ * The operations of the base API that only the app's global store asks for. Screens that live on
+ * richer data ask the services.
+ */
+export function operationRoutes(app: BackEndApp, world: World) {
+  masterRoutes(app)
+  marketPlaceRoutes(app)
+  orderRoutes(app, world)
+  paymentRoutes(app, world)
+  promotionRoutes(app)
+  gradingRoutes(app)
+  notificationRoutes(app)
+  passRoutes(app)
+}
+
+type Values = Record<string, unknown>
+
+const missing = { th: 'ไม่พบข้อมูล', en: 'Nothing found' }
+
+const list = (value: unknown): unknown[] => (Array.isArray(value) ? value : [])
+const isRecord = (value: unknown): value is Values => typeof value === 'object' && value !== null
+
+/** One page of a list; a page size of 0 means all of it. */
+function pageOf<Item>(items: Item[], { current_page, page_size }: Values) {
+  const size = Number(page_size) || items.length
+  const start = (Math.max(1, Number(current_page) || 1) - 1) * size
+  return { items: items.slice(start, start + size), total: items.length }
+}
+
+/** Greater Bangkok, where the app delivers. */
+const servedProvinces = ['10', '11', '12', '13', '73', '74']
+
+function masterRoutes(app: BackEndApp) {
+  const nameOf = (area: { nameTh: string; nameEn: string }, language: Language) =>
+    language === 'th' ? area.nameTh : area.nameEn
+
+  baseOperations(app, {
+    'GET Masters/GetAllCategories': ({ language }) => success(productCategories(language)),
+    'GET Masters/GetTypesOfBusiness': ({ language }) =>
+      success(choices(language, ['ร้านอาหาร', 'Restaurant'], ['คาเฟ่', 'Café'], ['โรงแรม', 'Hotel'])),
+    'GET Masters/GetNoOfBranch': ({ language }) =>
+      success(choices(language, ['1 สาขา', '1 branch'], ['2-5 สาขา', '2-5 branches'])),
+    'GET Masters/GetAverageBasketSize': ({ language }) =>
+      success(
+        choices(language, ['ไม่เกิน 5,000 บาท', 'Up to ฿5,000'], ['มากกว่า 5,000 บาท', 'Over ฿5,000']),
+      ),
+    'GET Masters/GetAvailableCountries': ({ language }) =>
+      success([{ country_id: 1, country_name: language === 'th' ? 'ประเทศไทย' : 'Thailand' }]),
+    'GET Masters/GetAllAreas': async ({ language }) =>
+      success((await Promise.all(servedProvinces.map((id) => districtsOf(id, language)))).flat()),
+
+    'POST Masters/GetAvailableProvinces': async ({ values, language }) => {
+      const provinces = (await getProvinces()).filter(
+        ({ code }) => values.disable_out_of_area !== true || servedProvinces.includes(code),
+      )
+      return success(
+        provinces.map((province) => ({
+          province_id: Number(province.code),
+          province_name: nameOf(province, language),
+        })),
+      )
+    },
+    'POST Masters/GetAvailableDistricts': async ({ values, language }) =>
+      success(await districtsOf(String(values.province_id), language)),
+    'POST Masters/GetAvailableSubDistricts': async ({ values, language }) => {
+      const subDistricts = await getSubDistricts(String(values.area_id))
+      return success(
+        subDistricts.map((subDistrict) => ({
+          sub_district_id: Number(subDistrict.code),
+          subdistrict_name: nameOf(subDistrict, language),
+          area_code: subDistrict.code,
+        })),
+      )
+    },
+  })
+
+  async function districtsOf(province: string, language: Language) {
+    return (await getDistricts(province)).map((district) => ({
+      district_id: Number(district.code),
+      district_name: nameOf(district, language),
+      area_code: district.code,
+    }))
+  }
+}
+
+const choices = (language: Language, ...names: [th: string, en: string][]) =>
+  names.map(([th, en], index) => ({ id: index + 1, display: language === 'th' ? th : en }))
+
+const campaigns = [
+  { campaign_id: 1, th: 'วัตถุดิบอาหารไทย', en: 'Thai kitchen', categories: [1, 3, 4] },
+  { campaign_id: 2, th: 'ของติดครัว', en: 'Pantry', categories: [5, 6] },
+]
+
+function marketPlaceRoutes(app: BackEndApp) {
+  const campaignList = (language: Language) => ({
+    product_category: productCategories(language),
+    campaign_category: campaigns.map(({ campaign_id, [language]: campaign_name }) => ({
+      campaign_id,
+      campaign_name,
+    })),
+  })
+
+  /** Products of a campaign and a category whose name holds the words; 0 or nothing means any. */
+  function matches({ query, campaign_id, category_id }: Values, language: Language) {
+    const words = String(query ?? '').toLowerCase()
+    const campaign = campaigns.find((each) => each.campaign_id === Number(campaign_id))
+    return productItems(language).filter(
+      ({ item_name = '', item_name_key = '', product_category_id = 0 }) =>
+        `${item_name} ${item_name_key}`.toLowerCase().includes(words) &&
+        (!Number(category_id) || product_category_id === Number(category_id)) &&
+        (!campaign || campaign.categories.includes(product_category_id)),
+    )
+  }
+
+  baseOperations(app, {
+    'POST MarketPlace/Search': ({ values, language }) =>
+      success(pageOf(matches(values, language), values)),
+    'POST MarketPlace/SearchCampaignProduct': ({ values, language }) =>
+      success({
+        ...pageOf(matches(values, language), values),
+        categories: productCategories(language),
+        summarycampaigncategories: campaignList(language).campaign_category,
+      }),
+    'POST MarketPlace/SearchNewProduct': ({ language }) =>
+      success({ items: productItems(language).slice(0, 4) }),
+    'POST MarketPlace/NewAutoComplete': ({ values, language }) =>
+      success(matches({ query: values.keyword }, language).map(({ item_name }) => item_name)),
+    'GET MarketPlace/GetAllCampaign': ({ language }) => success(campaignList(language)),
+    'GET MarketPlace/GetAllLifeStyle': ({ language }) => success(campaignList(language)),
+    'GET MarketPlace/GetAllBanner': ({ language }) => success(campaignList(language)),
+    'GET MarketPlace/GetAllRecipe': ({ language }) => success(campaignList(language)),
+
+    'GET Page/Section': ({ values, language }) =>
+      success({ pagename: values.pagename, sections: campaignList(language).campaign_category }),
+
+    'POST Products/ProductDetail': ({ values, language }) => {
+      const item = itemById(values.item_id, language)
+      return item ? success(item) : refusal(missing[language])
+    },
+    'POST Products/ReCheckPrices': ({ values, language }) =>
+      success(knownItems(Object.values(values), language)),
+    'POST Products/ReloadItems': ({ values, language }) =>
+      success(knownItems(list(values.items), language)),
+  })
+}
+
+const itemById = (id: unknown, language: Language) =>
+  productItems(language).find(({ item_id }) => String(item_id) === String(id))
+
+/** What the products of some cart lines cost now; products that are gone are left out. */
+const knownItems = (lines: unknown[], language: Language): ProductItem[] =>
+  lines.flatMap((line) => {
+    const product = isRecord(line) && isRecord(line.item) ? line.item : line
+    return (isRecord(product) && itemById(product.item_id, language)) || []
+  })
+
+interface PurchaseOrder {
+  po_id: number
+  owner: Customer
+  created_date: string
+  delivery_date: string
+  grand_total: number
+  poes: unknown[]
+}
+
+function orderRoutes(app: BackEndApp, world: World) {
+  const orders: PurchaseOrder[] = []
+  const removedFavourites = new Map<Customer, Set<string>>()
+
+  const ordersOf = (customer: Customer) =>
+    orders.filter(({ owner }) => owner === customer).map(({ owner: _owner, ...order }) => order)
+
+  const orderById = (customer: Customer, id: unknown) =>
+    ordersOf(customer).find(({ po_id }) => String(po_id) === String(id))
+
+  /** The next seven days. */
+  const deliveryDates = () =>
+    Array.from({ length: 7 }, (_, day) => {
+      const date = new Date(world.now() + (day + 1) * 24 * 60 * 60 * 1000)
+      return { delivery_date_code: date.toISOString().slice(0, 10) }
+    })
+
+  baseOperations(app, {
+    'POST Orders/GetOrders': forCustomers(({ customer, values }) =>
+      success(pageOf(ordersOf(customer), values)),
+    ),
+    'POST Orders/GetInvoices': forCustomers(({ values }) => success(pageOf([], values))),
+    'POST Orders/GetLastOrders': forCustomers(({ customer }) =>
+      success({ items: ordersOf(customer).slice(-5) }),
+    ),
+    'POST Orders/GetTimeSlots': ({ language }) =>
+      success(
+        ['06:00 - 09:00', '09:00 - 12:00', '13:00 - 16:00'].map((time_slot) => ({
+          time_slot,
+          display: language === 'th' ? `${time_slot} น.` : time_slot,
+        })),
+      ),
+    'GET Orders/GetDeliveryDate': () => success(deliveryDates()),
+    'GET Orders/GetShippingCost': () => success({ shipping_cost: 0 }),
+    'GET Orders/GetBoxPrice': () => success({ box_price: 20 }),
+    'POST Orders/GetItemsSupplierValid': ({ values, language }) =>
+      success({ items: knownItems(list(values.Items), language) }),
+    'POST Orders/GetNextPrivatePrice': ({ values, language }) =>
+      success({ items: knownItems(list(values.Items), language) }),
+
+    'POST Orders/SaveBasket': forCustomers(({ customer, values, language }) => {
+      const supplier = list(values.suppliers).find(isRecord)
+      const lines = list(supplier?.poes).filter(isRecord)
+      if (!supplier || lines.length === 0) return refusal(missing[language])
+      const total = lines.reduce((sum, { item, quantity }) => {
+        const product = isRecord(item) && itemById(item.item_id, language)
+        return sum + (product ? (product.item_price_inc_vat ?? 0) * Number(quantity) : 0)
+      }, 0)
+      const order = {
+        po_id: 90_001 + orders.length,
+        owner: customer,
+        created_date: new Date(world.now()).toISOString(),
+        delivery_date: String(supplier.deliveryDate),
+        grand_total: total,
+        poes: lines,
+      }
+      orders.push(order)
+      customer.record.has_ordered = true
+      return success({ po_id: order.po_id, grand_total: total })
+    }),
+
+    'POST Orders/SearchFavItems': forCustomers(({ customer, values, language }) => {
+      const removed = removedFavourites.get(customer)
+      const items = productItems(language).filter(({ item_id }) => !removed?.has(String(item_id)))
+      return success({ ...pageOf(items, values), categories: productCategories(language) })
+    }),
+    'GET Orders/DeleteFavItem': forCustomers(({ customer, values, language }) => {
+      if (!itemById(values.itemId, language)) return refusal(missing[language])
+      const removed = removedFavourites.get(customer) ?? new Set()
+      removedFavourites.set(customer, removed.add(String(values.itemId)))
+      return success()
+    }),
+
+    // Everything that was ordered here arrives whole.
+    'GET Orders/GetListIncomplete': forCustomers(() => success({ items: [] })),
+    'GET Orders/CheckIncomplete': forCustomers(() => success(false)),
+    'GET Orders/GetIncompleteByPo': forCustomers(({ customer, values, language }) =>
+      orderById(customer, values.po_id) ? success({ items: [] }) : refusal(missing[language]),
+    ),
+
+    'POST Pos/GetPoes': forCustomers(({ customer, values }) =>
+      success(pageOf(ordersOf(customer), values)),
+    ),
+    'GET Pos/GetPo': forCustomers(({ customer, values, language }) => {
+      const order = orderById(customer, values.po_id)
+      return order ? success(order) : refusal(missing[language])
+    }),
+    'GET Pos/VoidCurrentPayment': forCustomers(() => success()),
+  })
+}
+
+function paymentRoutes(app: BackEndApp, world: World) {
+  const slips = new Map<Customer, unknown[]>()
+  const dueInvoices = [
+    { id: 70_001, grand_total: 1250 },
+    { id: 70_002, grand_total: 480.5 },
+  ]
+  const total = dueInvoices.reduce((sum, { grand_total }) => sum + grand_total, 0)
+  const newId = (prefix: string) => `${prefix}_${Math.floor(world.random() * 1e9)}`
+
+  baseOperations(app, {
+    'GET Payments/GetPayments': forCustomers(() =>
+      success({
+        payments: { items: dueInvoices, summary: { total, duedatestring: '30/06/2026' } },
+      }),
+    ),
+    'POST Payments/UploadFileSlip': forCustomers(({ customer, values, language }) => {
+      if (!values.slip_url) return refusal(missing[language])
+      slips.set(customer, [...(slips.get(customer) ?? []), values])
+      return success(true)
+    }),
+    'POST Payments/CreatePayPlus': forCustomers(() =>
+      success({ transaction_id: newId('payplus'), total }),
+    ),
+    'POST Payments/CreateThaiQrCodePayment': forCustomers(({ customer }) =>
+      success({
+        thai_qr_code_value: `00020101021230${customer.record.user_id}5802TH53037645407${total}`,
+        company_name: 'Morvella Co., Ltd.',
+        grand_totals: total,
+      }),
+    ),
+    'POST Payments/CreateReceiveInvoiceFromPayment': forCustomers(() =>
+      success({ receive_invoice_id: newId('receipt') }),
+    ),
+
+    'POST OmisePayment/PayWithClientToken': forCustomers(() =>
+      success({ charge_id: newId('chrg'), status: 'successful' }),
+    ),
+    'POST OmisePayment/CreateCharge': forCustomers(() =>
+      success({ charge_id: newId('chrg'), status: 'pending' }),
+    ),
+    'POST OmisePayment/GeneratePaymentToken': forCustomers(() =>
+      success({ payment_token: newId('tokn') }),
+    ),
+  })
+}
+
+const promoCodes = [
+  { promo_code: 'FRESH100', th: 'ลด 100 บาท', en: '฿100 off' },
+  { promo_code: 'SEAFOOD5', th: 'อาหารทะเลลด 5%', en: '5% off seafood' },
+].map(({ promo_code, ...titles }) => ({
+  promo_code,
+  titles,
+  remark: '',
+  end_date_thai: '31 ธันวาคม 2569',
+}))
+
+function promotionRoutes(app: BackEndApp) {
+  const baskets = new Map<Customer, string[]>()
+
+  const withTitle = (
+    { titles, ...promoCode }: (typeof promoCodes)[number],
+    language: Language,
+  ) => ({
+    promo_title: titles[language],
+    ...promoCode,
+  })
+  const byCode = (code: unknown) =>
+    promoCodes.find(({ promo_code }) => promo_code === String(code).toUpperCase())
+
+  baseOperations(app, {
+    'POST Promotions/GetPromoCodes': forCustomers(({ language }) =>
+      success(promoCodes.map((promoCode) => withTitle(promoCode, language))),
+    ),
+    'POST Promotions/GetPromoCodeTrans': forCustomers(() => success([])),
+    'POST Promotions/VerifyPromoCode': forCustomers(({ values, language }) => {
+      const promoCode = byCode(values.promo_code)
+      return promoCode ? success(withTitle(promoCode, language)) : refusal(missing[language])
+    }),
+    'POST Promotions/GetPromoBaskets': forCustomers(({ customer }) =>
+      success(baskets.get(customer) ?? []),
+    ),
+    'POST Promotions/AddPromoCodeBasket': forCustomers(({ customer, values, language }) => {
+      const promoCode = byCode(values.promo_code)
+      if (!promoCode) return refusal(missing[language])
+      baskets.set(customer, [...(baskets.get(customer) ?? []), promoCode.promo_code])
+      return success(baskets.get(customer))
+    }),
+  })
+}
+
+const rewards = [
+  { redeem_item_id: 1, redeem_type: 'promo', point_used: 200, th: 'ส่วนลด 50 บาท', en: '฿50 off' },
+  { redeem_item_id: 2, redeem_type: 'gift', point_used: 900, th: 'ผ้ากันเปื้อน', en: 'Apron' },
+]
+
+function gradingRoutes(app: BackEndApp) {
+  const tooFewPoints = { th: 'คะแนนไม่พอ', en: 'Not enough points' }
+  const redeemed = { th: 'แลกคะแนนสำเร็จ', en: 'Points redeemed' }
+
+  baseOperations(app, {
+    'POST Grading/GetTransactions': forCustomers(() => success({ items: [] })),
+    'POST Grading/GetCurrentUpdatePoint': forCustomers(({ customer }) =>
+      success({ current_point: customer.record.grading.current_point }),
+    ),
+    'POST Grading/GetMasterRedeemPoints': forCustomers(({ customer, language }) =>
+      success({
+        items: rewards.map(({ redeem_item_id, redeem_type, point_used, [language]: name }) => ({
+          redeem_item_id,
+          redeem_name: name,
+          redeem_type,
+          redeem_remark: '',
+          is_disabled: customer.record.grading.current_point < point_used,
+          current_grading: { point_used },
+        })),
+      }),
+    ),
+    'POST Grading/ConverPointToPromo': forCustomers(({ customer, values, language }) => {
+      const reward = rewards.find((each) => each.redeem_item_id === Number(values.redeem_item_id))
+      const quantity = Number(values.redeem_qty)
+      if (!reward || !(quantity >= 1)) return refusal(missing[language])
+      const { grading } = customer.record
+      const points = reward.point_used * quantity
+      if (grading.current_point < points) return refusal(tooFewPoints[language])
+      customer.record.grading = { ...grading, current_point: grading.current_point - points }
+      return success({ message_success: redeemed[language], redeem_name: reward[language] })
+    }),
+  })
+}
+
+function notificationRoutes(app: BackEndApp) {
+  /** Who is told on each device, by its push token. */
+  const registrations = new Map<string, unknown>()
+
+  baseOperations(app, {
+    'POST Notification/NewRegister': ({ values }) => {
+      registrations.set(String(values.token), values.user_id)
+      return success()
+    },
+    'POST Notification/UnRegister': ({ values }) => {
+      registrations.delete(String(values.token))
+      return success()
+    },
+    'POST Notification/Send': forCustomers(() => success()),
+    'POST Notification/SendForgotPassword': () => success(),
+  })
+}
+
+function passRoutes(app: BackEndApp) {
+  baseOperations(app, {
+    'GET MorvellaPass/Categories': ({ language }) => success(productCategories(language)),
+    'GET MorvellaPass/PeriodValues': () =>
+      success([
+        { id: 1, months: 1 },
+        { id: 2, months: 3 },
+      ]),
+    'GET MorvellaPass/Items': ({ language }) => success({ items: productItems(language) }),
+    'POST MorvellaPass/Save': forCustomers(({ values, language }) => {
+      const result = itemById(values.item_id, language)
+      return result ? { ...success(), result } : refusal(missing[language])
+    }),
+  })
+}
