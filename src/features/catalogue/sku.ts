@@ -110,7 +110,11 @@ export interface UniversalUnit {
   maxUnitValue?: number
   /** The price of one target unit. */
   pricePerUnit?: number
-  languages?: { code?: UniversalUnitCode; type?: UniversalUnitType; name?: string }[]
+  languages?: readonly {
+    code?: UniversalUnitCode
+    type?: UniversalUnitType
+    name?: string
+  }[]
 }
 
 export interface SkuCategory {
