@@ -34,6 +34,12 @@ export interface CategoryCountParams {
   count?: number
 }
 
+/** Texts of the stack header, which the older payment screens set themselves. */
+interface PaymentHeader {
+  title?: string
+  back?: string
+}
+
 type Container = 'Home' | 'Main' | 'Reorder' | 'PaymentTab' | 'CampaignStack'
 
 interface Route<Params extends object | undefined> {
@@ -168,12 +174,12 @@ export const routes = {
   OrderHistory: route('Main'),
   PaymentTab: route('Main'),
   Payment: route('PaymentTab'),
-  PaymentMethod: route('PaymentTab'),
-  PayPlus: route('PaymentTab'),
-  PaymentBank: route('PaymentTab'),
-  PaymentCredit: route('PaymentTab'),
-  PaymentNow: route('PaymentTab'),
-  PaymentQrCode: route('PaymentTab'),
+  PaymentMethod: route<PaymentHeader | undefined>('PaymentTab'),
+  PayPlus: route<PaymentHeader | undefined>('PaymentTab'),
+  PaymentBank: route<PaymentHeader | undefined>('PaymentTab'),
+  PaymentCredit: route<PaymentHeader | undefined>('PaymentTab'),
+  PaymentNow: route<PaymentHeader | undefined>('PaymentTab'),
+  PaymentQrCode: route<PaymentHeader | undefined>('PaymentTab'),
 
   Campaign: route<{ onSearchClick?: () => void } | undefined>('CampaignStack'),
   CampaignDetails: route<{

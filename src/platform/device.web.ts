@@ -31,7 +31,7 @@ export const readDevice: typeof phone.readDevice = () => ({
   deviceName: 'Browser',
   version: '1.0.0',
   systemName: deviceOs() === 'ios' ? 'iOS' : 'Android',
-  systemVersion: '14',
+  systemVersion: deviceOs() === 'ios' ? '17.5' : '14',
   installTime: undefined,
   uniqueID: installationId(),
   bundleId: 'com.morvella.app',

@@ -1,0 +1,70 @@
+import { createDrawerNavigator } from '@react-navigation/drawer'
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { Dimensions } from 'react-native'
+
+import { palette } from '../components/Shared/tokens'
+import { routes, type RouteName } from '../core/routes'
+import { AccountMenuDrawer } from '../features/account/AccountMenuDrawer'
+import { MainTabNavigator } from './MainTabNavigator'
+import { screenOf } from './openedScreens'
+import type { NavigatorName } from './screens'
+
+const Drawer = createDrawerNavigator()
+const Stack = createNativeStackNavigator()
+const Campaigns = createNativeStackNavigator()
+
+/** Measured once: a drawer that changes its width while it is open would jump. */
+const drawerWidth = Math.round(Dimensions.get('window').width) * 0.8
+
+const navigators = { Main: MainTabNavigator, CampaignStack } as const
+
+const mainStackRoutes = (Object.keys(routes) as RouteName[]).filter(
+  (name): name is Exclude<RouteName, NavigatorName> =>
+    routes[name].parent === 'Home' && !(name in navigators),
+)
+
+function CampaignStack() {
+  return (
+    <Campaigns.Navigator screenOptions={{ headerTitleAlign: 'center' }}>
+      <Campaigns.Screen name="Campaign" getComponent={screenOf('Campaign')} />
+      <Campaigns.Screen name="CampaignDetails" getComponent={screenOf('CampaignDetails')} />
+    </Campaigns.Navigator>
+  )
+}
+
+/** All screens lie in one stack, and the account menu slides in over them. */
+export function AppNavigator({ signedIn }: { signedIn: boolean }) {
+  return (
+    <Drawer.Navigator
+      drawerContent={({ navigation }) => <AccountMenuDrawer navigation={navigation} />}
+      screenOptions={{
+        headerShown: false,
+        drawerType: 'front',
+        drawerStyle: { width: drawerWidth, backgroundColor: palette.white },
+        overlayColor: 'rgba(0,0,0,0.8)',
+        swipeEnabled: false,
+        swipeEdgeWidth: 0,
+      }}
+    >
+      <Drawer.Screen name="Home">{() => <MainStack signedIn={signedIn} />}</Drawer.Screen>
+    </Drawer.Navigator>
+  )
+}
+
+function MainStack({ signedIn }: { signedIn: boolean }) {
+  return (
+    <Stack.Navigator
+      initialRouteName={signedIn ? 'Main' : 'Tutorial'}
+      screenOptions={{ headerShown: false, animation: 'none', gestureEnabled: false }}
+    >
+      {Object.entries(navigators).map(([name, navigator]) => (
+        <Stack.Screen key={name} name={name} component={navigator} />
+      ))}
+      {mainStackRoutes.map((name) => (
+        <Stack.Screen key={name} name={name} getComponent={screenOf(name)} />
+      ))}
+      {/* The tab's screen without the tab bar, for a screen that is replaced by it. */}
+      <Stack.Screen name="OrderHistory" getComponent={screenOf('OrderHistory')} />
+    </Stack.Navigator>
+  )
+}

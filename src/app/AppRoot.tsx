@@ -1,0 +1,137 @@
+import { getDrawerStatusFromState } from '@react-navigation/drawer'
+import {
+  DefaultTheme,
+  NavigationContainer,
+  useNavigationContainerRef,
+  type DrawerNavigationState,
+  type ParamListBase,
+} from '@react-navigation/native'
+import { QueryClientProvider } from '@tanstack/react-query'
+import { useFonts } from 'expo-font'
+import { useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { GestureHandlerRootView } from 'react-native-gesture-handler'
+import { SafeAreaProvider, initialWindowMetrics } from 'react-native-safe-area-context'
+import { Provider } from 'react-redux'
+
+import { AppLogo } from '../components/Shared/AppLogo'
+import { fontFiles } from '../components/Shared/fontFiles'
+import { palette } from '../components/Shared/tokens'
+import { AppToastProvider } from '../components/Shared/Toasts'
+import { NavigationService } from '../core/NavigationService'
+import { queryClient } from '../core/requests'
+import { isRouteName, routes } from '../core/routes'
+import { ModalManager } from '../dialogs/ModalManager'
+import { FirebaseAnalytics } from '../engagement/analytics'
+import { ChatWrapper } from '../engagement/chat'
+import { MoEngageEventTracker } from '../engagement/eventTracker'
+import { MoEngageManager } from '../engagement/MoEngageManager'
+import { AlcoholDisclaimerSheet } from '../features/catalogue/AlcoholDisclaimerSheet'
+import { setDrawerState, setNavigation } from '../state/frame'
+import { store } from '../state/store'
+import { AppNavigator } from './AppNavigator'
+import { appVersionCheck } from './appVersionCheck'
+import { handleDeepLink } from './deepLinks'
+import { startUp } from './loaders'
+import { LoadingIndicator } from './RootWrapper'
+import { SessionDataWatcher } from './SessionDataWatcher'
+
+/** Shows the logo until the device's records are back, then the app for the rest of the run. */
+export function AppRoot() {
+  const [start, setStart] = useState<{ signedIn: boolean }>()
+  const [fontsAreLoaded, fontError] = useFonts(fontFiles)
+
+  useEffect(() => {
+    startUp().then((loaded) => {
+      store.dispatch(setNavigation({ routeName: loaded.signedIn ? 'Market' : 'Splash' }))
+      setStart(loaded)
+    })
+    void appVersionCheck()
+    return handleDeepLink()
+  }, [])
+
+  if (!start || !(fontsAreLoaded || fontError)) {
+    return (
+      <View style={styles.loading}>
+        <AppLogo variant="short" />
+      </View>
+    )
+  }
+
+  return (
+    <GestureHandlerRootView style={styles.root}>
+      <SafeAreaProvider initialMetrics={initialWindowMetrics} style={styles.root}>
+        <Provider store={store}>
+          <QueryClientProvider client={queryClient}>
+            <SessionDataWatcher />
+            <AppToastProvider>
+              <LoadingIndicator>
+                <ChatWrapper>
+                  <AppContainer signedIn={start.signedIn} />
+                </ChatWrapper>
+                <AlcoholDisclaimerSheet />
+                <MoEngageManager />
+                <ModalManager navigate={NavigationService.navigate} />
+              </LoadingIndicator>
+            </AppToastProvider>
+          </QueryClientProvider>
+        </Provider>
+      </SafeAreaProvider>
+    </GestureHandlerRootView>
+  )
+}
+
+const theme = {
+  ...DefaultTheme,
+  colors: { ...DefaultTheme.colors, primary: palette.primary, background: palette.white },
+}
+
+/** The navigators, whose every move is kept in the store and reported. */
+function AppContainer({ signedIn }: { signedIn: boolean }) {
+  const container = useNavigationContainerRef<ParamListBase>()
+
+  useEffect(() => () => NavigationService.setTopLevelNavigator(null), [])
+
+  return (
+    <NavigationContainer
+      ref={container}
+      theme={theme}
+      documentTitle={{ enabled: false }}
+      onReady={() => NavigationService.setTopLevelNavigator(container)}
+      onStateChange={(state) => {
+        if (state) followDrawer(state as DrawerNavigationState<ParamListBase>)
+        const routeName = container.getCurrentRoute()?.name
+        if (routeName) followRoute(routeName)
+      }}
+    >
+      <AppNavigator signedIn={signedIn} />
+    </NavigationContainer>
+  )
+}
+
+function followDrawer(state: DrawerNavigationState<ParamListBase>) {
+  const isOpen = getDrawerStatusFromState(state) === 'open'
+  if (isOpen !== Boolean(store.getState().drawer.isOpen)) store.dispatch(setDrawerState({ isOpen }))
+}
+
+/** A navigator is named for a moment, before its first screen is there. */
+const isScreen = (name: string) =>
+  isRouteName(name) && !Object.values(routes).some(({ parent }) => parent === name)
+
+function followRoute(routeName: string) {
+  const lastRouteName = store.getState().nav.routeName
+  if (routeName === lastRouteName || !isScreen(routeName)) return
+  store.dispatch(setNavigation({ routeName, lastRouteName }))
+  void FirebaseAnalytics.setCurrentScreen(routeName)
+  MoEngageEventTracker.screenView(routeName)
+}
+
+const styles = StyleSheet.create({
+  root: { flex: 1 },
+  loading: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: palette.white,
+  },
+})

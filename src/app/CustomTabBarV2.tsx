@@ -1,0 +1,83 @@
+import { Pressable, StyleSheet } from 'react-native'
+import { SafeAreaView } from 'react-native-safe-area-context'
+
+import { fonts, palette, spacing, typographyTokens } from '../components/Shared/tokens'
+import { Typography } from '../components/Shared/Typography'
+import { NavigationService } from '../core/NavigationService'
+import { CONST_ROUTES } from '../core/routes'
+import { FirebaseAnalytics, logNavigation } from '../engagement/analytics'
+import { useAppSelector } from '../state/store'
+import { useStrings } from '../state/strings'
+import { DocumentIcon, MarketIcon, PaymentIcon, ReorderIcon } from './tabIcons'
+
+/** In the order of the tabs. */
+const items = [
+  { name: 'home', route: CONST_ROUTES.MARKET, label: 'market', Icon: MarketIcon },
+  { name: 're-order', route: CONST_ROUTES.REORDER, label: 'basket', Icon: ReorderIcon },
+  { name: 'doc', route: CONST_ROUTES.ORDERHISTORY, label: 'orderStatus', Icon: DocumentIcon },
+  { name: 'credit-card', route: CONST_ROUTES.PAYMENT, label: 'payment', Icon: PaymentIcon },
+] as const
+
+type TabRoute = (typeof items)[number]['route']
+
+function reportPress(route: TabRoute, isHousehold: boolean) {
+  if (route === CONST_ROUTES.REORDER) void FirebaseAnalytics.logActivityByAction('select_reorder')
+  else logNavigation(route === CONST_ROUTES.MARKET && isHousehold ? 'Household' : route)
+}
+
+/** The bar below the four tabs. */
+export function CustomTabBarV2({ activeIndex }: { activeIndex: number }) {
+  const strings = useStrings()
+  const isHousehold = useAppSelector((state) => state.auths.authModel.data.is_end_user === true)
+
+  function open(route: TabRoute) {
+    reportPress(route, isHousehold)
+    NavigationService.navigate(route)
+  }
+
+  return (
+    <SafeAreaView edges={['right', 'left', 'bottom']} style={styles.bar}>
+      {items.map(({ name, route, label, Icon }, index) => {
+        const isActive = index === activeIndex
+        return (
+          <Pressable
+            key={name}
+            accessibilityRole="tab"
+            accessibilityLabel={strings[label]}
+            accessibilityState={{ selected: isActive }}
+            onPress={() => open(route)}
+            style={({ pressed }) => [styles.item, pressed && styles.pressed]}
+          >
+            <Icon color={isActive ? palette.primary : palette.blackTertiary} />
+            <Typography numberOfLines={1} style={[styles.label, isActive && styles.activeLabel]}>
+              {strings[label]}
+            </Typography>
+          </Pressable>
+        )
+      })}
+    </SafeAreaView>
+  )
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    backgroundColor: palette.white,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: palette.lightGray,
+  },
+  item: {
+    flex: 1,
+    minHeight: 52,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingVertical: spacing[1],
+  },
+  pressed: { opacity: 0.6 },
+  label: {
+    fontFamily: fonts.regular,
+    fontSize: typographyTokens.fontSizes['2xs'],
+    color: palette.blackTertiary,
+  },
+  activeLabel: { color: palette.primary },
+})

@@ -1,0 +1,70 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
+import {
+  createNativeStackNavigator,
+  type NativeStackNavigationOptions,
+} from '@react-navigation/native-stack'
+
+import { fonts, palette } from '../components/Shared/tokens'
+import { CustomTabBarV2 } from './CustomTabBarV2'
+import { screenOf } from './openedScreens'
+
+const Tabs = createBottomTabNavigator()
+const ReorderStack = createNativeStackNavigator()
+const PaymentStack = createNativeStackNavigator()
+
+/** The four tabs of a signed-in customer, each built when it is first opened. */
+export function MainTabNavigator() {
+  return (
+    <Tabs.Navigator
+      initialRouteName="Market"
+      tabBar={(bar) => <CustomTabBarV2 activeIndex={bar.state.index} />}
+      screenOptions={{ headerShown: false, animation: 'none' }}
+    >
+      <Tabs.Screen name="Market" getComponent={screenOf('Market')} />
+      <Tabs.Screen name="Reorder" component={Reorder} />
+      <Tabs.Screen name="OrderHistory" getComponent={screenOf('OrderHistory')} />
+      <Tabs.Screen name="PaymentTab" component={PaymentTab} />
+    </Tabs.Navigator>
+  )
+}
+
+function Reorder() {
+  return (
+    <ReorderStack.Navigator screenOptions={{ headerShown: false }}>
+      <ReorderStack.Screen name="Basket" getComponent={screenOf('Basket')} />
+    </ReorderStack.Navigator>
+  )
+}
+
+/** Payment screens write their header's texts into their params. */
+function paymentHeader({
+  route,
+}: {
+  route: { params?: { title?: string; back?: string } }
+}): NativeStackNavigationOptions {
+  return {
+    title: route.params?.title ?? '',
+    headerBackTitle: route.params?.back,
+    headerTitleAlign: 'center',
+    headerTintColor: palette.primary,
+    headerTitleStyle: { fontFamily: fonts.bold, fontSize: 20 },
+  }
+}
+
+function PaymentTab() {
+  return (
+    <PaymentStack.Navigator screenOptions={paymentHeader}>
+      <PaymentStack.Screen
+        name="Payment"
+        getComponent={screenOf('Payment')}
+        options={{ headerShown: false }}
+      />
+      <PaymentStack.Screen name="PaymentMethod" getComponent={screenOf('PaymentMethod')} />
+      <PaymentStack.Screen name="PayPlus" getComponent={screenOf('PayPlus')} />
+      <PaymentStack.Screen name="PaymentBank" getComponent={screenOf('PaymentBank')} />
+      <PaymentStack.Screen name="PaymentCredit" getComponent={screenOf('PaymentCredit')} />
+      <PaymentStack.Screen name="PaymentNow" getComponent={screenOf('PaymentNow')} />
+      <PaymentStack.Screen name="PaymentQrCode" getComponent={screenOf('PaymentQrCode')} />
+    </PaymentStack.Navigator>
+  )
+}

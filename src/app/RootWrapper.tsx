@@ -1,0 +1,158 @@
+import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react'
+import { BackHandler, StyleSheet, View } from 'react-native'
+
+import { palette, radii, spacing } from '../components/Shared/tokens'
+import { Typography } from '../components/Shared/Typography'
+import { logError } from '../core/log'
+import { RealtimeDatabaseService } from '../core/realtimeDatabase'
+import { onSignOut } from '../core/session'
+import { timerAction } from '../core/timers'
+import { isSameId } from '../core/values'
+import { useHardwareBack } from '../platform/hardwareBack'
+import { restartApp } from '../platform/restart'
+import { authTokenAction, resetAuthAction } from '../state/auths'
+import { setLoadedApi } from '../state/frame'
+import { resetCategoriesAction } from '../state/masters'
+import { resetSearchFavItemsAction } from '../state/orders'
+import { store, useAppDispatch, useAppSelector } from '../state/store'
+import { useStrings } from '../state/strings'
+import { resetUserAuthAction } from '../state/users'
+
+/** Encloses the navigator and watches over the session for the whole run. */
+export function LoadingIndicator({ children }: { children?: ReactNode }) {
+  useUserListeners()
+  useExpiredSession()
+  useRefreshedUser()
+  const isExitHintShown = useExitOnSecondBack()
+
+  return (
+    <View style={styles.root}>
+      {children}
+      {isExitHintShown && <ExitHint />}
+    </View>
+  )
+}
+
+/** Follows what the back office writes for the signed-in customer. */
+function useUserListeners() {
+  const userId = useAppSelector((state) => state.auths.authModel.data.user_id ?? 0)
+
+  useEffect(() => {
+    if (userId > 0) listenFor(userId)
+  }, [userId])
+
+  useEffect(() => () => RealtimeDatabaseService.close(), [])
+}
+
+function listenFor(userId: number) {
+  const reportScreen = () => RealtimeDatabaseService.updateScreen(store.getState().nav)
+  const ignore = () => {}
+
+  RealtimeDatabaseService.setUserId(userId)
+  RealtimeDatabaseService.loadMessages(ignore)
+  RealtimeDatabaseService.loadTrigger(async (value, takenBack) => {
+    if (value !== 1 && value !== true) return
+    try {
+      // A request that still stands would restart the app again and again.
+      await takenBack
+      reportScreen()
+      await restartApp()
+    } catch (error) {
+      logError('forceRestart', error)
+    }
+  })
+  RealtimeDatabaseService.loadSlipGlobal(ignore)
+  RealtimeDatabaseService.loadPayplus(ignore)
+  reportScreen()
+}
+
+/** Signs the customer out and starts afresh once the server has refused the session. */
+function useExpiredSession() {
+  const dispatch = useAppDispatch()
+  const isExpired = useAppSelector(
+    ({ auths, loadedApi }) => auths.authToken?.code === 401 && !loadedApi,
+  )
+  const isRestarting = useRef(false)
+
+  useEffect(() => {
+    if (!isExpired || isRestarting.current) return
+    isRestarting.current = true
+    onSignOut().then(() => {
+      dispatch(resetAuthAction({ reset: true }))
+      dispatch(authTokenAction({}))
+      dispatch(resetCategoriesAction({}))
+      dispatch(resetSearchFavItemsAction({}))
+      dispatch(setLoadedApi(true))
+      restartApp().catch((error) => logError('restartApp', error))
+    })
+  }, [dispatch, isExpired])
+}
+
+/** Takes a refreshed user record into the session, unless somebody else is signed in by now. */
+function useRefreshedUser() {
+  const dispatch = useAppDispatch()
+  const refreshed = useAppSelector((state) => state.users.userAuthModel)
+
+  useEffect(() => {
+    if (!refreshed?.is_success || !refreshed.data) return
+    const { is_success, data } = store.getState().auths.authModel
+    if (is_success && isSameId(data.user_id, refreshed.data.user_id)) {
+      dispatch(resetAuthAction(refreshed))
+    }
+    dispatch(resetUserAuthAction({}))
+  }, [dispatch, refreshed])
+}
+
+const EXIT_WINDOW_MS = 2000
+
+/** Where no screen takes the back button, a second press leaves the app. */
+function useExitOnSecondBack() {
+  const routeName = useAppSelector((state) => state.nav.routeName)
+  const [isHintShown, setHintShown] = useState(false)
+  const lastPress = useRef(-Infinity)
+  const hideHint = useEffectEvent(() => setHintShown(false))
+
+  useHardwareBack(() => {
+    if (routeName === 'ProductDetail') return false
+    if (Date.now() - lastPress.current <= EXIT_WINDOW_MS) {
+      BackHandler.exitApp()
+      return true
+    }
+    lastPress.current = Date.now()
+    setHintShown(true)
+    return true
+  })
+
+  useEffect(() => {
+    if (isHintShown) return timerAction(hideHint, EXIT_WINDOW_MS)
+  }, [isHintShown])
+
+  return isHintShown
+}
+
+function ExitHint() {
+  const strings = useStrings()
+  return (
+    <View pointerEvents="none" style={styles.hintLayer}>
+      <Typography accessibilityLiveRegion="polite" color="contrast" style={styles.hint}>
+        {strings.press_exit}
+      </Typography>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  root: { flex: 1 },
+  hintLayer: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  hint: {
+    overflow: 'hidden',
+    borderRadius: radii.md,
+    paddingHorizontal: spacing[4],
+    paddingVertical: spacing[2],
+    backgroundColor: palette.gray[800],
+  },
+})

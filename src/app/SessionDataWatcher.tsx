@@ -1,0 +1,43 @@
+import { useEffect, useRef } from 'react'
+
+import { useColdChainStore } from '../core/coldChainStore'
+import { useConversionParamsStore } from '../core/conversionParams'
+import { queryClient } from '../core/requests'
+import { useModalManagerStore } from '../dialogs/modalManager'
+import { useAppSelector } from '../state/store'
+import { useGetUnitResources } from './unitResources'
+
+/** Keeps what is cached in step with the signed-in customer; draws nothing. */
+export function SessionDataWatcher() {
+  useUnitTable()
+  useCustomerChange()
+  return null
+}
+
+/** The unit table follows the language. */
+function useUnitTable() {
+  const isSignedIn = useAppSelector((state) => Boolean(state.auths.authModel.is_success))
+  const lang = useAppSelector((state) => state.settings.langId)
+  const { data: units } = useGetUnitResources(isSignedIn, { lang })
+
+  useEffect(() => {
+    if (units?.length) useConversionParamsStore.getState().setConversionParams(units)
+  }, [units])
+}
+
+/** Nobody sees what was asked for another customer. */
+function useCustomerChange() {
+  const email = useAppSelector((state) => state.auths.authModel.data.email)
+  const lastEmail = useRef(email)
+
+  useEffect(() => {
+    if (!email) {
+      useColdChainStore.getState().resetUseColdChainStore()
+      useModalManagerStore.getState().resetUseModalManagerStore()
+    } else if (email !== lastEmail.current) {
+      // Drops replies that are still on their way too, and open screens ask again.
+      void queryClient.resetQueries()
+    }
+    lastEmail.current = email
+  }, [email])
+}

@@ -1,0 +1,134 @@
+import { useFonts } from 'expo-font'
+import { useEffect, useRef } from 'react'
+import { AppState, Image, ScrollView, StatusBar, StyleSheet, View } from 'react-native'
+import { SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context'
+import { Provider } from 'react-redux'
+
+import { AppLogo } from '../components/Shared/AppLogo'
+import { Button } from '../components/Shared/Button'
+import { fontFiles } from '../components/Shared/fontFiles'
+import { images } from '../components/Shared/images'
+import { palette, spacing } from '../components/Shared/tokens'
+import { Typography } from '../components/Shared/Typography'
+import { BASE_WEB } from '../core/config'
+import { logError } from '../core/log'
+import { getSettingStorage } from '../core/session'
+import { openUrl } from '../platform/links'
+import { store } from '../state/store'
+import { updateStrings, useStrings } from '../state/strings'
+import {
+  checkPermissionTracking,
+  requestPermissionTracking,
+  type TrackingStatus,
+} from './trackingStatus'
+
+interface TrackingPermissionProps {
+  setCanTracking: (status: TrackingStatus) => void
+}
+
+/** Explains why the app asks to track before the system asks. The app itself comes afterwards. */
+export function TrackingPermission(props: TrackingPermissionProps) {
+  return (
+    <SafeAreaProvider>
+      <Provider store={store}>
+        <Explainer {...props} />
+      </Provider>
+    </SafeAreaProvider>
+  )
+}
+
+const reasons = [
+  { icon: images.icon.search, text: 'policyUnit1' },
+  { icon: images.icon.truck, text: 'policyUnit2' },
+  { icon: images.icon.ticket, text: 'policyUnit3' },
+  { icon: images.icon.branch, text: 'policyUnit4' },
+] as const
+
+function Explainer({ setCanTracking }: TrackingPermissionProps) {
+  const strings = useStrings()
+  const [fontsAreLoaded, fontError] = useFonts(fontFiles)
+  useStoredLanguage()
+  useReturnFromSettings(() => checkPermissionTracking().then(setCanTracking))
+
+  if (!fontsAreLoaded && !fontError) return null
+  return (
+    <SafeAreaView style={styles.screen}>
+      <StatusBar hidden={false} />
+      <ScrollView contentContainerStyle={styles.content}>
+        <Image
+          accessible={false}
+          source={images.background.askTracking}
+          resizeMode="contain"
+          style={styles.picture}
+        />
+        <AppLogo />
+        <Typography variant="title2">{strings.policy}</Typography>
+        <Typography>
+          {strings.policyContent1}
+          {strings.policyMoreDetail !== '' && (
+            <Typography accessibilityRole="link" style={styles.link} onPress={openPrivacyPolicy}>
+              {strings.policyMoreDetail}
+            </Typography>
+          )}
+          {strings.policyContent2}
+        </Typography>
+        {reasons.map(({ icon, text }) => (
+          <View key={text} style={styles.reason}>
+            <Image accessible={false} source={icon} resizeMode="contain" style={styles.icon} />
+            <Typography style={styles.reasonText}>{strings[text]}</Typography>
+          </View>
+        ))}
+        <Typography>{strings.policyDescription}</Typography>
+      </ScrollView>
+      <Button
+        label={strings.continues}
+        style={styles.button}
+        onPress={() => requestPermissionTracking().then(setCanTracking)}
+      />
+    </SafeAreaView>
+  )
+}
+
+async function openPrivacyPolicy() {
+  try {
+    await openUrl(`${BASE_WEB}privacy-policy`)
+  } catch (error) {
+    logError('openPrivacyPolicy', error)
+  }
+}
+
+/** The start-up that usually brings the texts has not run yet. */
+function useStoredLanguage() {
+  useEffect(() => {
+    if (store.getState().strings.policy) return
+    getSettingStorage()
+      .catch(() => undefined)
+      .then((settings) => store.dispatch(updateStrings(settings?.langId || 'th')))
+  }, [])
+}
+
+function useReturnFromSettings(onReturn: () => void) {
+  const latest = useRef(onReturn)
+  useEffect(() => {
+    latest.current = onReturn
+  })
+  useEffect(() => {
+    let last = AppState.currentState
+    const subscription = AppState.addEventListener('change', (next) => {
+      if (next === 'active' && (last === 'inactive' || last === 'background')) latest.current()
+      last = next
+    })
+    return () => subscription.remove()
+  }, [])
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: palette.white },
+  content: { padding: spacing[4], gap: spacing[3] },
+  picture: { width: '100%', height: 220 },
+  link: { color: palette.primary, textDecorationLine: 'underline' },
+  reason: { flexDirection: 'row', alignItems: 'center', gap: spacing[3] },
+  reasonText: { flex: 1 },
+  icon: { width: 24, height: 24 },
+  button: { margin: spacing[4] },
+})

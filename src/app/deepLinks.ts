@@ -1,0 +1,133 @@
+import { logError } from '../core/log'
+import { beforeQuery, evaluateUrl, LINK_SCHEME, linkRoute, setLinkRoutes } from '../core/linkRouter'
+import { NavigationService } from '../core/NavigationService'
+import { timerAction } from '../core/timers'
+import { showConversations } from '../platform/chat'
+import { getInitialLink, onLink, openUrl } from '../platform/links'
+import { openAppSettings } from '../platform/notificationPermission'
+import { updateSetting } from '../state/settings'
+import { store } from '../state/store'
+import { updateStrings } from '../state/strings'
+
+const { navigate, navigateByName, goBack } = NavigationService
+
+/** Some screens are opened a moment later, once the app has come to the front. */
+const soon = (action: () => void) => timerAction(action, 100)
+
+const openBlog = (tags: Record<string, string>) =>
+  soon(() => navigate('BlogScreen', { urlPath: Object.values(tags).join('/') }))
+
+const openPayment = () => navigate('Payment')
+
+/** A payment page is for the customer whom the link names, and nobody else. */
+function openPaymentOf(userId: string, screen: string) {
+  const { is_success, data } = store.getState().auths.authModel
+  if (is_success && data.user_id && String(data.user_id) === userId) {
+    navigateByName(screen, { userId })
+  }
+}
+
+function openInvitation(inviteCode: string, language: string) {
+  const langId = language === 'th' || language === '' ? 'th' : 'en'
+  store.dispatch(updateStrings(langId))
+  store.dispatch(updateSetting('langId', langId))
+  soon(() => navigate('SignUpInvitation', { inviteCode, language }))
+}
+
+async function openSystemSettings() {
+  try {
+    await openAppSettings()
+  } catch (error) {
+    logError('openAppSettings', error)
+  }
+}
+
+function freshchatShowConversations(type = 'restaurant') {
+  try {
+    showConversations([type === 'end-user' ? type : 'restaurant'])
+  } catch (error) {
+    logError('showConversations', error)
+  }
+}
+
+const links = [
+  linkRoute('/item/:id', ({ id }) =>
+    navigate('ProductDetail', { item_id: beforeQuery(id), item: null, onSearchClick: goBack }),
+  ),
+  linkRoute('/campaign/:id/:name', ({ id, name }) =>
+    navigate('MarketBannerListItem', {
+      item: {
+        campaign_id: id,
+        campaign_name: name,
+        campaign_type: 'campaign',
+        banner_type: 'Internal',
+      },
+      setSearchVisible: goBack,
+    }),
+  ),
+  linkRoute('/post/:id', ({ id }) => navigate('PostDetail', { postId: beforeQuery(id) })),
+  linkRoute('/market/:slug', ({ slug }) => {
+    const category = beforeQuery(slug)
+    navigate('ProductCategory', { name: category, category, subCategory: undefined })
+  }),
+  linkRoute('/market/:slug/:subSlug', ({ slug, subSlug }) =>
+    navigate('ProductCategory', { name: slug, category: slug, subCategory: beforeQuery(subSlug) }),
+  ),
+  linkRoute('/blog/:tag_one', openBlog),
+  linkRoute('/blog/:tag_one/:tag_two', openBlog),
+  linkRoute('/blog/:tag_one/:tag_two/:tag_three', openBlog),
+  linkRoute('/blog/:tag_one/:tag_two/:tag_three/:tag_four', openBlog),
+  linkRoute('/blog/:tag_one/:tag_two/:tag_three/:tag_four/:tag_five', openBlog),
+  linkRoute('/blog/:tag_one/:tag_two/:tag_three/:tag_four/:tag_five/:tag_six', openBlog),
+  linkRoute('/section/:id/:name', ({ id, name }) =>
+    navigate('MarketSectionListItem', {
+      item: { campaign_id: id, campaign_name: name },
+      setSearchVisible: goBack,
+    }),
+  ),
+  linkRoute('/navigation/:screen', ({ screen }) =>
+    soon(() => navigateByName(screen, screen === 'BlogScreen' ? { urlPath: '' } : {})),
+  ),
+  linkRoute('/payment/:screen/:userId', ({ screen, userId }) =>
+    openPaymentOf(beforeQuery(userId), screen),
+  ),
+  linkRoute('/payment', openPayment),
+  linkRoute('/settings', () => navigate('Setting', { resetScreen: true })),
+  linkRoute('/registration/invitation/:inviteCode/:language', ({ inviteCode, language }) =>
+    openInvitation(inviteCode, language),
+  ),
+  linkRoute('/settings/config', () => soon(openSystemSettings)),
+  linkRoute('/settings/freshchat/:type', ({ type }) =>
+    soon(() => freshchatShowConversations(type)),
+  ),
+]
+
+/** Follows the app's own links; any other address is the system's business. */
+async function handleUrl(url: string) {
+  try {
+    if (url.includes(LINK_SCHEME)) evaluateUrl(url)
+    else await openUrl(url)
+  } catch (error) {
+    logError('handleUrl', error)
+  }
+}
+
+const SETTLE_MS = 500
+
+/**
+ * Follows the link that opened the app and all later ones. A link that comes while the app is still
+ * starting waits for the first screen. Returns how to stop.
+ */
+export function handleDeepLink() {
+  setLinkRoutes(links)
+  const canOpen = Promise.all([
+    new Promise<void>((resolve) => setTimeout(resolve, SETTLE_MS)),
+    NavigationService.whenReady(),
+  ])
+  const follow = async (url: string | null) => {
+    await canOpen
+    if (url) await handleUrl(url)
+  }
+  getInitialLink().then(follow, (error) => logError('getInitialLink', error))
+  return onLink(follow)
+}

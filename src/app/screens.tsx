@@ -1,0 +1,103 @@
+import type { ComponentType } from 'react'
+
+import type { RouteName, ScreenProps } from '../core/routes'
+import { ServerStatusScreen } from '../dialogs/ServerStatusScreen'
+import { Login } from '../features/registration/Login'
+import { Splash } from '../features/registration/Splash'
+import { StartUp } from '../features/registration/StartUp'
+import { Tutorial } from '../features/registration/Tutorial'
+import { PlaceholderScreen } from './PlaceholderScreen'
+
+type Screens = {
+  [Name in Exclude<RouteName, NavigatorName>]: () => ComponentType<ScreenProps<Name>>
+}
+
+/** Routes that hold a navigator instead of a screen. */
+export type NavigatorName = 'Main' | 'Reorder' | 'PaymentTab' | 'CampaignStack'
+
+const placeholder = () => PlaceholderScreen
+
+/** Each route's screen. A function gives it, so that its code runs when it is first opened. */
+export const screens: Screens = {
+  Account: placeholder,
+  AccountAddress: placeholder,
+  AccountVerification: placeholder,
+  AddCreditCard: placeholder,
+  Basket: placeholder,
+  BlogScreen: placeholder,
+  Campaign: placeholder,
+  CampaignDetails: placeholder,
+  Cart: placeholder,
+  ChangePass: placeholder,
+  ChangeUserPassword: placeholder,
+  Coin: placeholder,
+  ConfirmOrder: placeholder,
+  Consent: placeholder,
+  Coupon: placeholder,
+  CouponPolicy: placeholder,
+  CreditNote: placeholder,
+  Detail: placeholder,
+  External: () => ServerStatusScreen,
+  Favorite: placeholder,
+  FirstDollarCampaign: placeholder,
+  ForgotEmail: placeholder,
+  ForgotPassword: placeholder,
+  Login: () => Login,
+  ManageCardScreen: placeholder,
+  Market: placeholder,
+  MarketBannerListItem: placeholder,
+  MarketBrandListItem: placeholder,
+  MarketCategoryListItem: placeholder,
+  MarketProductListItem: placeholder,
+  MarketRecipeDetails: placeholder,
+  MarketSearchProductListItem: placeholder,
+  MarketSectionListItem: placeholder,
+  Message: placeholder,
+  MissionProgram: placeholder,
+  NotificationScreen: placeholder,
+  OrderHistory: placeholder,
+  OrderHistoryItemDetail: placeholder,
+  PayPlus: placeholder,
+  Payment: placeholder,
+  PaymentBank: placeholder,
+  PaymentCredit: placeholder,
+  PaymentCreditCard: placeholder,
+  PaymentDebitCredit: placeholder,
+  PaymentMethod: placeholder,
+  PaymentNow: placeholder,
+  PaymentOtp: placeholder,
+  PaymentQrCode: placeholder,
+  PaymentResult: placeholder,
+  PaymentSecure: placeholder,
+  PersonalInfoScreen: placeholder,
+  PinLocation: placeholder,
+  PoDetail: placeholder,
+  Policy: placeholder,
+  PostDetail: placeholder,
+  PrivilegeTerm: placeholder,
+  ProductCategory: placeholder,
+  ProductDetail: placeholder,
+  PromoCode: placeholder,
+  PromoCodeWallet: placeholder,
+  Referrer: placeholder,
+  SearchProductResult: placeholder,
+  Setting: placeholder,
+  ShippingAddress: placeholder,
+  SignUp: placeholder,
+  SignUpFillAddress: placeholder,
+  SignUpFillEmailAndPassword: placeholder,
+  SignUpFillInformation: placeholder,
+  SignUpFillInformationEndUser: placeholder,
+  SignUpFillOtp: placeholder,
+  SignUpFillPhoneNumber: placeholder,
+  SignUpInvitation: placeholder,
+  SignUpPinLocation: placeholder,
+  SignUpSuccess: placeholder,
+  Splash: () => Splash,
+  StartUp: () => StartUp,
+  Tutorial: () => Tutorial,
+  UploadInvoiceScreen: placeholder,
+  VerifyPass: placeholder,
+  WebView: placeholder,
+  Welcome: placeholder,
+}

@@ -1,0 +1,69 @@
+export const LINK_SCHEME = 'morvella://'
+
+type NamesIn<Pattern extends string> = Pattern extends `${infer First}/${infer Rest}`
+  ? NamesIn<First> | NamesIn<Rest>
+  : Pattern extends `:${infer Name}`
+    ? Name
+    : never
+
+type LinkValues<Pattern extends string> = { [Name in NamesIn<Pattern>]: string }
+
+interface LinkRoute {
+  segments: string[]
+  open: (values: Record<string, string>) => void
+}
+
+let linkRoutes: LinkRoute[] = []
+
+/** A pattern such as "/market/:slug" with what a link of its form does. */
+export function linkRoute<Pattern extends `/${string}`>(
+  pattern: Pattern,
+  open: (values: LinkValues<Pattern>) => void,
+): LinkRoute {
+  return { segments: segmentsOf(pattern), open: open as LinkRoute['open'] }
+}
+
+/** Replaces the patterns; the first one that fits a link is taken. */
+export function setLinkRoutes(routes: LinkRoute[]) {
+  linkRoutes = routes
+}
+
+/** Follows a link of the app. One that fits no pattern does nothing. */
+export function evaluateUrl(url: string) {
+  const start = url.indexOf(LINK_SCHEME)
+  if (start < 0) return
+  const link = segmentsOf(url.slice(start + LINK_SCHEME.length))
+  for (const { segments, open } of linkRoutes) {
+    const values = valuesOf(link, segments)
+    if (values) return open(values)
+  }
+}
+
+/** Splits at slashes, but not inside the query: it stays with the last segment. */
+function segmentsOf(path: string) {
+  const [, place = '', query = ''] = /^\/?([^?]*)(.*)$/s.exec(path) ?? []
+  const segments = place.split('/').map(decode)
+  return [...segments.slice(0, -1), segments[segments.length - 1] + query]
+}
+
+function decode(segment: string) {
+  try {
+    return decodeURIComponent(segment)
+  } catch {
+    return segment
+  }
+}
+
+function valuesOf(link: string[], pattern: string[]) {
+  if (link.length !== pattern.length) return undefined
+  const values: Record<string, string> = {}
+  for (const [index, part] of pattern.entries()) {
+    const segment = link[index] ?? ''
+    if (part.startsWith(':')) values[part.slice(1)] = segment
+    else if (part !== beforeQuery(segment)) return undefined
+  }
+  return values
+}
+
+/** The text before its first "?". */
+export const beforeQuery = (text: string) => text.split('?')[0] ?? ''
