@@ -23,3 +23,9 @@ export const ConsentType = {
   NO_POLICY: 'NO-POLICY',
 } as const
 export type ConsentType = (typeof ConsentType)[keyof typeof ConsentType]
+
+/** The chat conversations of a customer's kind; all of them when it is not known. */
+export function conversationTags(isEndUser?: boolean) {
+  if (typeof isEndUser !== 'boolean') return undefined
+  return [isEndUser ? 'end-user' : 'restaurant']
+}

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { ENVIRONMENT, FRESHCHAT_APP_ID, FRESHCHAT_APP_KEY, FRESHCHAT_DOMAIN } from '../core/config'
+import { conversationTags } from '../core/customer'
 import { logError } from '../core/log'
 import { useRemoteConfig } from '../core/remoteConfig'
 import {
@@ -18,7 +19,7 @@ import type { UserRecord } from '../state/auths'
 import { useAppDispatch, useAppSelector } from '../state/store'
 import { saveRestoreIdAction } from '../state/users'
 import { ChatButton } from './ChatButton'
-import { adoptRestoreId, conversationTags, identifyCustomer } from './chatCustomer'
+import { adoptRestoreId, identifyCustomer } from './chatCustomer'
 import { receiveChatPush } from './chatPush'
 
 export function initFreshChat() {

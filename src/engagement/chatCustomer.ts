@@ -62,9 +62,3 @@ export async function adoptRestoreId() {
   identifyChatUser(externalId, restoreId, failed('identifyUser error : '))
   return restoreId
 }
-
-/** The conversations of a customer's kind; all of them for a guest. */
-export function conversationTags(isEndUser?: boolean) {
-  if (typeof isEndUser !== 'boolean') return undefined
-  return [isEndUser ? 'end-user' : 'restaurant']
-}

@@ -49,7 +49,7 @@ export function LoadingOverlay({
 
 const styles = StyleSheet.create({
   overlay: {
-    ...StyleSheet.absoluteFillObject,
+    ...StyleSheet.absoluteFill,
     zIndex: 1_000_000,
     elevation: 1_000_000,
     alignItems: 'center',

@@ -1,0 +1,209 @@
+import BottomSheet from '@gorhom/bottom-sheet'
+import type { BottomSheetProps } from '@gorhom/bottom-sheet'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import type { ReactNode } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import type { StyleProp, ViewStyle } from 'react-native'
+
+import { deviceOs } from '../../platform/device'
+import { useKeyboard } from '../../platform/keyboard'
+import { useStrings } from '../../state/strings'
+import { SheetBackdrop } from './SheetBackdrop'
+import { palette, radii, spacing } from './tokens'
+import { Touchable } from './Touchable'
+import { Typography } from './Typography'
+
+interface BottomSheetWrapperProps extends Omit<
+  BottomSheetProps,
+  'children' | 'index' | 'onChange' | 'onClose' | 'snapPoints' | 'style'
+> {
+  open?: boolean
+  /** In ms, before an opening. */
+  openDelay?: number
+  /** From the lowest: the first is the closed sheet, the last the open one. */
+  snapPoints?: (string | number)[]
+  title?: string
+  disableHeader?: boolean
+  hideActionButton?: boolean
+  /** In place of "Save". */
+  renderAction?: () => ReactNode
+  /** Runs on a press of "Save". */
+  onAgree?: () => void
+  closeOnAgree?: boolean
+  disabledBackdrop?: boolean
+  closeOnBackdropPress?: boolean
+  onBackdropPress?: () => void
+  /** Runs on every closing, also on the one that the parent asked for through `open`. */
+  onClose?: () => void
+  onCloseWithPanningGesture?: () => void
+  onExpanded?: () => void
+  onChange?: () => void
+  /** Buttons that stay below the scrolling body. */
+  renderBottomAction?: () => ReactNode
+  style?: StyleProp<ViewStyle>
+  contentStyle?: StyleProp<ViewStyle>
+  children?: ReactNode
+}
+
+const CLOSED = 0
+
+/** A panel that slides up over the dimmed screen. Only its handle drags it: the body scrolls. */
+export function BottomSheetWrapper({
+  open = false,
+  openDelay = 0,
+  snapPoints = [0, '85%'],
+  title = '',
+  disableHeader = false,
+  hideActionButton = false,
+  renderAction,
+  onAgree,
+  closeOnAgree = true,
+  disabledBackdrop = false,
+  closeOnBackdropPress = true,
+  onBackdropPress,
+  onClose,
+  onCloseWithPanningGesture,
+  onExpanded,
+  onChange,
+  renderBottomAction,
+  style,
+  contentStyle,
+  children,
+  ...sheetProps
+}: BottomSheetWrapperProps) {
+  const strings = useStrings()
+  const keyboard = useKeyboard()
+  const sheet = useRef<BottomSheet>(null)
+  const isSetUp = useRef(false)
+  const [sheetIndex, setSheetIndex] = useState(CLOSED)
+  const lastStop = snapPoints.length - 1
+
+  function expand() {
+    setSheetIndex(1)
+    sheet.current?.expand()
+  }
+
+  function close() {
+    setSheetIndex(CLOSED)
+    sheet.current?.close()
+    onClose?.()
+  }
+
+  const expandAsAsked = useEffectEvent(expand)
+  const closeAsAsked = useEffectEvent(close)
+  useEffect(() => {
+    if (open) {
+      const opening = setTimeout(() => expandAsAsked(), openDelay)
+      return () => clearTimeout(opening)
+    }
+    if (isSetUp.current) closeAsAsked()
+  }, [open, openDelay])
+  useEffect(() => {
+    isSetUp.current = true
+  }, [])
+
+  function reachStop(stop: number) {
+    const isOpen = sheetIndex > CLOSED
+    if (stop <= CLOSED && isOpen) {
+      close()
+      onCloseWithPanningGesture?.()
+    }
+    if (stop === lastStop) onExpanded?.()
+    setSheetIndex(Math.max(stop, CLOSED))
+    onChange?.()
+  }
+
+  function pressBackdrop() {
+    // With the keyboard up a press beside the sheet means the keyboard.
+    if (keyboard.isShown) return
+    if (closeOnBackdropPress) close()
+    onBackdropPress?.()
+  }
+
+  function agree() {
+    if (closeOnAgree) close()
+    onAgree?.()
+  }
+
+  const saveButton = (
+    <Touchable hitSlop={spacing[3]} onPress={agree}>
+      <Typography variant="title3" color="primary">
+        {strings.save}
+      </Typography>
+    </Touchable>
+  )
+
+  return (
+    <>
+      {!disabledBackdrop && (
+        <SheetBackdrop
+          index={sheetIndex}
+          animatedIndex={lastStop}
+          appearsOnIndex={lastStop}
+          onPress={pressBackdrop}
+        />
+      )}
+      <BottomSheet
+        enableDynamicSizing={false}
+        accessible={false}
+        handleIndicatorStyle={styles.handle}
+        backgroundStyle={styles.panel}
+        {...sheetProps}
+        ref={sheet}
+        index={sheetIndex}
+        snapPoints={snapPoints}
+        enableContentPanningGesture={false}
+        onChange={reachStop}
+      >
+        <View
+          style={[
+            styles.panel,
+            styles.content,
+            { marginBottom: deviceOs() === 'ios' ? keyboard.height : 0 },
+            style,
+          ]}
+        >
+          {!disableHeader && (
+            <View style={styles.header}>
+              <Typography variant="title3" style={styles.title} accessibilityRole="header">
+                {title}
+              </Typography>
+              {!hideActionButton && (renderAction?.() ?? saveButton)}
+            </View>
+          )}
+          <ScrollView
+            showsVerticalScrollIndicator={false}
+            keyboardShouldPersistTaps="handled"
+            style={styles.body}
+            contentContainerStyle={[styles.bodyContent, contentStyle]}
+          >
+            {children}
+          </ScrollView>
+          {renderBottomAction?.()}
+          <View style={styles.foot} />
+        </View>
+      </BottomSheet>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  panel: {
+    backgroundColor: palette.white,
+    borderTopLeftRadius: radii['2xl'],
+    borderTopRightRadius: radii['2xl'],
+  },
+  handle: { width: 36, backgroundColor: palette.gray[200] },
+  content: { flex: 1, paddingHorizontal: spacing[4] },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: spacing[4],
+    paddingVertical: spacing[2],
+  },
+  title: { flexShrink: 1, color: palette.gray[800] },
+  body: { width: '100%' },
+  bodyContent: { paddingVertical: 12 },
+  foot: { height: 24 },
+})

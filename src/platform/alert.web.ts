@@ -1,0 +1,23 @@
+import { create } from 'zustand'
+
+import type * as phone from './alert'
+
+export type PendingAlert = phone.PendingAlert
+
+const useAlerts = create<{ pending: PendingAlert[] }>(() => ({ pending: [] }))
+
+/** A browser has no alerts with buttons of one's own: they wait here until `AlertHost` drew them. */
+export const Alert: Pick<typeof phone.Alert, 'alert'> = {
+  alert(title, message, buttons, options = {}) {
+    const asked = buttons?.length ? buttons : [{ text: 'OK' }]
+    useAlerts.setState(({ pending }) => ({
+      pending: [...pending, { title, message, buttons: asked, options }],
+    }))
+  },
+}
+
+export const usePendingAlert: typeof phone.usePendingAlert = () =>
+  useAlerts(({ pending }) => pending[0])
+
+export const closeAlert: typeof phone.closeAlert = () =>
+  useAlerts.setState(({ pending }) => ({ pending: pending.slice(1) }))

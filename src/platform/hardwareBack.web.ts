@@ -1,0 +1,22 @@
+import { useEffect, useEffectEvent } from 'react'
+
+import type * as phone from './hardwareBack'
+
+const listeners: (() => boolean)[] = []
+
+/** In the browser the Escape key is the back button of the phone; tests call this. */
+export const pressHardwareBack = (): boolean => listeners.toReversed().some((take) => take())
+
+globalThis.document?.addEventListener('keydown', (event) => {
+  if (event.key === 'Escape' && !event.defaultPrevented) pressHardwareBack()
+})
+
+export const useHardwareBack: typeof phone.useHardwareBack = (takePress, isListening = true) => {
+  const take = useEffectEvent(takePress)
+  useEffect(() => {
+    if (!isListening) return
+    const listener = () => take()
+    listeners.push(listener)
+    return () => void listeners.splice(listeners.indexOf(listener), 1)
+  }, [isListening])
+}

@@ -1,0 +1,32 @@
+import { useEffect, useState } from 'react'
+import { Keyboard } from 'react-native'
+
+import { deviceOs } from './device'
+
+export interface KeyboardState {
+  isShown: boolean
+  /** In points; 0 while it is hidden. */
+  height: number
+}
+
+const hidden: KeyboardState = { isShown: false, height: 0 }
+
+export function useKeyboard(): KeyboardState {
+  const [keyboard, setKeyboard] = useState(hidden)
+
+  useEffect(() => {
+    // Only iOS tells beforehand, so that the page can move along with the keyboard.
+    const moment = deviceOs() === 'ios' ? 'Will' : 'Did'
+    const listeners = [
+      Keyboard.addListener(`keyboard${moment}Show`, ({ endCoordinates }) =>
+        setKeyboard({ isShown: true, height: endCoordinates.height }),
+      ),
+      Keyboard.addListener(`keyboard${moment}Hide`, () => setKeyboard(hidden)),
+    ]
+    return () => listeners.forEach((listener) => listener.remove())
+  }, [])
+
+  return keyboard
+}
+
+export const dismissKeyboard = () => Keyboard.dismiss()

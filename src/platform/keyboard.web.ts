@@ -1,0 +1,42 @@
+import { useEffect, useState } from 'react'
+
+import type * as phone from './keyboard'
+
+export type KeyboardState = phone.KeyboardState
+
+const hidden: KeyboardState = { isShown: false, height: 0 }
+
+const isTextField = (element: unknown) =>
+  element instanceof HTMLElement && element.matches('textarea, input:not([type=checkbox])')
+
+/** What the keyboard of a phone's browser covers of the page; 0 at a desk. */
+const coveredHeight = () =>
+  window.innerHeight - (window.visualViewport?.height ?? window.innerHeight)
+
+/** Browsers report no keyboard. It counts as shown while a text field has the focus. */
+export const useKeyboard: typeof phone.useKeyboard = () => {
+  const [keyboard, setKeyboard] = useState(hidden)
+
+  useEffect(() => {
+    if (!globalThis.document) return
+    const follow = () =>
+      setKeyboard(
+        isTextField(document.activeElement) ? { isShown: true, height: coveredHeight() } : hidden,
+      )
+    document.addEventListener('focusin', follow)
+    document.addEventListener('focusout', follow)
+    window.visualViewport?.addEventListener('resize', follow)
+    return () => {
+      document.removeEventListener('focusin', follow)
+      document.removeEventListener('focusout', follow)
+      window.visualViewport?.removeEventListener('resize', follow)
+    }
+  }, [])
+
+  return keyboard
+}
+
+export const dismissKeyboard: typeof phone.dismissKeyboard = () => {
+  const field = globalThis.document?.activeElement
+  if (isTextField(field)) (field as HTMLElement).blur()
+}

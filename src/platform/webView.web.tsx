@@ -1,0 +1,149 @@
+import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import type { NativeSyntheticEvent } from 'react-native'
+
+import type * as phone from './webView'
+
+export type { WebViewMessageEvent, WebViewNavigation } from './webView'
+export type WebViewHandle = phone.WebViewHandle
+export type WebViewProps = phone.WebViewProps
+
+/** Handlers of a web view read nothing but the page's own part of an event. */
+const pageEvent = <T,>(nativeEvent: T) => ({ nativeEvent }) as NativeSyntheticEvent<T>
+
+/** What a page posts to the window around it: its text, and its address to tell it by. */
+interface PageMessage {
+  url: string
+  data: string
+}
+
+const isPageMessage = (message: unknown): message is PageMessage =>
+  typeof message === 'object' &&
+  message !== null &&
+  'url' in message &&
+  typeof message.url === 'string' &&
+  'data' in message &&
+  typeof message.data === 'string'
+
+/** The address as the page tells it, but on the origin that the browser vouches for. */
+function vouchedAddress(url: string, origin: string) {
+  if (!URL.canParse(url)) return origin
+  const { pathname, search, hash } = new URL(url)
+  return origin + pathname + search + hash
+}
+
+/**
+ * A frame. It cannot send headers, so a page that wants some is asked for beforehand: the session
+ * cookie of that answer then signs the frame in.
+ */
+export function WebView({
+  ref,
+  source,
+  style,
+  testID,
+  startInLoadingState,
+  renderLoading,
+  onLoadStart,
+  onLoad,
+  onLoadEnd,
+  onLoadProgress,
+  onError,
+  onMessage,
+}: WebViewProps) {
+  const frame = useRef<HTMLIFrameElement>(null)
+  const loadedPages = useRef(0)
+  const [isSignedIn, setIsSignedIn] = useState(!hasHeaders(source))
+  const [isLoading, setIsLoading] = useState(true)
+
+  const address = source && 'uri' in source ? source.uri : ''
+  const page = {
+    url: address,
+    loading: isLoading,
+    title: '',
+    canGoBack: false,
+    canGoForward: false,
+    lockIdentifier: 0,
+  }
+
+  const start = useEffectEvent(() => {
+    onLoadStart?.(pageEvent({ ...page, navigationType: 'other' as const }))
+    return signIn(source)
+  })
+  const fail = useEffectEvent(() => {
+    setIsLoading(false)
+    const failure = pageEvent({ ...page, code: -1, description: 'The page cannot be reached.' })
+    onError?.(failure)
+    onLoadEnd?.(failure)
+  })
+  useEffect(() => {
+    start().then(
+      () => setIsSignedIn(true),
+      () => fail(),
+    )
+  }, [])
+
+  const receive = useEffectEvent(({ source: sender, origin, data: message }: MessageEvent) => {
+    if (!frame.current || sender !== frame.current.contentWindow || !isPageMessage(message)) return
+    const url = vouchedAddress(message.url, origin)
+    onMessage?.(pageEvent({ ...page, url, data: message.data }))
+  })
+  useEffect(() => {
+    const listener = (event: MessageEvent) => receive(event)
+    globalThis.addEventListener?.('message', listener)
+    return () => globalThis.removeEventListener?.('message', listener)
+  }, [])
+
+  useImperativeHandle(ref, () => ({
+    // The frame's pages are part of the window's history; the one before its first is the app's.
+    goBack() {
+      if (loadedPages.current < 2) return
+      loadedPages.current -= 2
+      window.history.back()
+    },
+    reload() {
+      if (frame.current) frame.current.src = address
+    },
+  }))
+
+  function finishLoading() {
+    loadedPages.current += 1
+    setIsLoading(false)
+    const loaded = pageEvent({ ...page, loading: false, navigationType: 'other' as const })
+    onLoadProgress?.(pageEvent({ ...page, progress: 1 }))
+    onLoad?.(loaded)
+    onLoadEnd?.(loaded)
+  }
+
+  return (
+    <View style={[styles.view, style]} testID={testID}>
+      {isSignedIn && (
+        <iframe
+          ref={frame}
+          src={address || undefined}
+          srcDoc={source && 'html' in source ? source.html : undefined}
+          onLoad={finishLoading}
+          style={{ flex: 1, width: '100%', border: 0 }}
+          title="web page"
+        />
+      )}
+      {isLoading && startInLoadingState && renderLoading?.()}
+    </View>
+  )
+}
+
+type Source = WebViewProps['source']
+
+const hasHeaders = (source: Source): source is { uri: string; headers: Record<string, string> } =>
+  source !== undefined && 'headers' in source && Object.keys(source.headers ?? {}).length > 0
+
+async function signIn(source: Source) {
+  if (!hasHeaders(source)) return
+  // The page behind the sign-in is the frame's to load.
+  await fetch(source.uri, {
+    headers: source.headers,
+    credentials: 'include',
+    redirect: 'manual',
+  })
+}
+
+const styles = StyleSheet.create({ view: { flex: 1 } })
