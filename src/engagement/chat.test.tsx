@@ -1,0 +1,102 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import axios from 'axios'
+import { Provider } from 'react-redux'
+
+import { chatService } from '../platform/chat.web'
+import { pushService } from '../platform/messaging.web'
+import { forgetRecordedCalls, recordedCalls } from '../platform/recorder'
+import { remoteConfig } from '../platform/remoteConfig'
+import { resetAuthAction } from '../state/auths'
+import type { UserRecord } from '../state/auths'
+import { setNavigation } from '../state/frame'
+import { store } from '../state/store'
+import { th } from '../strings/texts'
+import { ChatWrapper } from './chat'
+import { receiveChatPush } from './chatPush'
+
+const guest = store.getState().auths.authModel.data
+const household = { ...guest, user_id: 102, email: 'home@morvella.example', is_end_user: true }
+const signIn = (data: UserRecord) =>
+  act(() => store.dispatch(resetAuthAction({ is_success: true, messages: [], data })))
+
+const openOn = (routeName: string) => {
+  store.dispatch(setNavigation({ routeName }))
+  return render(
+    <Provider store={store}>
+      <ChatWrapper />
+    </Provider>,
+  )
+}
+const button = () => screen.queryByRole('button', { name: th.chatWithUs })
+const chatCalls = (call: string) =>
+  recordedCalls('chat').flatMap((entry) => (entry.call === call ? [entry.args] : []))
+
+beforeEach(() => {
+  jest.spyOn(remoteConfig, 'fetch').mockRejectedValue(new Error('offline'))
+  jest.spyOn(console, 'info').mockImplementation(() => {})
+  jest.spyOn(console, 'warn').mockImplementation(() => {})
+  store.dispatch(resetAuthAction({ reset: true }))
+  forgetRecordedCalls()
+})
+
+it('shows a guest all conversations, and a customer those of their kind', async () => {
+  openOn('Market')
+  await act(async () => fireEvent.press(button()!))
+  signIn(household)
+  fireEvent.press(button()!)
+  expect(chatCalls('showConversations')).toEqual([[undefined], [['end-user']]])
+})
+
+it('identifies a customer once, and again with the restore id of the first chat', async () => {
+  const saved: unknown[] = []
+  axios.defaults.adapter = async (request) => {
+    saved.push(request.data)
+    return { status: 200, data: {}, config: request, statusText: '', headers: {} }
+  }
+  openOn('Market')
+  await act(async () => {})
+  expect(chatCalls('identifyChatUser')).toEqual([])
+
+  signIn(household)
+  signIn({ ...household, cn_balance: 5 })
+  expect(chatCalls('identifyChatUser')).toEqual([['102', null]])
+
+  await act(async () => chatService.generateRestoreId({ externalId: '102', restoreId: 'r-1' }))
+  await act(async () => chatService.generateRestoreId({ externalId: '102', restoreId: 'r-1' }))
+  expect(saved).toEqual([JSON.stringify({ restore_id: 'r-1' })])
+  expect(chatCalls('identifyChatUser').at(-1)).toEqual(['102', 'r-1'])
+})
+
+it.each([
+  [1, '1'],
+  [98, '98'],
+  [99, 'N'],
+])('marks %i unread messages with "%s"', async (count, mark) => {
+  openOn('Market')
+  await act(async () => chatService.sendMessages(count))
+  expect(screen.getByText(mark)).toBeOnTheScreen()
+  await act(async () => chatService.sendMessages(0))
+  expect(screen.queryByText(mark)).toBeNull()
+})
+
+it('leaves payment results free of the button, except during a maintenance', async () => {
+  openOn('PaymentResult')
+  await act(async () => {})
+  expect(button()).toBeNull()
+  screen.unmount()
+
+  jest.spyOn(remoteConfig, 'fetch').mockResolvedValue(undefined)
+  jest.spyOn(remoteConfig, 'fetchAndActivate').mockResolvedValue(true)
+  jest.spyOn(remoteConfig, 'getAll').mockReturnValue({ omsApp: '{"status":"MAINTENANCE"}' })
+  openOn('PaymentResult')
+  expect(await screen.findByRole('button', { name: th.chatWithUs })).toBeOnTheScreen()
+})
+
+it('hands the service each chat push once, whichever way it came', async () => {
+  openOn('Market')
+  const push = { messageId: 'm-1', data: { source: 'freshchat_user' } }
+  await act(async () => pushService.arrive(push as never))
+  expect(await receiveChatPush(push)).toBe(true)
+  expect(await receiveChatPush({ messageId: 'm-2', data: { push_from: 'moengage' } })).toBe(false)
+  expect(chatCalls('showChatPush')).toEqual([[push.data]])
+})

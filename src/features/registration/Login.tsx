@@ -1,0 +1,201 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useRef, useState } from 'react'
+import { Keyboard, KeyboardAvoidingView, Platform, Pressable, StyleSheet, View } from 'react-native'
+import type { TextInput } from 'react-native'
+import { SafeAreaView } from 'react-native-safe-area-context'
+
+import { AppLogo } from '../../components/Shared/AppLogo'
+import { Button } from '../../components/Shared/Button'
+import { Icon } from '../../components/Shared/Icon'
+import { Input } from '../../components/Shared/Input'
+import { LoadingOverlay } from '../../components/Shared/LoadingOverlay'
+import { Typography } from '../../components/Shared/Typography'
+import { fonts, palette, spacing } from '../../components/Shared/tokens'
+import type { ScreenProps } from '../../core/routes'
+import { readPushToken } from '../../engagement/pushToken'
+import { Alert } from '../../platform/alert'
+import { useAppSelector } from '../../state/store'
+import { useStrings } from '../../state/strings'
+import { validateEmail } from './passwordRules'
+import { endSession, signIn } from './signIn'
+
+// Some phones give the keyboard to a field that can be edited before the page has settled.
+const EDITABLE_AFTER_MS = 100
+
+/** Signs a customer in by e-mail and password. Each visit begins with a fresh form. */
+export function Login(props: ScreenProps<'Login'>) {
+  return useIsFocused() ? <LoginForm {...props} /> : null
+}
+
+function LoginForm({ navigation, route }: ScreenProps<'Login'>) {
+  const strings = useStrings()
+  const isLoaded = useAppSelector((state) => state.loadedApi)
+  const [email, setEmail] = useState(route.params.email ?? '')
+  const [password, setPassword] = useState('')
+  const [errors, setErrors] = useState<{ email?: string; password?: string }>({})
+  const [isSigningIn, setIsSigningIn] = useState(false)
+  const isEmailEditable = useAfterSettling()
+  const passwordField = useRef<TextInput>(null)
+
+  useEffect(endSession, [])
+
+  function validateEmailAndPassword() {
+    const found = {
+      email: email ? undefined : strings.requiredFieldIsEmpty1,
+      password: password ? undefined : strings.requiredFieldIsEmpty2,
+    }
+    if (email && password && !validateEmail(email)) found.email = strings.pleaseInserttrueEmail
+    setErrors(found)
+    return !found.email && !found.password
+  }
+
+  async function signInWithEmailAndPassword() {
+    if (!validateEmailAndPassword()) return
+    setIsSigningIn(true)
+    const result = await signIn({
+      email: email.trim(),
+      password,
+      fcm_token: await readPushToken(),
+    })
+    setIsSigningIn(false)
+    if (result.status === 'signedIn') navigation.navigate('Market')
+    if (result.status === 'refused') Alert.alert('', result.message || strings.error)
+  }
+
+  return (
+    <SafeAreaView style={styles.page}>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={strings.close}
+        hitSlop={10}
+        onPress={() => navigation.navigate('Welcome')}
+        style={({ pressed }) => [styles.close, pressed && styles.pressed]}
+      >
+        <Icon name="x" size={28} color={palette.black} />
+      </Pressable>
+
+      <KeyboardAvoidingView
+        behavior={Platform.OS === 'ios' ? 'padding' : undefined}
+        style={styles.form}
+      >
+        <Pressable style={styles.form} accessible={false} onPress={Keyboard.dismiss}>
+          <View style={styles.above} />
+          <AppLogo style={styles.logo} />
+          <Typography variant="h2" style={styles.title}>
+            {strings.login}
+          </Typography>
+
+          <Input
+            label={strings.email}
+            error={errors.email}
+            value={email}
+            onChangeText={setEmail}
+            editable={isEmailEditable}
+            autoCapitalize="none"
+            autoComplete="email"
+            keyboardType="email-address"
+            textContentType="username"
+            returnKeyType="next"
+            submitBehavior="submit"
+            onSubmitEditing={() => passwordField.current?.focus()}
+          />
+          <Input
+            ref={passwordField}
+            label={strings.password}
+            error={errors.password}
+            value={password}
+            onChangeText={setPassword}
+            secureTextEntry
+            autoCapitalize="none"
+            autoComplete="current-password"
+            textContentType="password"
+            returnKeyType="done"
+            style={styles.password}
+          />
+
+          <TextLink
+            label={strings.forgotPassword}
+            style={styles.forgotPassword}
+            onPress={() => navigation.navigate('ForgotPassword')}
+          />
+          <Button
+            label={strings.login}
+            labelStyle={styles.buttonLabel}
+            onPress={signInWithEmailAndPassword}
+          />
+          <View style={styles.below} />
+
+          <View style={styles.footer}>
+            <Typography variant="body2" style={styles.prompt}>
+              {strings.noAccountYet}
+            </Typography>
+            <TextLink
+              label={strings.applyNow}
+              isUnderlined
+              onPress={() => navigation.navigate('SignUp')}
+            />
+          </View>
+        </Pressable>
+      </KeyboardAvoidingView>
+      <LoadingOverlay visible={!isLoaded || isSigningIn} text="" />
+    </SafeAreaView>
+  )
+}
+
+function useAfterSettling() {
+  const [isSettled, setIsSettled] = useState(false)
+  useEffect(() => {
+    const timer = setTimeout(() => setIsSettled(true), EDITABLE_AFTER_MS)
+    return () => clearTimeout(timer)
+  }, [])
+  return isSettled
+}
+
+interface TextLinkProps {
+  label: string
+  isUnderlined?: boolean
+  style?: object
+  onPress: () => void
+}
+
+const TextLink = ({ label, isUnderlined, style, onPress }: TextLinkProps) => (
+  <Pressable
+    accessibilityRole="link"
+    hitSlop={10}
+    onPress={onPress}
+    style={({ pressed }) => [styles.link, pressed && styles.pressed, style]}
+  >
+    <Typography variant="body2" color="primary" style={isUnderlined && styles.underlined}>
+      {label}
+    </Typography>
+  </Pressable>
+)
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: palette.white },
+  close: { alignSelf: 'flex-start', margin: spacing[4] },
+  pressed: { opacity: 0.6 },
+  form: {
+    flex: 1,
+    width: '100%',
+    maxWidth: 480,
+    alignSelf: 'center',
+    paddingHorizontal: spacing[3],
+  },
+  above: { flex: 1 },
+  below: { flex: 3 },
+  logo: { width: 142, height: 28 },
+  title: { marginTop: spacing[4], marginBottom: spacing[4], color: palette.gray[800] },
+  password: { marginTop: spacing[3] },
+  forgotPassword: { alignSelf: 'flex-end', marginTop: spacing[4], marginBottom: spacing[4] },
+  buttonLabel: { fontFamily: fonts.bold },
+  footer: {
+    flexDirection: 'row',
+    justifyContent: 'center',
+    gap: spacing[1],
+    paddingVertical: spacing[6],
+  },
+  prompt: { color: palette.gray[500] },
+  link: { minHeight: 24 },
+  underlined: { fontFamily: fonts.bold, textDecorationLine: 'underline' },
+})
