@@ -1,4 +1,5 @@
 import type { BackEndApp } from './app'
+import { productBySellerId } from './catalogue'
 import type { DatabaseValue } from './databaseTree'
 import type { Disturbance } from './disturbances'
 import { randomNumbers, type World } from './world'
@@ -45,6 +46,23 @@ export function controlRoutes(app: BackEndApp, world: World) {
     const customer = world.customers.find(({ record }) => record.user_id === userId)
     if (!customer) return c.notFound()
     return c.json(Object.assign(customer.record, await c.req.json()))
+  })
+
+  /** Changes a product by its seller's id: `{ "stock": 0 }`; a stock of null is not counted. */
+  app.patch('/control/products/:sellerSkuID', async (c) => {
+    const product = productBySellerId(world, c.req.param('sellerSkuID'))
+    if (!product) return c.notFound()
+    const { stock, price } = await c.req.json<{ stock?: number | null; price?: number }>()
+    if (stock !== undefined) product.stock = stock ?? undefined
+    if (price !== undefined) product.price = price
+    return c.json({ sellerSkuID: product.sellerSkuID, stock: product.stock, price: product.price })
+  })
+
+  /** Blows the results of a keyword up: `{ "keyword": "pork", "total": 2000 }`. */
+  app.post('/control/swollen-searches', async (c) => {
+    const { keyword, total } = await c.req.json<{ keyword: string; total: number }>()
+    world.swollenSearches.set(keyword, total)
+    return c.json({})
   })
 
   /** The last one-time code sent to each receiver. */

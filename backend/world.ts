@@ -1,7 +1,10 @@
 import { DatabaseTree } from './databaseTree'
 import type { Disturbance } from './disturbances'
+import { categories } from './seed/categories'
 import { baseConfig, remoteConfig } from './seed/configuration'
 import { customers, type Customer } from './seed/customers'
+import { products } from './seed/products'
+import { promotions } from './seed/promotions'
 import { Sessions } from './sessions'
 
 /**
@@ -10,6 +13,7 @@ import { Sessions } from './sessions'
  */
 export function createWorld() {
   const people = customers()
+  const productCategories = categories()
   const database = new DatabaseTree()
   database.set('/maintenanceFlag/data', { isMaintenance: false })
 
@@ -20,6 +24,11 @@ export function createWorld() {
     oneTimeCodes: new Map<string, string>(),
     /** Customers who may set a new password, by their reset token. */
     passwordResets: new Map<string, Customer>(),
+    categories: productCategories,
+    products: products(productCategories),
+    promotions: promotions(),
+    /** Keywords whose search is blown up to so many results. */
+    swollenSearches: new Map<string, number>(),
     database,
     /** Remote configuration: each value is a text, records are JSON. */
     remoteConfig: remoteConfig(),

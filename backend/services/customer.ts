@@ -154,6 +154,16 @@ export function customerRoutes(app: BackEndApp, world: World) {
       customer.record.has_address_bill = true
       return success()
     }),
+    'POST Users/SaveTaxInvoice': forCustomers(({ values, customer }) => {
+      const { name, id, address, type } = values
+      customer.record.tax_info = {
+        name: text(name),
+        id: text(id),
+        address: text(address),
+        type: text(type),
+      }
+      return success(customer.record.tax_info)
+    }),
     'POST Users/UpdateNotiToken': forCustomers(() => success()),
     'POST Users/UpdateSubDistrict': forCustomers(() => success()),
   })

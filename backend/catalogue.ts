@@ -1,0 +1,186 @@
+import type { Sku, SkuCategory, UniversalUnit } from '../src/features/catalogue/sku'
+import type { BackEndContext, Language } from './app'
+import { languageOf } from './app'
+import { pictureAddress } from './images'
+import type { Category } from './seed/categories'
+import type { Customer } from './seed/customers'
+import type { Product } from './seed/products'
+import { measures } from './seed/units'
+import type { World } from './world'
+
+const messages = {
+  'next-day': {
+    type: 'INFO',
+    title: { th: 'สั่งล่วงหน้า 1 วัน', en: 'Order one day ahead' },
+    description: { th: 'ผลิตสดตามคำสั่งซื้อ', en: 'Made fresh to order' },
+  },
+  limited: {
+    type: 'WARNING',
+    title: { th: 'สินค้ามีจำนวนจำกัด', en: 'Limited supply' },
+    description: { th: 'ผลผลิตปีนี้น้อยกว่าปกติ', en: 'This year’s harvest was small' },
+  },
+} as const
+
+const roundToSatang = (amount: number) => Math.round(amount * 100) / 100
+
+/** Who buys at private prices gets them for three products out of four. */
+const hasPrivatePrice = (product: Product) => Number(product.sellerSkuID) % 4 !== 0
+
+/** What a customer pays for one unit of a product; the whole back end reckons with this price. */
+export function sellingPriceFor(product: Product, customer?: Customer) {
+  const { price: publicPrice, originalPrice = publicPrice, discount, vatRate } = product
+  const isPrivate = customer?.record.is_private_only === true && hasPrivatePrice(product)
+  const price = isPrivate ? Math.round(originalPrice * 0.88) : publicPrice
+  const withoutVat = (amount: number) => roundToSatang(amount / (1 + vatRate))
+
+  const type = customer?.record.is_hidden_price
+    ? 'MASKED'
+    : isPrivate
+      ? 'PRIVATE'
+      : discount
+        ? 'DISCOUNT'
+        : 'PUBLIC'
+  return {
+    price,
+    priceExVAT: withoutVat(price),
+    originalPrice,
+    originalPriceExVAT: withoutVat(originalPrice),
+    currencyCode: 'THB',
+    type,
+    discount: type === 'DISCOUNT' ? discount : null,
+  } as const
+}
+
+/** A category with its parents; children are added by whoever lists them. */
+export const categoryRecord = (category: Category, language: Language): SkuCategory => ({
+  guid: category.guid,
+  slug: category.slug,
+  name: category.name[language],
+  parent: category.parent ? categoryRecord(category.parent, language) : null,
+})
+
+const isInStock = ({ stock }: Product) => stock === undefined || stock > 0
+
+/** Products that can stand in for another: the same kind of thing first, then its neighbours. */
+export function substitutesOf(world: World, product: Product): Product[] {
+  const neighbours = world.products.filter(
+    ({ category, name }) => category === product.category && name.en !== product.name.en,
+  )
+  const alike = neighbours.filter(({ picture }) => picture === product.picture)
+  return (alike.length > 0 ? alike : neighbours).slice(0, 4)
+}
+
+function universalUnit({ conversionVolume }: Product, price: number): UniversalUnit {
+  const kilograms = conversionVolume / 1000
+  const name = measures.kg.name
+  const perKilogram = { th: 'กิโลกรัม', en: 'kg' }
+  return {
+    maxUnitValue: kilograms,
+    pricePerUnit: roundToSatang(price / kilograms),
+    languages: [
+      { code: 'TH', type: 'UNIVERSAL_SOURCE_UNIT', name: name.th },
+      { code: 'EN', type: 'UNIVERSAL_SOURCE_UNIT', name: name.en },
+      { code: 'TH', type: 'UNIVERSAL_TARGET_UNIT', name: perKilogram.th },
+      { code: 'EN', type: 'UNIVERSAL_TARGET_UNIT', name: perKilogram.en },
+    ],
+  }
+}
+
+/** A product as the services show it to the customer who asks, in the language asked for. */
+export function skuRecord(c: BackEndContext, world: World, product: Product) {
+  const language = languageOf(c)
+  const sellingPrice = sellingPriceFor(product, c.get('customer'))
+  const promotion = world.promotions.find(({ guid }) => guid === product.promotion)
+  const message = product.message && messages[product.message]
+  const texts = {
+    name: product.name[language],
+    description: product.description[language],
+    sellingSize: product.sellingSize[language],
+  }
+  return {
+    guid: product.guid,
+    sellerSkuID: product.sellerSkuID,
+    ...texts,
+    languages: [texts],
+    images: [{ src: pictureAddress(c, `products/${product.picture}`) }],
+    category: categoryRecord(product.category, language),
+    labels: product.labels.map((name) => ({ name })),
+    sellingPrice,
+    sellingUnit: product.sellingUnit,
+    conversionUnit: product.conversionUnit,
+    conversionVolume: product.conversionVolume,
+    remainingAmount: product.stock ?? null,
+    hasAvailableSubstitute: substitutesOf(world, product).some(isInStock),
+    isSellByWeight: product.isSellByWeight,
+    universalUnit: product.isSellByWeight ? universalUnit(product, sellingPrice.price) : null,
+    deliveryTemperature: product.isColdChain ? 'COLD_CHAIN' : 'AMBIENT',
+    visibilityScope: product.isForBusinessesOnly ? 'B2B_ONLY' : 'PUBLIC',
+    specialMessages: message
+      ? [
+          {
+            type: message.type,
+            title: message.title[language],
+            description: message.description[language],
+          },
+        ]
+      : [],
+    promotion: promotion
+      ? {
+          guid: promotion.guid,
+          title: promotion.title[language],
+          description: promotion.description[language],
+          status: 'ACTIVE',
+        }
+      : null,
+  } satisfies Sku
+}
+
+/** Copies that swell a search carry their number behind this mark. */
+const copyMark = '~'
+
+/** The product with a guid, also when the guid is that of a copy from a swollen search. */
+export const productByGuid = (world: World, guid: string) =>
+  world.products.find((product) => product.guid === guid.split(copyMark)[0])
+
+export const productBySellerId = (world: World, sellerSkuID: string | number) =>
+  world.products.find((product) => product.sellerSkuID === String(sellerSkuID).split(copyMark)[0])
+
+/** As many products as wished, made of copies with guids of their own. */
+export function swell(found: Product[], total: number): Product[] {
+  if (found.length === 0) return []
+  return Array.from({ length: total }, (_, index) => {
+    const product = found[index % found.length]
+    const copy = Math.floor(index / found.length)
+    if (copy === 0) return product
+    return {
+      ...product,
+      guid: `${product.guid}${copyMark}${copy}`,
+      sellerSkuID: `${product.sellerSkuID}${copyMark}${copy}`,
+    }
+  })
+}
+
+/** Latin words match from their beginning; Thai has no gaps between words and matches anywhere. */
+function matcher(keyword: string) {
+  const words = keyword.toLowerCase().split(/\s+/).filter(Boolean)
+  const patterns = words.map((word) => {
+    const text = word.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')
+    return new RegExp(/^[a-z0-9]/.test(word) ? `\\b${text}` : text)
+  })
+  return (text: string) =>
+    patterns.length > 0 && patterns.every((pattern) => pattern.test(text.toLowerCase()))
+}
+
+/** Products by name, then those of a category with that name; a seller's id finds its product. */
+export function findProducts(world: World, keyword: string): Product[] {
+  const byId = productBySellerId(world, keyword.trim())
+  if (byId) return [byId]
+
+  const matches = matcher(keyword)
+  const byName = world.products.filter(({ name }) => matches(`${name.en} ${name.th}`))
+  const byCategory = world.products.filter(
+    ({ category, name }) =>
+      matches(`${category.name.en} ${category.name.th}`) && !matches(`${name.en} ${name.th}`),
+  )
+  return [...byName, ...byCategory]
+}
