@@ -3,7 +3,7 @@ import { StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from
 import { BaseText } from '../../components/Shared/BaseText'
 import { fonts, palette, radii, spacing } from '../../components/Shared/tokens'
 import { useConversionParamsStore } from '../../core/conversionParams'
-import { formatCurrencyReplaceZero } from '../../core/money'
+import { formatCurrencyReplaceZero, numberWithCommaFormat } from '../../core/money'
 import { useLanguage, useStrings } from '../../state/strings'
 import { fillText } from '../../strings/texts'
 import { PromotionChip } from './Chips'
@@ -131,7 +131,7 @@ export function PriceLabel({
           {maxWeightUnit && maxWeight > 0 && (
             <BaseText style={[styles.side, sideSizes[size]]}>
               {fillText(strings.sellByWeightPriceByUnit, {
-                price: formatCurrencyReplaceZero(maxWeight),
+                price: numberWithCommaFormat(maxWeight),
                 unit: maxWeightUnit,
               })}
             </BaseText>

@@ -82,6 +82,7 @@ export function CardMedia({
     return (
       <RemoteImage
         uri={mediaSrc}
+        onTray={tray !== undefined}
         {...pictureBox(mediaStyle)}
         onError={() => setFailedSrc(mediaSrc)}
       />
