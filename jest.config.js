@@ -8,6 +8,6 @@ module.exports = {
   resolver: '<rootDir>/scripts/jestResolver.js',
   // Its build for React Native is one that Node cannot load.
   moduleNameMapper: { '^react-redux$': require.resolve('react-redux') },
-  setupFiles: ['<rootDir>/scripts/jestGlobals.js'],
+  setupFiles: ['<rootDir>/scripts/jestGlobals.js', 'react-native-gesture-handler/jestSetup.js'],
   testTimeout: 15000,
 }
