@@ -4,7 +4,7 @@ import type { Effect } from 'redux-saga/effects'
 import { API_ENDPOINTS } from '../core/endpoints'
 import { ApiActionTypes } from './actionTypes'
 import { initialState } from './initialState'
-import { operations, post, watch } from './operation'
+import { operations, post, watchOperation } from './operation'
 import type { Reply, Unspecified } from './operation'
 import {
   privilegeCompleteDiscountModal,
@@ -95,8 +95,8 @@ export function* converPointToPromoSaga({
   }
 }
 
-export const watchConverPointToPromoSaga = watch(
-  ApiActionTypes.GRADING_CONVERPOINTTOPROMO_REQUEST,
+export const watchConverPointToPromoSaga = watchOperation(
+  'GRADING_CONVERPOINTTOPROMO',
   converPointToPromoSaga,
 )
 

@@ -3,10 +3,9 @@ import type { Effect } from 'redux-saga/effects'
 import type { Action } from 'redux'
 
 import { API_ENDPOINTS } from '../core/endpoints'
-import { pushArray } from '../core/values'
 import { ApiActionTypes } from './actionTypes'
 import { initialState } from './initialState'
-import { get, operations, post, watch } from './operation'
+import { get, operations, post, watchOperation } from './operation'
 import type { ActionOf, Model, ModelsOf, Reply, RequestAction, Unspecified } from './operation'
 import type { ProductItem, ProductPage } from './productItem'
 
@@ -91,18 +90,11 @@ export function* searchSaga({
   })
   if (reset) return undefined
   yield put(marketPlace.success.search(reply))
-  if (!reply) {
-    const error = new Error('No reply to the product search')
-    yield put({ type: ApiActionTypes.MARKETPLACE_SEARCH_ERROR, error })
-  }
+  if (!reply) throw new Error('No reply to the product search')
   return reply
 }
 
-export const watchSearchSaga = watch(
-  ApiActionTypes.MARKETPLACE_SEARCH_REQUEST,
-  searchSaga,
-  'latest',
-)
+export const watchSearchSaga = watchOperation('MARKETPLACE_SEARCH', searchSaga, 'latest')
 
 type SearchModel = Model<ProductPage>
 
@@ -162,22 +154,17 @@ export function* searchCampaignProductSaga({
   { reply?: Reply<CampaignProducts>; reset?: Action }
 > {
   const { campaign_id: campaignId, clearData = false } = payload
-  try {
-    const { reply, reset } = yield race({
-      reply: call(
-        post<CampaignProductQuery, CampaignProducts>,
-        API_ENDPOINTS.BASEAPI_MARKETPLACE_SEARCHCAMPAIGNPRODUCT,
-        payload,
-      ),
-      reset: take((action: Action) => isResetOf(campaignId, action)),
-    })
-    if (reset) return undefined
-    yield put(campaignProductsReceived(campaignId, reply, clearData))
-    return reply
-  } catch (error) {
-    yield put({ type: ApiActionTypes.MARKETPLACE_SEARCHCAMPAIGNPRODUCT_ERROR, error })
-    return undefined
-  }
+  const { reply, reset } = yield race({
+    reply: call(
+      post<CampaignProductQuery, CampaignProducts>,
+      API_ENDPOINTS.BASEAPI_MARKETPLACE_SEARCHCAMPAIGNPRODUCT,
+      payload,
+    ),
+    reset: take((action: Action) => isResetOf(campaignId, action)),
+  })
+  if (reset) return undefined
+  yield put(campaignProductsReceived(campaignId, reply, clearData))
+  return reply
 }
 
 function isResetOf(
@@ -189,8 +176,8 @@ function isResetOf(
   return resetId === undefined || String(resetId) === String(campaignId)
 }
 
-export const watchSearchCampaignProductSaga = watch(
-  ApiActionTypes.MARKETPLACE_SEARCHCAMPAIGNPRODUCT_REQUEST,
+export const watchSearchCampaignProductSaga = watchOperation(
+  'MARKETPLACE_SEARCHCAMPAIGNPRODUCT',
   searchCampaignProductSaga,
 )
 

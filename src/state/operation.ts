@@ -133,16 +133,15 @@ export function operations<const Rows extends Table>(rows: Rows, initial: Models
     const types = {
       request: ApiActionTypes[`${type}_REQUEST`],
       success: ApiActionTypes[`${type}_SUCCESS`],
-      error: ApiActionTypes[`${type}_ERROR`],
       reset: ApiActionTypes[`${type}_RESET`],
     }
-    const worker = requestWorker(types, send, path ?? endpoints[`BASEAPI_${type}`])
+    const worker = requestWorker(types.success, send, path ?? endpoints[`BASEAPI_${type}`])
 
     actions[`${key}Action`] = (payload: unknown) => ({ type: types.request, payload })
     actions[`reset${name}Action`] = (dataRes: unknown) => ({ type: types.reset, dataRes })
     success[key] = (dataRes: unknown) => ({ type: types.success, dataRes })
     sagas[`${key}Saga`] = worker
-    sagas[`watch${name}Saga`] = watch(types.request, worker, takes)
+    sagas[`watch${name}Saga`] = watchOperation(type, worker, takes)
     models.set(types.success, { model: `${key}Model`, resets: false })
     if (resets !== false) models.set(types.reset, { model: `${key}Model`, resets: true })
   }
@@ -171,20 +170,32 @@ export function operations<const Rows extends Table>(rows: Rows, initial: Models
 
 /** Asks the server, then hands the reply to the reducers as it came. */
 function requestWorker(
-  types: { success: string; error: string },
+  successType: string,
   send: Send<never, unknown>,
   path: string,
 ): Worker<never, Reply<unknown>> {
-  return function* (action) {
+  return function* ({ payload }) {
+    const reply = yield call(send, path, payload)
+    yield put({ type: successType, dataRes: reply })
+    return reply
+  }
+}
+
+/** Runs a worker for an operation's requests; one that fails ends in the error action. */
+export function watchOperation<AnyAction extends Action>(
+  name: OperationName,
+  worker: (action: AnyAction) => Generator<Effect, unknown, never>,
+  takes?: 'latest',
+): Watcher {
+  function* workerWithErrorAction(action: AnyAction): Generator<Effect, unknown, never> {
     try {
-      const reply = yield call(send, path, action.payload)
-      yield put({ type: types.success, dataRes: reply })
-      return reply
+      return yield* worker(action)
     } catch (error) {
-      yield put({ type: types.error, error })
-      return undefined
+      yield put({ type: ApiActionTypes[`${name}_ERROR`], error })
+      throw error
     }
   }
+  return watch(ApiActionTypes[`${name}_REQUEST`], workerWithErrorAction, takes)
 }
 
 /**

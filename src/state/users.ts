@@ -1,12 +1,9 @@
-import { put } from 'redux-saga/effects'
-
 import { deviceSettingSync } from '../core/deviceSettingSync'
 import { API_ENDPOINTS } from '../core/endpoints'
 import { apiOmsServiceGet } from '../core/http'
-import { ApiActionTypes } from './actionTypes'
 import type { SignInReply, UserRecord } from './auths'
 import { initialState } from './initialState'
-import { get, operations, post, watch } from './operation'
+import { get, operations, post, watchOperation } from './operation'
 import type { Reply, Unspecified } from './operation'
 
 /** Everything that a new customer has filled in. */
@@ -230,18 +227,12 @@ export function* updateSettingSaga(
   action: ReturnType<typeof updateSettingAction>,
 ): ReturnType<typeof users.sagas.updateSettingSaga> {
   const reply = yield* users.sagas.updateSettingSaga(action)
-  if (reply?.is_success) void deviceSettingSync()
-  if (!reply) {
-    const error = new Error('No reply to the settings update')
-    yield put({ type: ApiActionTypes.USERS_UPDATESETTING_ERROR, error })
-  }
+  if (!reply) throw new Error('No reply to the settings update')
+  if (reply.is_success) void deviceSettingSync()
   return reply
 }
 
-export const watchUpdateSettingSaga = watch(
-  ApiActionTypes.USERS_UPDATESETTING_REQUEST,
-  updateSettingSaga,
-)
+export const watchUpdateSettingSaga = watchOperation('USERS_UPDATESETTING', updateSettingSaga)
 
 export const userSagas = [
   watchRegisterSaga,
