@@ -4,18 +4,16 @@ import type { BackEndApp } from './app'
 /** Brings the requests of an app in the same process to a back end, without a socket. */
 export function connectApp(app: BackEndApp) {
   axios.defaults.adapter = async (config) => {
-    const response = await app
-      .request(axios.getUri(config), {
+    const headers = Object.entries(config.headers.toJSON(true))
+    const request = async () =>
+      app.request(axios.getUri(config), {
         method: config.method?.toUpperCase(),
-        headers: Object.entries(config.headers.toJSON(true)).map(([name, value]) => [
-          name,
-          String(value),
-        ]),
+        headers: Object.fromEntries(headers.map(([name, value]) => [name, String(value)])),
         body: config.data,
       })
-      .catch(() => {
-        throw new AxiosError('Network Error', AxiosError.ERR_NETWORK, config)
-      })
+    const response = await request().catch(() => {
+      throw new AxiosError('Network Error', AxiosError.ERR_NETWORK, config)
+    })
     const reply = {
       status: response.status,
       statusText: response.statusText,
