@@ -1,4 +1,4 @@
-import axios, { AxiosHeaders } from 'axios'
+import { AxiosHeaders, create as createClient } from 'axios'
 import type { AxiosError, AxiosRequestConfig, AxiosResponse } from 'axios'
 import type { Dispatch } from 'redux'
 
@@ -148,7 +148,7 @@ export function setDoneCallApi() {
 
 /** A client for one request, with the headers of this moment. */
 export function baseApi(replaceUrl = false, extraHeaders: Record<string, string> = {}) {
-  const client = axios.create({
+  const client = createClient({
     baseURL: replaceUrl ? '' : `${BASE_API}baseapi/`,
     headers: requestHeaders(extraHeaders),
     // 203 says that this version of the app is no longer served, so it has no reply either.

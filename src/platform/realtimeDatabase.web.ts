@@ -24,13 +24,13 @@ type Sdk = typeof import('firebase/database')
 export const connectDatabase: typeof phone.connectDatabase = (settings) => {
   let opening: ReturnType<typeof openDatabase> | undefined
 
-  /** Without an address there is no database: nothing is delivered and writes wait for ever. */
+  /** Node has no page that a back end serves, so tests hear nothing unless they set one up. */
   async function withDatabase<Result>(
-    use: (sdk: Sdk, database: Database) => Result | Promise<Result>,
+    ask: (sdk: Sdk, database: Database) => Result | Promise<Result>,
   ) {
-    if (!settings.databaseURL) return new Promise<Result>(() => {})
+    if (!globalThis.location) return new Promise<Result>(() => {})
     const { sdk, database } = await (opening ??= openDatabase(settings))
-    return use(sdk, database)
+    return ask(sdk, database)
   }
 
   /** Starts to listen once the SDK is there, unless somebody has stopped it by then. */

@@ -1,0 +1,110 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native'
+
+import { apiService } from './http'
+import type { HttpReply, RequestConfig } from './http'
+import { buildUrlQueryString, queryCache, queryClient, service, useRequest } from './requests'
+
+jest.mock('./http')
+
+/** Each request waits here until the test answers it. */
+const waiting: {
+  config: RequestConfig
+  resolve: (reply: unknown) => void
+  reject: (e: Error) => void
+}[] = []
+const asked = jest
+  .mocked(apiService)
+  .mockImplementation(
+    (config) =>
+      new Promise<HttpReply<never>>((resolve, reject) =>
+        waiting.push({ config, resolve: resolve as (reply: unknown) => void, reject }),
+      ),
+  )
+const answer = (data: unknown) => act(async () => waiting.shift()?.resolve({ data }))
+const fail = (error: Error) => act(async () => waiting.shift()?.reject(error))
+
+beforeEach(() => {
+  asked.mockClear()
+  waiting.length = 0
+  queryClient.clear()
+})
+
+describe('a request tied to screens', () => {
+  const units = { replaceUrl: true, url: 'https://api/units' }
+
+  it('is sent once for all, when there is something to ask', async () => {
+    const { result, rerender } = renderHook(
+      ({ config }: { config: RequestConfig | null }) => [useRequest(config), useRequest(config)],
+      { initialProps: { config: null as RequestConfig | null } },
+    )
+    expect(asked).not.toHaveBeenCalled()
+    expect(result.current[0]).toMatchObject({ data: undefined, isLoading: false })
+
+    rerender({ config: units })
+    expect(result.current[0].isLoading).toBe(true)
+    await answer({ records: [1] })
+    await waitFor(() => expect(result.current[0].data).toEqual({ records: [1] }))
+    expect(result.current[1].data).toBe(result.current[0].data)
+    expect(asked).toHaveBeenCalledTimes(1)
+  })
+
+  it('keeps the last good reply when a later one fails, and does not try again by itself', async () => {
+    const { result } = renderHook(() => useRequest(units, { initialData: { records: [0] } }))
+    expect(result.current.response).toMatchObject({ status: 200, statusText: 'InitialData' })
+    await answer({ records: [1] })
+    await waitFor(() => expect(result.current.isLoading).toBe(false))
+    act(() => void result.current.revalidate())
+    await fail(new Error('No connection'))
+
+    await waitFor(() => expect(result.current.error?.message).toBe('No connection'))
+    expect(result.current).toMatchObject({ data: { records: [1] }, isLoading: false })
+    expect(asked).toHaveBeenCalledTimes(2)
+  })
+
+  it('drops what is on its way for the previous customer and asks again for the next', async () => {
+    const { result } = renderHook(() => useRequest(units))
+    const [previous] = waiting.splice(0)
+    act(() => void queryClient.resetQueries())
+    await waitFor(() => expect(waiting).toHaveLength(1))
+    await answer('of the next customer')
+    await waitFor(() => expect(result.current.data).toBe('of the next customer'))
+    await act(async () => previous.resolve({ data: 'of the previous customer' }))
+    expect(queryCache.getAll().map(({ state }) => state.data)).toEqual([
+      { data: 'of the next customer' },
+    ])
+  })
+})
+
+it.each([
+  ['a reply', async () => ({ data: { records: [] } }), { records: [] }],
+  ['a reply without a body', async () => ({ data: '' }), {}],
+  [
+    'an expired session',
+    async () => ({ is_success: false, code: 401, data: null, messages: ['Token Expired'] }),
+    { error: { message: 'Token Expired', status: 401 } },
+  ],
+  [
+    'a failure',
+    async () => {
+      throw new Error('No connection')
+    },
+    { error: { message: expect.stringContaining('No connection') } },
+  ],
+])('a service turns %s into a value', async (_, reply, value) => {
+  jest.spyOn(console, 'warn').mockImplementation(() => {})
+  asked.mockImplementationOnce(reply as unknown as typeof apiService)
+  expect(await service('getUnits', { url: 'units' })).toEqual(value)
+})
+
+it.each([
+  [{ language: 'th', limit: 100 }, {}, 'language=th&limit=100'],
+  [
+    { name: 'ข้าว & co', sku: undefined, page: null, zero: 0 },
+    {},
+    'name=%E0%B8%82%E0%B9%89%E0%B8%B2%E0%B8%A7%20%26%20co&zero=0',
+  ],
+  [{ ids: ['a', 'b,c'], none: [] }, {}, 'ids=a&ids=b%2Cc'],
+  [{ ids: [1, 2], none: [] }, { arrayFormat: 'comma' } as const, 'ids=1%2C2'],
+])('writes %j into an address', (values, options, query) => {
+  expect(buildUrlQueryString(values, options)).toBe(query)
+})
