@@ -1,0 +1,87 @@
+import { StyleSheet, View } from 'react-native'
+import type { StyleProp, ViewStyle } from 'react-native'
+
+import { Button } from './Button'
+import { Icon } from './Icon'
+import { ModalCard } from './ModalCard'
+import { fonts, palette, radii, spacing, typographyTokens } from './tokens'
+import { Typography } from './Typography'
+
+interface ConfirmModalProps {
+  isVisible?: boolean
+  title?: string
+  description?: string
+  negativeButtonLabel?: string
+  positiveButtonLabel?: string
+  negativeOnPress?: () => void
+  positiveOnPress?: () => void
+  style?: StyleProp<ViewStyle>
+}
+
+/** Asks yes or no. It stays until the caller hides it. */
+export function ConfirmModal({
+  isVisible = false,
+  title = '',
+  description = '',
+  negativeButtonLabel = '',
+  positiveButtonLabel = '',
+  negativeOnPress,
+  positiveOnPress,
+  style,
+}: ConfirmModalProps) {
+  return (
+    <ModalCard isVisible={isVisible} testID="Confirm-modal" style={[styles.card, style]}>
+      <Icon name="alert-circle" size={62} color={palette.alert.information2} />
+      <Typography variant="h5" align="center" accessibilityRole="header" style={styles.title}>
+        {title}
+      </Typography>
+      <Typography variant="body1" align="center" style={styles.description}>
+        {description}
+      </Typography>
+      <View style={styles.buttons}>
+        <Button
+          label={negativeButtonLabel}
+          labelStyle={[styles.label, styles.negativeLabel]}
+          style={[styles.button, styles.negative]}
+          onPress={negativeOnPress}
+        />
+        <Button
+          label={positiveButtonLabel}
+          labelStyle={[styles.label, styles.positiveLabel]}
+          style={styles.button}
+          onPress={positiveOnPress}
+        />
+      </View>
+    </ModalCard>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: {
+    paddingVertical: spacing[8],
+    paddingHorizontal: spacing[6],
+    borderRadius: radii['2.5xl'],
+  },
+  title: {
+    marginTop: spacing[2],
+    fontSize: typographyTokens.fontSizes['2xl'],
+    color: palette.gray[700],
+  },
+  description: {
+    marginTop: spacing[6],
+    fontSize: typographyTokens.fontSizes.md,
+    color: palette.gray[500],
+  },
+  buttons: {
+    flexDirection: 'row',
+    justifyContent: 'center',
+    gap: spacing[4],
+    width: '100%',
+    marginTop: spacing[6],
+  },
+  button: { flex: 1, maxWidth: 160 },
+  label: { fontFamily: fonts.bold, fontSize: typographyTokens.fontSizes.md },
+  negative: { backgroundColor: palette.gray[50] },
+  negativeLabel: { color: palette.darkGreen },
+  positiveLabel: { color: palette.gray[50] },
+})
