@@ -3,7 +3,7 @@ import { useEffect, useRef } from 'react'
 import { useColdChainStore } from '../core/coldChainStore'
 import { useConversionParamsStore } from '../core/conversionParams'
 import { queryClient } from '../core/requests'
-import { useModalManagerStore } from '../dialogs/modalManager'
+import { useModalManagerStore } from '../dialogs/modalStore'
 import { useAppSelector } from '../state/store'
 import { useGetUnitResources } from './unitResources'
 

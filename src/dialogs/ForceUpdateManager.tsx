@@ -13,7 +13,7 @@ import { deviceOs } from '../platform/device'
 import { useStrings } from '../state/strings'
 import { CloseMark } from './CloseMark'
 import { DialogSurface, useAfterMoment } from './DialogSurface'
-import { ALL_ROUTES, ModalPriority, ModalTypes, useModalManagerStore } from './modalManager'
+import { ALL_ROUTES, ModalPriority, ModalTypes, useModalManagerStore } from './modalStore'
 import { dueUpdate } from './updateRules'
 import type { ForceUpdateEntry } from './updateRules'
 
@@ -27,28 +27,44 @@ export interface ForceUpdate {
   platform?: { ios?: ForceUpdateEntry[]; android?: ForceUpdateEntry[] }
 }
 
+interface AskedUpdate {
+  isDue: boolean
+  /** Also while the dialog goes away. */
+  type: ForceUpdateEntry['type']
+}
+
+/** Without rules for this system, what was asked for still holds. */
+function askedUpdate(data: ForceUpdate, last: AskedUpdate): AskedUpdate {
+  const entries = data.platform?.[deviceOs()]
+  const { version } = getDeviceInfo()
+  if (!version || !entries?.length) return last
+  const update = dueUpdate(entries, version)
+  return update ? { isDue: true, type: update.type } : { ...last, isDue: false }
+}
+
 /** Asks for an update as long as the back office wants one for the installed version. */
 export function ForceUpdateManager({ isVisible, data }: { isVisible: boolean; data: ForceUpdate }) {
   const { addModal, removeModal } = useModalManagerStore.getState()
-  const [type, setType] = useState<ForceUpdateEntry['type']>('HARD')
+  const [lastData, setLastData] = useState<ForceUpdate>()
+  const [asked, setAsked] = useState<AskedUpdate>({ isDue: false, type: 'HARD' })
 
+  if (data !== lastData) {
+    setLastData(data)
+    setAsked(askedUpdate(data, asked))
+  }
+
+  // Every new record asks again, also for an update that was put off.
   useEffect(() => {
-    const entries = data.platform?.[deviceOs()]
-    const { version } = getDeviceInfo()
-    // Without rules for this system, what was asked for still holds.
-    if (!version || !entries?.length) return
-    const update = dueUpdate(entries, version)
-    if (!update) return removeModal(UPDATE_ITEM)
-    setType(update.type)
-    addModal(UPDATE_ITEM)
-  }, [data, addModal, removeModal])
+    if (asked.isDue) addModal(UPDATE_ITEM)
+    else removeModal(UPDATE_ITEM)
+  }, [data, asked.isDue, addModal, removeModal])
 
   useEffect(() => () => removeModal(UPDATE_ITEM), [removeModal])
 
   return (
     <ModalForceUpdate
       isVisible={isVisible}
-      isCloseButton={type === 'SOFT'}
+      isCloseButton={asked.type === 'SOFT'}
       onClosePress={() => removeModal(UPDATE_ITEM)}
       onButtonPress={handleUpdateVersion}
     />

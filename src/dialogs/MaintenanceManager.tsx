@@ -10,7 +10,7 @@ import { useAppSelector } from '../state/store'
 import { CloseMark } from './CloseMark'
 import { DialogSurface, useAfterMoment } from './DialogSurface'
 import type { Navigate } from '../core/routes'
-import { ALL_ROUTES, ModalPriority, ModalTypes, useModalManagerStore } from './modalManager'
+import { ALL_ROUTES, ModalPriority, ModalTypes, useModalManagerStore } from './modalStore'
 
 const LEAVE_MS = 200
 const PRESS_AGAIN_MS = 1000
@@ -54,7 +54,7 @@ export function MaintenanceManager({
   function leave() {
     setIsLeaving(true)
     setTimeout(() => {
-      navigate('Market', {})
+      navigate('Market')
       setTimeout(() => setIsLeaving(false), PRESS_AGAIN_MS)
     }, LEAVE_MS)
   }

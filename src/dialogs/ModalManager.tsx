@@ -11,8 +11,8 @@ import type { Maintenance } from './MaintenanceManager'
 import { NetworkStatus } from './NetworkStatus'
 import { OverdueManager } from './OverdueManager'
 import { StayUpdateManager } from './StayUpdateManager'
-import { ModalTypes, dialogFor, useModalManagerStore } from './modalManager'
-import type { ModalType } from './modalManager'
+import { ModalTypes, dialogFor, useModalManagerStore } from './modalStore'
+import type { ModalType } from './modalStore'
 
 const SETTLE_MS = 300
 const APPEAR_MS = 500

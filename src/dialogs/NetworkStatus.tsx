@@ -9,7 +9,7 @@ import { isTablet } from '../core/device'
 import { onNetworkChange } from '../platform/network'
 import { useStrings } from '../state/strings'
 import { DialogSurface } from './DialogSurface'
-import { ALL_ROUTES, ModalPriority, ModalTypes, useModalManagerStore } from './modalManager'
+import { ALL_ROUTES, ModalPriority, ModalTypes, useModalManagerStore } from './modalStore'
 
 const GOOD_NEWS_MS = 1500
 

@@ -11,7 +11,7 @@ import { useLanguage, useStrings } from '../state/strings'
 import type { Language } from '../state/strings'
 import { useAppSelector } from '../state/store'
 import type { Navigate } from '../core/routes'
-import { ModalPriority, ModalTypes, useModalManagerStore } from './modalManager'
+import { ModalPriority, ModalTypes, useModalManagerStore } from './modalStore'
 
 const LEAVE_MS = 200
 

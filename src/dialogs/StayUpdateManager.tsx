@@ -11,7 +11,7 @@ import { useLanguage, useStrings } from '../state/strings'
 import { useAppSelector } from '../state/store'
 import { CloseMark } from './CloseMark'
 import { DialogSurface, useAfterMoment } from './DialogSurface'
-import { ModalPriority, ModalTypes, useModalManagerStore } from './modalManager'
+import { ModalPriority, ModalTypes, useModalManagerStore } from './modalStore'
 
 const ASK_AFTER_MS = 1500
 /** Survives a log-out: a device is asked once. */

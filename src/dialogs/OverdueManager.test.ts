@@ -1,0 +1,11 @@
+import { lastDayToPay } from './OverdueManager'
+
+it.each([
+  ['2024-03-15', 'en', '14 Mar 2024'],
+  ['2024-03-01', 'th', '29 ก.พ. 2024'],
+  ['', 'en', ''],
+  [undefined, 'en', ''],
+  ['soon', 'th', ''],
+] as const)('a suspension on %s leaves until "%s: %s"', (suspendDate, language, day) => {
+  expect(lastDayToPay(suspendDate, language)).toBe(day)
+})
