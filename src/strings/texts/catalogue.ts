@@ -123,7 +123,7 @@ export const catalogueTexts = {
       replaced: ['Added to replace the out of stock on cart!', 'ใส่แทนสินค้าที่หมดในตะกร้าแล้ว!'],
     },
     modal: {
-      button: ['See related products', 'ดูสินค้าใกล้เคียง'],
+      button: ['See substitutes', 'ดูสินค้าทดแทน'],
       header: ['Out of stock product', 'สินค้าหมดชั่วคราว'],
       title: ['Related Products', 'สินค้าใกล้เคียง'],
       titleBadge: ['Pick me!', 'เลือกฉันสิ!'],

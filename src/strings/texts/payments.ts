@@ -119,7 +119,7 @@ export const paymentsTexts = {
   tutorialTitleKB: ['Finish your payment in K PLUS', 'ชำระเงินต่อในแอป K PLUS'],
   updateCard: ['Update card', 'อัปเดตบัตร'],
   uploadHere: ['Upload your slip', 'อัปโหลดสลิป'],
-  uploadInvoice: ['Upload invoice', 'อัปโหลดใบแจ้งหนี้'],
+  uploadInvoice: ['Upload invoice', 'อัปโหลดใบกำกับภาษี'],
   viewInvoice: ['View invoice', 'ดูใบแจ้งหนี้'],
   viewReceipt: ['View slip', 'ดูสลิปที่ส่งแล้ว'],
   waitingForPayment: ['Waiting for payment', 'รอชำระเงิน'],
