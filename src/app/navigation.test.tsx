@@ -38,8 +38,8 @@ async function openApp({ signedIn }: { signedIn: boolean }) {
 }
 
 const here = () => container.getCurrentRoute()
-const navigate: typeof NavigationService.navigate = (...to) =>
-  act(() => NavigationService.navigate(...to))
+const navigate: typeof NavigationService.navigate = (name, ...params) =>
+  act(() => NavigationService.navigate(name, ...params))
 
 it('starts a guest on the tutorial and a customer on the market', async () => {
   await openApp({ signedIn: false })

@@ -1,0 +1,78 @@
+import { act, render, screen, waitFor } from '@testing-library/react-native'
+import { Provider } from 'react-redux'
+
+import { RealtimeDatabaseService } from '../core/realtimeDatabase'
+import { pressHardwareBack } from '../platform/hardwareBack'
+import { secureStore } from '../platform/keyValueStore'
+import { forgetRecordedCalls, recordedCalls } from '../platform/recorder'
+import { authTokenAction, resetAuthAction, type SignInReply } from '../state/auths'
+import { setLoadedApi, setNavigation } from '../state/frame'
+import { store } from '../state/store'
+import { users } from '../state/users'
+import { LoadingIndicator } from './RootWrapper'
+
+const userRecord = (user_id: number, shop_name = '') =>
+  ({ is_success: true, data: { user_id, shop_name } }) as SignInReply
+
+const dispatch = (action: Parameters<typeof store.dispatch>[0]) =>
+  act(async () => void store.dispatch(action))
+
+const restarts = () => recordedCalls('device').filter(({ call }) => call === 'restartApp').length
+
+let askForRestart: Parameters<typeof RealtimeDatabaseService.loadTrigger>[0]
+
+beforeEach(async () => {
+  jest.spyOn(RealtimeDatabaseService, 'loadTrigger').mockImplementation((listener) => {
+    askForRestart = listener
+  })
+  forgetRecordedCalls()
+  await dispatch(authTokenAction({}))
+  await dispatch(setLoadedApi(true))
+  await dispatch(resetAuthAction(userRecord(12)))
+  render(
+    <Provider store={store}>
+      <LoadingIndicator />
+    </Provider>,
+  )
+})
+
+it('signs out and restarts once when the server has refused the session', async () => {
+  await dispatch(authTokenAction({ code: 401 }))
+  expect(restarts()).toBe(0)
+
+  await dispatch(setLoadedApi(false))
+  await waitFor(() => expect(restarts()).toBe(1))
+  expect(store.getState().auths.authModel.is_success).toBeFalsy()
+  expect(await secureStore.getAllKeys()).toEqual([])
+
+  await dispatch(authTokenAction({ code: 401 }))
+  await dispatch(setLoadedApi(false))
+  expect(restarts()).toBe(1)
+})
+
+it('takes over a refreshed record of the same customer only', async () => {
+  await dispatch(users.success.userAuth(userRecord(12, 'New name')))
+  expect(store.getState().auths.authModel.data.shop_name).toBe('New name')
+
+  await dispatch(users.success.userAuth(userRecord(34, 'Somebody else')))
+  expect(store.getState().auths.authModel.data.shop_name).toBe('New name')
+  expect(store.getState().users.userAuthModel?.is_success).toBeFalsy()
+})
+
+it('restarts for the back office only after its request is taken back', async () => {
+  jest.spyOn(console, 'warn').mockImplementation()
+  await act(async () => askForRestart(0, Promise.resolve()))
+  await act(async () => askForRestart(1, Promise.reject(new Error('offline'))))
+  expect(restarts()).toBe(0)
+  await act(async () => askForRestart(1, Promise.resolve()))
+  expect(restarts()).toBe(1)
+})
+
+it('leaves the app on the second press of the back button', async () => {
+  await dispatch(setNavigation({ routeName: 'ProductDetail' }))
+  expect(pressHardwareBack()).toBe(false)
+
+  await dispatch(setNavigation({ routeName: 'Market' }))
+  act(() => void pressHardwareBack())
+  expect(screen.getByText('กดอีกครั้งเพื่อออกจากโปรแกรม')).toBeOnTheScreen()
+})

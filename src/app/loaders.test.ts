@@ -1,0 +1,78 @@
+import { plainStore, secureStore } from '../platform/keyValueStore'
+
+const session = { is_success: true, data: { user_id: 12, email: 'cook@morvella.test' } }
+
+/** A new run of the app on a device that holds these records. */
+async function start(
+  stored: Record<string, unknown>,
+  { damaged = {}, unreadable }: { damaged?: Record<string, string>; unreadable?: string } = {},
+) {
+  await plainStore.clear()
+  await secureStore.clear()
+  for (const [key, record] of Object.entries(stored)) {
+    await plainStore.setItem(key, JSON.stringify(record))
+  }
+  for (const [key, text] of Object.entries(damaged)) await plainStore.setItem(key, text)
+
+  jest.resetModules()
+  const device = require('../platform/keyValueStore') as typeof import('../platform/keyValueStore')
+  const { getItem } = device.plainStore
+  device.plainStore.getItem = async (key) => {
+    if (key === unreadable) throw new Error('The store is broken')
+    return getItem(key)
+  }
+  const { startUp } = require('./loaders') as typeof import('./loaders')
+  const { store } = require('../state/store') as typeof import('../state/store')
+  return { ...(await startUp()), state: store.getState() }
+}
+
+beforeEach(() => jest.spyOn(console, 'warn').mockImplementation())
+
+it('starts a new device signed out and in Thai', async () => {
+  const { signedIn, state } = await start({})
+  expect(signedIn).toBe(false)
+  expect(state.settings.langId).toBe('th')
+  expect(state.strings.market).toBe('ตลาด')
+  expect(await plainStore.getItem('clear-cart-key')).toBe('"1"')
+})
+
+it('brings the customer, the language, the history and the accounts back', async () => {
+  const { signedIn, state } = await start({
+    'clear-cart-key': '1',
+    'auth-mv-key': session,
+    'setting-mv-key': { langId: 'en' },
+    history: [{ item_id: 1 }],
+  })
+  expect(signedIn).toBe(true)
+  expect(state.auths.authModel.data.user_id).toBe(12)
+  expect(state.strings.market).toBe('Market')
+  expect(state.histories).toEqual([{ item_id: 1 }])
+  expect(state.accountList).toMatchObject([{ ...session, is_active: true }])
+})
+
+it('clears the cart of an earlier version before it reads the history', async () => {
+  const { state } = await start({ history: [{ item_id: 1 }] })
+  expect(state.histories).toEqual([])
+})
+
+it('clears nothing while nobody knows whether it was cleared before', async () => {
+  const { state } = await start(
+    { history: [{ item_id: 1 }], 'setting-mv-key': { langId: 'en' } },
+    { unreadable: 'clear-cart-key' },
+  )
+  expect(state.histories).toEqual([{ item_id: 1 }])
+  expect(state.strings.market).toBe('Market')
+})
+
+it('starts in Thai without writing over settings that it cannot read', async () => {
+  const { state } = await start({}, { damaged: { 'setting-mv-key': '{"langId' } })
+  expect(state.strings.market).toBe('ตลาด')
+  expect(await plainStore.getItem('setting-mv-key')).toBe('{"langId')
+})
+
+it('takes a refused or damaged session for none', async () => {
+  expect(await start({ 'auth-mv-key': { ...session, is_success: false } })).toMatchObject({
+    signedIn: false,
+  })
+  expect(await start({}, { damaged: { 'auth-mv-key': '{' } })).toMatchObject({ signedIn: false })
+})
