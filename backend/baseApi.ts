@@ -1,4 +1,4 @@
-import type { BackEndApp, Language } from './app'
+import type { BackEndApp, BackEndContext, Language } from './app'
 import type { Customer } from './seed/customers'
 import type { World } from './world'
 
@@ -21,6 +21,7 @@ export const refusal = (...messages: string[]): Envelope => ({
 })
 
 export interface OperationRequest {
+  c: BackEndContext
   /** The query of a GET, the JSON body of a POST. */
   values: Record<string, unknown>
   customer: Customer | undefined
@@ -58,6 +59,7 @@ export function baseOperations(
       const id = c.req.param('id') ?? ''
       return c.json(
         await operation({
+          c,
           values,
           customer,
           token: c.get('token'),

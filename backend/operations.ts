@@ -1,9 +1,9 @@
 import { getDistricts, getProvinces, getSubDistricts } from 'thai-address-universal'
-import type { ProductItem } from '../src/state/productItem'
 import type { BackEndApp, Language } from './app'
 import { baseOperations, forCustomers, refusal, success } from './baseApi'
+import type { OperationRequest } from './baseApi'
+import { itemById, itemCategories, productItems } from './items'
 import type { Customer } from './seed/customers'
-import { productCategories, productItems } from './seed/items'
 import type { World } from './world'
 
 /**
@@ -11,14 +11,14 @@ import type { World } from './world'
  * richer data ask the services.
  */
 export function operationRoutes(app: BackEndApp, world: World) {
-  masterRoutes(app)
-  marketPlaceRoutes(app)
+  masterRoutes(app, world)
+  marketPlaceRoutes(app, world)
   orderRoutes(app, world)
   paymentRoutes(app, world)
   promotionRoutes(app)
   gradingRoutes(app)
   notificationRoutes(app)
-  passRoutes(app)
+  passRoutes(app, world)
 }
 
 type Values = Record<string, unknown>
@@ -38,12 +38,12 @@ function pageOf<Item>(items: Item[], { current_page, page_size }: Values) {
 /** Greater Bangkok, where the app delivers. */
 const servedProvinces = ['10', '11', '12', '13', '73', '74']
 
-function masterRoutes(app: BackEndApp) {
+function masterRoutes(app: BackEndApp, world: World) {
   const nameOf = (area: { nameTh: string; nameEn: string }, language: Language) =>
     language === 'th' ? area.nameTh : area.nameEn
 
   baseOperations(app, {
-    'GET Masters/GetAllCategories': ({ language }) => success(productCategories(language)),
+    'GET Masters/GetAllCategories': (request) => success(itemCategories(world, request)),
     'GET Masters/GetTypesOfBusiness': ({ language }) =>
       success(choices(language, ['ร้านอาหาร', 'Restaurant'], ['คาเฟ่', 'Café'], ['โรงแรม', 'Hotel'])),
     'GET Masters/GetNoOfBranch': ({ language }) =>
@@ -95,25 +95,26 @@ const choices = (language: Language, ...names: [th: string, en: string][]) =>
   names.map(([th, en], index) => ({ id: index + 1, display: language === 'th' ? th : en }))
 
 const campaigns = [
-  { campaign_id: 1, th: 'วัตถุดิบอาหารไทย', en: 'Thai kitchen', categories: [1, 3, 4] },
-  { campaign_id: 2, th: 'ของติดครัว', en: 'Pantry', categories: [5, 6] },
+  { campaign_id: 1, names: { th: 'วัตถุดิบอาหารไทย', en: 'Thai kitchen' }, categories: [1, 3, 4] },
+  { campaign_id: 2, names: { th: 'ของติดครัว', en: 'Pantry' }, categories: [5, 6] },
 ]
 
-function marketPlaceRoutes(app: BackEndApp) {
-  const campaignList = (language: Language) => ({
-    product_category: productCategories(language),
-    campaign_category: campaigns.map(({ campaign_id, [language]: campaign_name }) => ({
+function marketPlaceRoutes(app: BackEndApp, world: World) {
+  const campaignList = (request: OperationRequest) => ({
+    product_category: itemCategories(world, request),
+    campaign_category: campaigns.map(({ campaign_id, names }) => ({
       campaign_id,
-      campaign_name,
+      campaign_name: names[request.language],
     })),
   })
 
   /** Products of a campaign and a category whose name holds the words; 0 or nothing means any. */
-  function matches({ query, campaign_id, category_id }: Values, language: Language) {
-    const words = String(query ?? '').toLowerCase()
+  function matches(request: OperationRequest) {
+    const { query, keyword, campaign_id, category_id } = request.values
+    const words = String(query ?? keyword ?? '').toLowerCase()
     const campaign = campaigns.find((each) => each.campaign_id === Number(campaign_id))
-    return productItems(language).filter(
-      ({ item_name = '', item_name_key = '', product_category_id = 0 }) =>
+    return productItems(world, request).filter(
+      ({ item_name, item_name_key, product_category_id }) =>
         `${item_name} ${item_name_key}`.toLowerCase().includes(words) &&
         (!Number(category_id) || product_category_id === Number(category_id)) &&
         (!campaign || campaign.categories.includes(product_category_id)),
@@ -121,45 +122,44 @@ function marketPlaceRoutes(app: BackEndApp) {
   }
 
   baseOperations(app, {
-    'POST MarketPlace/Search': ({ values, language }) =>
-      success(pageOf(matches(values, language), values)),
-    'POST MarketPlace/SearchCampaignProduct': ({ values, language }) =>
+    'POST MarketPlace/Search': (request) => success(pageOf(matches(request), request.values)),
+    'POST MarketPlace/SearchCampaignProduct': (request) =>
       success({
-        ...pageOf(matches(values, language), values),
-        categories: productCategories(language),
-        summarycampaigncategories: campaignList(language).campaign_category,
+        ...pageOf(matches(request), request.values),
+        categories: itemCategories(world, request),
+        summarycampaigncategories: campaignList(request).campaign_category,
       }),
-    'POST MarketPlace/SearchNewProduct': ({ language }) =>
-      success({ items: productItems(language).slice(0, 4) }),
-    'POST MarketPlace/NewAutoComplete': ({ values, language }) =>
-      success(matches({ query: values.keyword }, language).map(({ item_name }) => item_name)),
-    'GET MarketPlace/GetAllCampaign': ({ language }) => success(campaignList(language)),
-    'GET MarketPlace/GetAllLifeStyle': ({ language }) => success(campaignList(language)),
-    'GET MarketPlace/GetAllBanner': ({ language }) => success(campaignList(language)),
-    'GET MarketPlace/GetAllRecipe': ({ language }) => success(campaignList(language)),
+    'POST MarketPlace/SearchNewProduct': (request) =>
+      success({ items: productItems(world, request).slice(-10) }),
+    'POST MarketPlace/NewAutoComplete': (request) =>
+      success([...new Set(matches(request).map(({ item_name }) => item_name))].slice(0, 10)),
+    'GET MarketPlace/GetAllCampaign': (request) => success(campaignList(request)),
+    'GET MarketPlace/GetAllLifeStyle': (request) => success(campaignList(request)),
+    'GET MarketPlace/GetAllBanner': (request) => success(campaignList(request)),
+    'GET MarketPlace/GetAllRecipe': (request) => success(campaignList(request)),
 
-    'GET Page/Section': ({ values, language }) =>
-      success({ pagename: values.pagename, sections: campaignList(language).campaign_category }),
+    'GET Page/Section': (request) =>
+      success({
+        pagename: request.values.pagename,
+        sections: campaignList(request).campaign_category,
+      }),
 
-    'POST Products/ProductDetail': ({ values, language }) => {
-      const item = itemById(values.item_id, language)
-      return item ? success(item) : refusal(missing[language])
+    'POST Products/ProductDetail': (request) => {
+      const item = itemById(request.values.item_id, world, request)
+      return item ? success(item) : refusal(missing[request.language])
     },
-    'POST Products/ReCheckPrices': ({ values, language }) =>
-      success(knownItems(Object.values(values), language)),
-    'POST Products/ReloadItems': ({ values, language }) =>
-      success(knownItems(list(values.items), language)),
+    'POST Products/ReCheckPrices': (request) =>
+      success(knownItems(Object.values(request.values), world, request)),
+    'POST Products/ReloadItems': (request) =>
+      success(knownItems(list(request.values.items), world, request)),
   })
 }
 
-const itemById = (id: unknown, language: Language) =>
-  productItems(language).find(({ item_id }) => String(item_id) === String(id))
-
 /** What the products of some cart lines cost now; products that are gone are left out. */
-const knownItems = (lines: unknown[], language: Language): ProductItem[] =>
+const knownItems = (lines: unknown[], world: World, request: OperationRequest) =>
   lines.flatMap((line) => {
     const product = isRecord(line) && isRecord(line.item) ? line.item : line
-    return (isRecord(product) && itemById(product.item_id, language)) || []
+    return (isRecord(product) && itemById(product.item_id, world, request)) || []
   })
 
 interface PurchaseOrder {
@@ -173,7 +173,7 @@ interface PurchaseOrder {
 
 function orderRoutes(app: BackEndApp, world: World) {
   const orders: PurchaseOrder[] = []
-  const removedFavourites = new Map<Customer, Set<string>>()
+  const removedFavourites = new Map<Customer, Set<number>>()
 
   const ordersOf = (customer: Customer) =>
     orders.filter(({ owner }) => owner === customer).map(({ owner: _owner, ...order }) => order)
@@ -206,18 +206,19 @@ function orderRoutes(app: BackEndApp, world: World) {
     'GET Orders/GetDeliveryDate': () => success(deliveryDates()),
     'GET Orders/GetShippingCost': () => success({ shipping_cost: 0 }),
     'GET Orders/GetBoxPrice': () => success({ box_price: 20 }),
-    'POST Orders/GetItemsSupplierValid': ({ values, language }) =>
-      success({ items: knownItems(list(values.Items), language) }),
-    'POST Orders/GetNextPrivatePrice': ({ values, language }) =>
-      success({ items: knownItems(list(values.Items), language) }),
+    'POST Orders/GetItemsSupplierValid': (request) =>
+      success({ items: knownItems(list(request.values.Items), world, request) }),
+    'POST Orders/GetNextPrivatePrice': (request) =>
+      success({ items: knownItems(list(request.values.Items), world, request) }),
 
-    'POST Orders/SaveBasket': forCustomers(({ customer, values, language }) => {
+    'POST Orders/SaveBasket': forCustomers((request) => {
+      const { customer, values, language } = request
       const supplier = list(values.suppliers).find(isRecord)
       const lines = list(supplier?.poes).filter(isRecord)
       if (!supplier || lines.length === 0) return refusal(missing[language])
       const total = lines.reduce((sum, { item, quantity }) => {
-        const product = isRecord(item) && itemById(item.item_id, language)
-        return sum + (product ? (product.item_price_inc_vat ?? 0) * Number(quantity) : 0)
+        const product = isRecord(item) && itemById(item.item_id, world, request)
+        return sum + (product ? product.item_price_inc_vat * Number(quantity) : 0)
       }, 0)
       const order = {
         po_id: 90_001 + orders.length,
@@ -232,15 +233,19 @@ function orderRoutes(app: BackEndApp, world: World) {
       return success({ po_id: order.po_id, grand_total: total })
     }),
 
-    'POST Orders/SearchFavItems': forCustomers(({ customer, values, language }) => {
-      const removed = removedFavourites.get(customer)
-      const items = productItems(language).filter(({ item_id }) => !removed?.has(String(item_id)))
-      return success({ ...pageOf(items, values), categories: productCategories(language) })
+    'POST Orders/SearchFavItems': forCustomers((request) => {
+      const removed = removedFavourites.get(request.customer)
+      const items = productItems(world, request)
+        .slice(0, 20)
+        .filter(({ item_id }) => !removed?.has(item_id))
+      return success({
+        ...pageOf(items, request.values),
+        categories: itemCategories(world, request),
+      })
     }),
-    'GET Orders/DeleteFavItem': forCustomers(({ customer, values, language }) => {
-      if (!itemById(values.itemId, language)) return refusal(missing[language])
+    'GET Orders/DeleteFavItem': forCustomers(({ customer, values }) => {
       const removed = removedFavourites.get(customer) ?? new Set()
-      removedFavourites.set(customer, removed.add(String(values.itemId)))
+      removedFavourites.set(customer, removed.add(Number(values.itemId)))
       return success()
     }),
 
@@ -409,18 +414,19 @@ function notificationRoutes(app: BackEndApp) {
   })
 }
 
-function passRoutes(app: BackEndApp) {
+function passRoutes(app: BackEndApp, world: World) {
   baseOperations(app, {
-    'GET MorvellaPass/Categories': ({ language }) => success(productCategories(language)),
+    'GET MorvellaPass/Categories': (request) => success(itemCategories(world, request)),
     'GET MorvellaPass/PeriodValues': () =>
       success([
         { id: 1, months: 1 },
         { id: 2, months: 3 },
       ]),
-    'GET MorvellaPass/Items': ({ language }) => success({ items: productItems(language) }),
-    'POST MorvellaPass/Save': forCustomers(({ values, language }) => {
-      const result = itemById(values.item_id, language)
-      return result ? { ...success(), result } : refusal(missing[language])
+    'GET MorvellaPass/Items': (request) =>
+      success({ items: productItems(world, request).slice(0, 20) }),
+    'POST MorvellaPass/Save': forCustomers((request) => {
+      const result = itemById(request.values.item_id, world, request)
+      return result ? { ...success(), result } : refusal(missing[request.language])
     }),
   })
 }

@@ -15,11 +15,12 @@ const search = (current_page: number, category_id = 0) =>
 const campaign = (campaign_id: number, current_page: number) =>
   ask(searchCampaignProductAction({ campaign_id, current_page, page_size: 2 }))
 
-const found = () => store.getState().marketPlace.searchModel?.data?.items?.map((i) => i.item_id)
+type Reply = Awaited<ReturnType<typeof search>>
+const itemsOf = (...replies: Reply[]) => replies.flatMap((reply) => reply?.data.items ?? [])
+
+const found = () => store.getState().marketPlace.searchModel?.data
 const foundIn = (campaignId: number) =>
-  store
-    .getState()
-    .marketPlace.searchCampaignProductModel?.[campaignId]?.data?.items?.map((i) => i.item_id)
+  store.getState().marketPlace.searchCampaignProductModel?.[campaignId]?.data?.items
 
 const late = (path: string) => ({ path: `/baseapi/MarketPlace/${path}`, times: 1, delayMs: 30 })
 const lateReplies = () => new Promise((resolve) => setTimeout(resolve, 60))
@@ -34,14 +35,14 @@ beforeEach(() => {
 
 describe('the product search', () => {
   it('appends pages until a reset, and keeps them when a further one fails', async () => {
-    await search(1)
-    await search(2)
-    expect(found()).toHaveLength(10)
+    const pages = [await search(1), await search(2)]
+    expect(found()?.items).toEqual(itemsOf(...pages))
+    expect(found()?.items).toHaveLength(10)
 
+    const before = found()
     world.disturbances.push({ path: '/baseapi/MarketPlace/Search', effect: 'fail' })
     await search(3)
-    expect(found()).toHaveLength(10)
-    expect(store.getState().marketPlace.searchModel?.data?.total).toBe(12)
+    expect(found()).toBe(before)
 
     store.dispatch(resetSearchAction({}))
     expect(store.getState().marketPlace.searchModel).toEqual({})
@@ -55,31 +56,30 @@ describe('the product search', () => {
     await lateReplies()
     expect(found()).toBeUndefined()
 
-    await search(1, 2)
-    expect(found()).toEqual([5004, 5005])
+    const newList = await search(1, 2)
+    expect(found()?.items).toEqual(itemsOf(newList))
   })
 })
 
 describe('the products of campaigns', () => {
   it('grow by campaign, each product once', async () => {
-    await campaign(1, 1)
-    await campaign(2, 1)
+    const pages = [await campaign(1, 1), await campaign(1, 2)]
+    const other = await campaign(2, 1)
     await campaign(1, 2)
-    await campaign(1, 2)
-    expect(foundIn(1)).toEqual([5001, 5002, 5003, 5006])
-    expect(foundIn(2)).toEqual([5010, 5011])
+    expect(foundIn(1)).toEqual(itemsOf(...pages))
+    expect(foundIn(1)).toHaveLength(4)
 
     store.dispatch(resetSearchCampaignProductAction({ campaignId: 1 }))
-    expect(foundIn(1)).toBeUndefined()
-    expect(foundIn(2)).toEqual([5010, 5011])
+    expect([foundIn(1), foundIn(2)]).toEqual([undefined, itemsOf(other)])
   })
 
   it('drop late pages on the reset of their own campaign only', async () => {
     world.disturbances.push(late('SearchCampaignProduct'), late('SearchCampaignProduct'))
     const replies = [campaign(1, 1), campaign(2, 1)]
     store.dispatch(resetSearchCampaignProductAction({ campaignId: 1 }))
-    await Promise.all(replies)
+    const [dropped, kept] = await Promise.all(replies)
     await lateReplies()
-    expect([foundIn(1), foundIn(2)]).toEqual([undefined, [5010, 5011]])
+    expect(dropped).toBeUndefined()
+    expect([foundIn(1), foundIn(2)]).toEqual([undefined, itemsOf(kept)])
   })
 })
