@@ -1,6 +1,5 @@
 import type { ImageRequireSource } from 'react-native'
-
-const picture = (source: ImageRequireSource) => source
+import { picture } from './picture'
 
 /** Every packaged picture; `scripts/drawImages.ts` draws the files. */
 export const images = {
