@@ -8,6 +8,7 @@ import { setFcmState } from '../state/frame'
 import { updateSetting } from '../state/settings'
 import { store } from '../state/store'
 import { apiOmsServiceGet, apiService, apiServiceGet, apiServicePost } from './http'
+import { searchText } from './mapSearch'
 import { NavigationService } from './NavigationService'
 
 interface Answer {
@@ -171,6 +172,7 @@ it('keeps what was sent out of the log', async () => {
   answer = () => ({ status: 500, data: { otp: 'code-secret' } })
   await apiServicePost('Auths/Auth', { password: 'password-secret' })
   await apiServiceGet('Users/CheckOtp?otp=query-secret', { phone: 'phone-secret' })
+  expect(await searchText({ query: 'address-secret', language: 'th' })).toBeNull()
 
   const log = JSON.stringify([...written.info.mock.calls, ...written.warn.mock.calls])
   expect(log).toContain('POST /baseapi/Auths/Auth')
