@@ -1,6 +1,6 @@
 import { plainStore, secureStore } from '../platform/keyValueStore'
 import type { SavedAccount } from '../state/accounts'
-import type { SignInReply } from '../state/auths'
+import type { AuthModel } from '../state/auths'
 import { logError } from './log'
 import { readRecord, writeRecord } from './storedRecords'
 
@@ -19,7 +19,7 @@ export const StorageService = {
   async getAccountMigrateStorage(): Promise<SavedAccount[]> {
     const accounts = await readRecord<SavedAccount[]>('account-key')
     // A session that cannot be read is in the log already and hides no account.
-    const session = await readRecord<SignInReply>('auth-mv-key').catch(() => undefined)
+    const session = await readRecord<AuthModel>('auth-mv-key').catch(() => undefined)
     if (!session) return accounts ?? []
 
     const current = { ...session, is_active: true }

@@ -4,7 +4,7 @@ import { ApiActionTypes } from './actionTypes'
 import { initialState } from './initialState'
 import type { FcmRegistration } from './notification'
 import { operations, post } from './operation'
-import type { ActionOf, ModelsOf } from './operation'
+import type { ActionOf, ModelsOf, ServerReply } from './operation'
 
 /** The customer's points grade. */
 export interface UserGrading {
@@ -108,10 +108,10 @@ export interface UserRecord {
 }
 
 /** A sign-in reply: nobody is signed in unless `is_success` is true. */
-export type SignInReply = ResponseEnvelope<UserRecord>
+export type SignInReply = ServerReply<UserRecord>
 
 /** The session. Its `data` always carries a grade, also for a guest. */
-export type AuthModel = Partial<SignInReply> & { data: UserRecord }
+export type AuthModel = Partial<ResponseEnvelope<UserRecord>> & { data: UserRecord }
 
 export interface SignInPayload {
   email: string

@@ -2,6 +2,7 @@ import { call, put } from 'redux-saga/effects'
 import type { Effect } from 'redux-saga/effects'
 
 import { API_ENDPOINTS } from '../core/endpoints'
+import { logError } from '../core/log'
 import { ApiActionTypes } from './actionTypes'
 import { initialState } from './initialState'
 import { operations, post, watchOperation } from './operation'
@@ -77,8 +78,8 @@ export function* converPointToPromoSaga({
       API_ENDPOINTS.BASEAPI_GRADING_CONVERPOINTTOPROMO,
       payload,
     )
-    if (!reply) throw new Error('No reply to the point conversion')
-    if (reply.is_success === true) {
+    if (!reply) throw new Error('No reply to the redemption')
+    if (reply.is_success) {
       const { message_success, redeem_name } = reply.data
       yield put(grading.success.converPointToPromo(reply))
       yield put(privilegeCompleteDiscountModal(true, true, message_success, redeem_name))
@@ -89,6 +90,7 @@ export function* converPointToPromoSaga({
     }
     return reply
   } catch (error) {
+    logError('converPointToPromo', error)
     yield put({ type: ApiActionTypes.GRADING_CONVERPOINTTOPROMO_ERROR, error })
     yield put(privilegeCompleteDiscountModal(true, false, 'Error'))
     return undefined

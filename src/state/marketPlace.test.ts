@@ -16,7 +16,7 @@ const campaign = (campaign_id: number, current_page: number) =>
   ask(searchCampaignProductAction({ campaign_id, current_page, page_size: 2 }))
 
 type Reply = Awaited<ReturnType<typeof search>>
-const itemsOf = (...replies: Reply[]) => replies.flatMap((reply) => reply?.data.items ?? [])
+const itemsOf = (...replies: Reply[]) => replies.flatMap((reply) => reply?.data?.items ?? [])
 
 const found = () => store.getState().marketPlace.searchModel?.data
 const foundIn = (campaignId: number) =>

@@ -9,11 +9,16 @@ import { logError } from '../core/log'
 import { ApiActionTypes } from './actionTypes'
 import type { ApiActionType, OperationName } from './actionTypes'
 
-/** How a request ends: with the server's reply, or without one when it failed. */
-export type Reply<Data> = ResponseEnvelope<Data> | null | undefined
+/** What the server answers. A refusal has messages in place of data. */
+export type ServerReply<Data> =
+  | (ResponseEnvelope<Data> & { is_success: true })
+  | (ResponseEnvelope<Data | null> & { is_success: false })
+
+/** How a request ends: with a reply, or without one when it failed. */
+export type Reply<Data> = ServerReply<Data> | null | undefined
 
 /** The last reply as the store keeps it: an empty record or nothing before the first one. */
-export type Model<Data> = Partial<ResponseEnvelope<Data>> | null | undefined
+export type Model<Data> = Partial<ServerReply<Data>> | null | undefined
 
 /** A payload or a reply that nothing in the app sends or reads yet. */
 export type Unspecified = Record<string, unknown>

@@ -1,8 +1,7 @@
-import type { ResponseEnvelope } from '../core/http'
 import { ApiActionTypes } from './actionTypes'
 import { initialState } from './initialState'
 import { get, operations, post } from './operation'
-import type { ActionOf, ModelsOf, Unspecified } from './operation'
+import type { ActionOf, ModelsOf, ServerReply, Unspecified } from './operation'
 
 interface PurchaseOrderPage {
   current_page: number
@@ -16,7 +15,7 @@ interface PurchaseOrders {
 }
 
 type PurchaseOrderReply =
-  (ResponseEnvelope<PurchaseOrders> & { loadMore?: boolean; reset?: unknown }) | null | undefined
+  (ServerReply<PurchaseOrders> & { loadMore?: boolean; reset?: unknown }) | null | undefined
 
 export const pos = operations(
   {

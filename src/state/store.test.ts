@@ -1,6 +1,11 @@
 import { connectBackEnd } from '../../backend/testing'
 import { setNavigation } from './frame'
-import { getAvailableProvincesAction, getAvailableSubDistrictsAction } from './masters'
+import {
+  getAvailableProvincesAction,
+  getAvailableSubDistrictsAction,
+  getNoOfBranchAction,
+  masters as masterOperations,
+} from './masters'
 import { ask } from './operation'
 import { store } from './store'
 import { updateStrings } from './strings'
@@ -63,7 +68,7 @@ it('answers each request of an operation that takes every one', async () => {
     ask(getAvailableProvincesAction({ country_id: 1, disable_out_of_area: true })),
   ])
 
-  expect(slow?.data.length).toBeGreaterThan(quick?.data.length ?? 0)
+  expect(slow?.data?.length).toBeGreaterThan(quick?.data?.length ?? 0)
   expect(store.getState().masters.getAvailableProvincesModel).toBe(slow)
 })
 
@@ -82,4 +87,16 @@ it('goes on with all operations after a worker has failed', async () => {
   store.dispatch(updateStrings('en'))
   expect(store.getState().strings.code).toBe('en')
   expect(await ask(getAvailableProvincesAction({ country_id: 1 }))).toBeDefined()
+})
+
+it('knows the types of its models, payloads and creators', () => {
+  const { masters } = store.getState()
+  // @ts-expect-error A misspelt model
+  expect(masters.getAvailableProvinceModel).toBeUndefined()
+  // @ts-expect-error A payload without its district
+  expect(getAvailableSubDistrictsAction({}).payload).toEqual({})
+  // @ts-expect-error A payload where none is taken
+  expect(getNoOfBranchAction({ id: 1 }).type).toBe('BASEAPI_MASTERS_GETNOOFBRANCH_REQUEST')
+  // @ts-expect-error A creator that its row rules out
+  expect(masterOperations.actions.resetGetAllAreasAction).toBeDefined()
 })

@@ -33,10 +33,10 @@ it('asks to try again when nobody can say whether an e-mail is free', async () =
 it('takes the refund balance from the order service, if it answers', async () => {
   restaurant.record.cn_balance = 150
   restaurant.refundBalance = 120
-  expect((await ask(userAuthAction()))?.data.cn_balance).toBe(120)
+  expect((await ask(userAuthAction()))?.data?.cn_balance).toBe(120)
 
   world.disturbances.push({ path: '/api/payment/*', effect: 'fail' })
-  expect((await ask(userAuthAction()))?.data.cn_balance).toBe(150)
+  expect((await ask(userAuthAction()))?.data?.cn_balance).toBe(150)
 })
 
 it('tells the customer service about saved settings only', async () => {
