@@ -80,11 +80,12 @@ function Explainer({ setCanTracking }: TrackingPermissionProps) {
         ))}
         <Typography>{strings.policyDescription}</Typography>
       </ScrollView>
-      <Button
-        label={strings.continues}
-        style={styles.button}
-        onPress={() => requestPermissionTracking().then(setCanTracking)}
-      />
+      <View style={styles.footer}>
+        <Button
+          label={strings.continues}
+          onPress={() => requestPermissionTracking().then(setCanTracking)}
+        />
+      </View>
     </SafeAreaView>
   )
 }
@@ -122,13 +123,16 @@ function useReturnFromSettings(onReturn: () => void) {
   }, [])
 }
 
+/** On a tablet the text keeps a length that is easy to read. */
+const column = { width: '100%', maxWidth: 600, alignSelf: 'center' } as const
+
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: palette.white },
-  content: { padding: spacing[4], gap: spacing[3] },
+  content: { ...column, padding: spacing[4], gap: spacing[3] },
   picture: { width: '100%', height: 220 },
   link: { color: palette.primary, textDecorationLine: 'underline' },
   reason: { flexDirection: 'row', alignItems: 'center', gap: spacing[3] },
   reasonText: { flex: 1 },
   icon: { width: 24, height: 24 },
-  button: { margin: spacing[4] },
+  footer: { ...column, padding: spacing[4] },
 })

@@ -26,12 +26,7 @@ function actionTo(name: RouteName, params?: object) {
     (below, screen) => ({ screen, params: below, initial: false, pop: true, merge: true }),
     params,
   )
-  return CommonActions.navigate({
-    name: outermost as RouteName,
-    params: innerParams,
-    pop: true,
-    merge: true,
-  })
+  return CommonActions.navigate(outermost ?? name, innerParams, { pop: true, merge: true })
 }
 
 /** Opens a route whose name came from outside the app; an unknown name is logged and dropped. */

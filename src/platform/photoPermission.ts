@@ -1,0 +1,16 @@
+import { getPermissionsAsync, requestPermissionsAsync } from 'expo-media-library'
+
+/** Adding pictures to the photo library, or seeing what is in it as well. */
+export type PhotoAccess = 'add' | 'full'
+
+type Permission = Awaited<ReturnType<typeof getPermissionsAsync>>
+
+const isHeld = ({ granted, accessPrivileges }: Permission) =>
+  granted || accessPrivileges === 'limited'
+
+/** Since Android 13 pictures and videos are asked for by name; both are needed. */
+export const hasPhotoAccess = async (access: PhotoAccess): Promise<boolean> =>
+  isHeld(await getPermissionsAsync(access === 'add', ['photo', 'video']))
+
+export const askForPhotoAccess = async (access: PhotoAccess): Promise<boolean> =>
+  isHeld(await requestPermissionsAsync(access === 'add', ['photo', 'video']))
