@@ -268,7 +268,6 @@ function orderRoutes(app: BackEndApp, world: World) {
 }
 
 function paymentRoutes(app: BackEndApp, world: World) {
-  const slips = new Map<Customer, unknown[]>()
   const dueInvoices = [
     { id: 70_001, grand_total: 1250 },
     { id: 70_002, grand_total: 480.5 },
@@ -282,11 +281,9 @@ function paymentRoutes(app: BackEndApp, world: World) {
         payments: { items: dueInvoices, summary: { total, duedatestring: '30/06/2026' } },
       }),
     ),
-    'POST Payments/UploadFileSlip': forCustomers(({ customer, values, language }) => {
-      if (!values.slip_url) return refusal(missing[language])
-      slips.set(customer, [...(slips.get(customer) ?? []), values])
-      return success(true)
-    }),
+    'POST Payments/UploadFileSlip': forCustomers(({ values, language }) =>
+      values.slip_url ? success(true) : refusal(missing[language]),
+    ),
     'POST Payments/CreatePayPlus': forCustomers(() =>
       success({ transaction_id: newId('payplus'), total }),
     ),
@@ -397,18 +394,9 @@ function gradingRoutes(app: BackEndApp) {
 }
 
 function notificationRoutes(app: BackEndApp) {
-  /** Who is told on each device, by its push token. */
-  const registrations = new Map<string, unknown>()
-
   baseOperations(app, {
-    'POST Notification/NewRegister': ({ values }) => {
-      registrations.set(String(values.token), values.user_id)
-      return success()
-    },
-    'POST Notification/UnRegister': ({ values }) => {
-      registrations.delete(String(values.token))
-      return success()
-    },
+    'POST Notification/NewRegister': () => success(),
+    'POST Notification/UnRegister': () => success(),
     'POST Notification/Send': forCustomers(() => success()),
     'POST Notification/SendForgotPassword': () => success(),
   })
