@@ -1,0 +1,32 @@
+import { useEffect } from 'react'
+import { AppState } from 'react-native'
+
+import { useAppSelector } from '../../state/store'
+import { useCartStore } from './cartStore'
+
+/** Fetches the cart of whoever is signed in, and sends what waits when the app is left. */
+export function CartSyncWatcher() {
+  const userId = useAppSelector((state) => state.auths.authModel.data.user_id)
+  const langId = useAppSelector((state) => state.settings.langId)
+  const isClearCart = useCartStore((state) => state.isClearCart)
+
+  useEffect(() => {
+    if (userId) void useCartStore.getState().fetchCart(langId)
+  }, [userId, langId])
+
+  useEffect(() => {
+    if (!isClearCart) return
+    const { clearCart, setIsClearCart } = useCartStore.getState()
+    clearCart()
+    setIsClearCart(false)
+  }, [isClearCart])
+
+  useEffect(() => {
+    const appState = AppState.addEventListener('change', (state) => {
+      if (state !== 'active') useCartStore.getState().postCart()
+    })
+    return () => appState.remove()
+  }, [])
+
+  return null
+}

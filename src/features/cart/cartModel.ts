@@ -1,0 +1,140 @@
+import { isSameId } from '../../core/values'
+import type { CartPromotionSummary } from '../catalogue/promotions'
+import type { Sku } from '../catalogue/sku'
+
+/** A product in the cart. */
+export interface CartSku extends Sku {
+  guid: string
+  /** Units in the cart, never 0. */
+  quantity: number
+}
+
+/** Amounts in baht. */
+export interface CartTotals {
+  promotionDiscount: number
+  discount: number
+  itemTotal: number
+  shippingCost: number
+  total: number
+  totalVat: number
+  vatTotal: number
+  additionalFee: number
+  /** What the customer should know about the delivery fee. */
+  shippingCostNote?: string
+}
+
+/** The customer's cart. */
+export interface ShoppingCart {
+  /** As the customer sees and edits them. */
+  skus: CartSku[]
+  /** As the server reckoned them when it took the last changes. */
+  temporarySkus: CartSku[]
+  summary: CartTotals
+  promotion: CartPromotionSummary
+  langId: string
+  /** When the server's last reply came, as ISO text. */
+  updated: string
+}
+
+export interface CartSkuChange {
+  /** Adds units to a line, takes units off, or sets how many there are. */
+  action: 'ADD' | 'REMOVE' | 'REPLACE'
+  guid: string
+  quantity: number
+}
+
+/** Changes that the server has not been sent yet: one for each product. */
+export type CartChanges = ReadonlyMap<string, CartSkuChange>
+
+export function emptyCart(): ShoppingCart {
+  return {
+    langId: 'th',
+    skus: [],
+    temporarySkus: [],
+    summary: {
+      promotionDiscount: 0,
+      discount: 0,
+      itemTotal: 0,
+      shippingCost: 0,
+      total: 0,
+      totalVat: 0,
+      vatTotal: 0,
+      additionalFee: 0,
+    },
+    promotion: { freeSkus: [] },
+    updated: new Date().toISOString(),
+  }
+}
+
+/** How many units of a product the lines hold. */
+export function quantityIn(lines: readonly CartSku[], guid: string | undefined) {
+  return lines.find((line) => isSameId(line.guid, guid))?.quantity ?? 0
+}
+
+/** True when both hold the same products in the same quantities, in whatever order. */
+export function hasSameLines(lines: readonly CartSku[], others: readonly CartSku[]) {
+  const quantities = new Map(others.map(({ guid, quantity }) => [String(guid), quantity]))
+  return (
+    lines.length === others.length &&
+    lines.every(({ guid, quantity }) => quantities.get(String(guid)) === quantity)
+  )
+}
+
+/** What a change makes of a quantity. */
+export function changedQuantity(
+  quantity: number,
+  { action, quantity: units }: Pick<CartSkuChange, 'action' | 'quantity'>,
+) {
+  if (action === 'REPLACE') return units
+  return Math.max(0, action === 'ADD' ? quantity + units : quantity - units)
+}
+
+/** The lines with a product at its new quantity; 0 takes it out. Other lines stay as they are. */
+export function withLine(lines: CartSku[], changed: CartSku): CartSku[] {
+  const isChanged = (line: CartSku) => isSameId(line.guid, changed.guid)
+  const { quantity } = changed
+  if (!lines.some(isChanged)) return quantity > 0 ? [...lines, changed] : lines
+  if (quantity === 0) return lines.filter((line) => !isChanged(line))
+  return quantity > 0
+    ? lines.map((line) => (isChanged(line) ? { ...line, quantity } : line))
+    : lines
+}
+
+/**
+ * Folds a change into those that wait, so that they bring the server to the same quantity. Steps up
+ * and down that cancel out leave nothing to send.
+ */
+export function withChange(changes: CartChanges, change: CartSkuChange): CartChanges {
+  const guid = String(change.guid)
+  const folded = foldedChange(changes.get(guid), change)
+  const next = new Map(changes)
+  if (folded) next.set(guid, folded)
+  else next.delete(guid)
+  return next
+}
+
+function foldedChange(waiting: CartSkuChange | undefined, change: CartSkuChange) {
+  if (!waiting || change.action === 'REPLACE') return change
+  if (waiting.action === 'REPLACE') {
+    return { ...waiting, quantity: changedQuantity(waiting.quantity, change) }
+  }
+  const steps = signedUnits(waiting) + signedUnits(change)
+  if (steps === 0) return undefined
+  const action: CartSkuChange['action'] = steps > 0 ? 'ADD' : 'REMOVE'
+  return { ...change, action, quantity: Math.abs(steps) }
+}
+
+const signedUnits = ({ action, quantity }: CartSkuChange) =>
+  action === 'REMOVE' ? -quantity : quantity
+
+/**
+ * The server's lines as they will be once it has taken the changes that wait. A product that the
+ * server does not hold yet comes from the lines that the customer sees.
+ */
+export function withChanges(lines: CartSku[], changes: CartChanges, shown: CartSku[]): CartSku[] {
+  return [...changes.values()].reduce((result, change) => {
+    const record = [...result, ...shown].find(({ guid }) => isSameId(guid, change.guid))
+    const quantity = changedQuantity(quantityIn(result, change.guid), change)
+    return record ? withLine(result, { ...record, quantity }) : result
+  }, lines)
+}

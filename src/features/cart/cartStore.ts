@@ -1,0 +1,135 @@
+import type { CancelToken } from 'axios'
+import { create } from 'zustand'
+
+import { toast } from '../../components/Shared/toastStore'
+import { deviceOs } from '../../platform/device'
+import { store } from '../../state/store'
+import { getSubstituteSkusBySellerSkuIds } from '../catalogue/substitutes'
+import {
+  emptyCart,
+  hasSameLines,
+  withChange,
+  withLine,
+  type CartChanges,
+  type CartSku,
+  type CartSkuChange,
+  type ShoppingCart,
+} from './cartModel'
+import { createCartSync, type CartServer } from './cartSync'
+import { getShoppingCart, postShoppingCart, putShoppingCart } from './shoppingCart'
+
+export interface CartState {
+  localCart: ShoppingCart
+  /** Changes that wait to be sent. */
+  batchSkus: CartChanges
+  /** How long the customer pauses before changes are sent, in ms. */
+  debounceTime: number
+  /** Changes are being saved, or are about to be. */
+  isCartLoading: boolean
+  /** The server was asked for the cart and has answered or failed, at least once. */
+  isInitial: boolean
+  /** The server could not be asked for the cart the last time; it is tried again by itself. */
+  isFetchFailed: boolean
+  /** Asks for the local cart to be emptied. */
+  isClearCart: boolean
+  /** The checkout has removed a line and waits for the server. */
+  isRequestDeleteItemFromCheckOut: boolean
+  /** The server has taken the checkout's change, so the cart must be validated again. */
+  shouldReValidateOnCheckout: boolean
+}
+
+export interface CartStore extends CartState {
+  /** Adds a change to those that wait. `changeCartLine` does this together with `setSku`. */
+  setBatchUpdateSkus: (change: CartSkuChange) => void
+  clearBatchUpdateSkus: () => void
+  /** Sends what waits without any further pause. */
+  postCart: (langId?: string) => void
+  /** Brings the server's cart. Resolves once it is there or could not be had; never fails. */
+  fetchCart: (langId?: string) => Promise<void>
+  /** Replaces the server's cart by this one. */
+  putCart: (
+    cart: CartLines,
+    langId?: string,
+    cancelToken?: CancelToken,
+  ) => ReturnType<typeof putShoppingCart>
+  /** True when both hold the same products in the same quantities; no cart is an empty one. */
+  isCartsEqual: (a?: CartLines, b?: CartLines) => boolean
+  setIsCartLoading: (isCartLoading: boolean) => void
+  setIsClearCart: (isClearCart: boolean) => void
+  setCart: (cart: ShoppingCart) => void
+  clearCart: () => void
+  setSkus: (skus: CartSku[]) => void
+  /** Shows a line at its new quantity; 0 removes it. */
+  setSku: (sku: CartSku) => void
+  setRequestDeleteItemFromCheckOut: (isRequested: boolean) => void
+  setShouldReValidateOnCheckout: (shouldReValidate: boolean) => void
+  /** Whose cart this is from now on; nothing of the former customer's remains. */
+  setCustomer: (customerId?: number) => void
+}
+
+type CartLines = Pick<ShoppingCart, 'skus'>
+
+export const createCartStore = (server: CartServer, onChangesLost: () => void) =>
+  create<CartStore>((set, get, cart) => {
+    const sync = createCartSync({ cart, server, onChangesLost })
+
+    return {
+      localCart: emptyCart(),
+      batchSkus: new Map(),
+      debounceTime: deviceOs() === 'android' ? 500 : 800,
+      isCartLoading: false,
+      isInitial: false,
+      isFetchFailed: false,
+      isClearCart: false,
+      isRequestDeleteItemFromCheckOut: false,
+      shouldReValidateOnCheckout: false,
+
+      setBatchUpdateSkus: (change) => {
+        set(({ batchSkus }) => ({ batchSkus: withChange(batchSkus, change) }))
+        sync.sendSoon()
+      },
+      clearBatchUpdateSkus: () => set({ batchSkus: new Map() }),
+      postCart: sync.sendNow,
+      fetchCart: sync.fetch,
+      putCart: async ({ skus }, langId, cancelToken) => {
+        const unique = new Map([...skus].reverse().map((sku) => [String(sku.guid), sku]))
+        const reply = await putShoppingCart({
+          skus: [...unique.values()].reverse(),
+          langId,
+          cancelToken,
+        })
+        if (get().isRequestDeleteItemFromCheckOut) {
+          set({ shouldReValidateOnCheckout: true, isRequestDeleteItemFromCheckOut: false })
+        }
+        return reply
+      },
+      isCartsEqual: (a, b) => hasSameLines(a?.skus ?? [], b?.skus ?? []),
+      setIsCartLoading: (isCartLoading) => set({ isCartLoading }),
+      setIsClearCart: (isClearCart) => set({ isClearCart }),
+      setCart: (localCart) => set({ localCart }),
+      clearCart: () => set({ localCart: emptyCart() }),
+      setSkus: (skus) => set(({ localCart }) => ({ localCart: { ...localCart, skus } })),
+      setSku: (sku) =>
+        set(({ localCart }) => ({
+          localCart: { ...localCart, skus: withLine(localCart.skus, sku) },
+        })),
+      setRequestDeleteItemFromCheckOut: (isRequestDeleteItemFromCheckOut) =>
+        set({ isRequestDeleteItemFromCheckOut }),
+      setShouldReValidateOnCheckout: (shouldReValidateOnCheckout) =>
+        set({ shouldReValidateOnCheckout }),
+      setCustomer: sync.serve,
+    }
+  })
+
+/** The customer's cart on this device. Its changes reach the server by themselves. */
+export const useCartStore = createCartStore(
+  { getShoppingCart, postShoppingCart, getSubstituteSkusBySellerSkuIds },
+  () => toast.show(store.getState().strings.error ?? '', { type: 'danger' }),
+)
+
+/** At once, not with the next drawing: no change may leave in the name of the next customer. */
+function followCustomer() {
+  useCartStore.getState().setCustomer(store.getState().auths.authModel.data.user_id)
+}
+followCustomer()
+store.subscribe(followCustomer)

@@ -1,0 +1,265 @@
+import type { StoreApi } from 'zustand'
+
+import { mergeSubstitutesWithSkus } from '../catalogue/substitutes'
+import type { getSubstituteSkusBySellerSkuIds } from '../catalogue/substitutes'
+import {
+  emptyCart,
+  hasSameLines,
+  quantityIn,
+  withChanges,
+  type CartSku,
+  type ShoppingCart,
+} from './cartModel'
+import type { CartState } from './cartStore'
+import type { getShoppingCart, postShoppingCart } from './shoppingCart'
+
+export interface CartServer {
+  getShoppingCart: typeof getShoppingCart
+  postShoppingCart: typeof postShoppingCart
+  getSubstituteSkusBySellerSkuIds: typeof getSubstituteSkusBySellerSkuIds
+}
+
+interface Surroundings {
+  cart: Pick<StoreApi<CartState>, 'getState' | 'setState'>
+  server: CartServer
+  /** Changes could not be saved, and the customer has just seen them disappear. */
+  onChangesLost: () => void
+}
+
+/** A request without an answer for so long counts as failed. */
+const ANSWER_WAIT_MS = 15_000
+const FIRST_RETRY_MS = 5_000
+const LONGEST_RETRY_MS = 60_000
+
+type Timer = ReturnType<typeof setTimeout>
+
+/** What is under way for one customer. The next one begins with a new session. */
+interface Session {
+  customerId?: string
+  /** Runs until the customer has paused. */
+  pause?: Timer
+  isPosting: boolean
+  /** Guids of the changes that were sent and perhaps never arrived. */
+  doubtful: Set<string>
+  /** The lines in the server's last answer to changes, until the next fetch. */
+  answered?: CartSku[]
+  /** Names the one fetch whose answer counts. */
+  fetch?: object
+  /** The cart is to be fetched as soon as no POST is under way. */
+  isFetchAsked: boolean
+  /** The cart is to be fetched as soon as no change waits either. */
+  isFetchOwed: boolean
+  retry?: Timer
+  retryMs: number
+  /** Those who wait for a fetch to end. */
+  onFetched: (() => void)[]
+}
+
+const newSession = (customerId?: string): Session => ({
+  customerId,
+  isPosting: false,
+  doubtful: new Set(),
+  isFetchAsked: false,
+  isFetchOwed: false,
+  retryMs: FIRST_RETRY_MS,
+  onFetched: [],
+})
+
+/**
+ * Keeps the cart on the device and the customer's cart on the server the same.
+ *
+ * - Changes go out in batches, one POST at a time, and never twice: nobody knows whether a failed
+ *   one arrived.
+ * - Whenever the two sides may differ and nothing waits to be sent, the server's cart is fetched. It
+ *   is right, but for changes that it has not been sent yet.
+ * - A fetch that a POST has crossed says nothing and is made again.
+ */
+export function createCartSync({ cart, server, onChangesLost }: Surroundings) {
+  const { getState, setState } = cart
+  let session = newSession()
+  let language: string | undefined
+
+  const isWaiting = () => getState().batchSkus.size > 0
+
+  /** Whenever a POST has ended or the customer has paused. */
+  function sendNext() {
+    if (session.isPosting) return
+    if (!isWaiting()) setState({ isCartLoading: false })
+    else if (!session.pause) void post()
+    fetchIfDue()
+  }
+
+  async function post() {
+    const own = session
+    const { batchSkus, isRequestDeleteItemFromCheckOut: isFromCheckout } = getState()
+    const skus = [...batchSkus.values()]
+    own.isPosting = true
+    if (own.fetch) {
+      own.fetch = undefined
+      own.isFetchAsked = true
+    }
+    setState({ batchSkus: new Map(), isCartLoading: true })
+
+    // What arrives after all changes the cart once more, also when the customer has come back.
+    const onLateEnd = () => {
+      if (own.customerId !== session.customerId) return
+      session.isFetchOwed = true
+      fetchIfDue()
+    }
+    const reply = await endOf(server.postShoppingCart({ skus, langId: language }), onLateEnd)
+    if (own !== session) return onLateEnd()
+
+    own.isPosting = false
+    if (!reply) {
+      own.isFetchOwed = true
+      for (const { guid } of skus) own.doubtful.add(guid)
+    } else if (reply.skus) {
+      own.answered = reply.skus
+      const temporarySkus = reply.skus
+      setState(({ localCart }) => ({
+        localCart: { ...localCart, ...reply, skus: localCart.skus, temporarySkus },
+      }))
+      if (isFromCheckout) {
+        setState({ shouldReValidateOnCheckout: true, isRequestDeleteItemFromCheckOut: false })
+      }
+    }
+    sendNext()
+  }
+
+  function fetchIfDue() {
+    const { isPosting, isFetchAsked, isFetchOwed, answered } = session
+    if (isPosting) return
+    const isCartKnown = !answered || hasSameLines(answered, getState().localCart.skus)
+    if (isFetchAsked || (!isWaiting() && (isFetchOwed || !isCartKnown))) void fetch()
+  }
+
+  async function fetch() {
+    const own = session
+    const attempt = {}
+    own.fetch = attempt
+    own.isFetchAsked = false
+    own.isFetchOwed = false
+    own.answered = undefined
+    clearTimeout(own.retry)
+
+    const reply = await endOf(server.getShoppingCart({ langId: language }))
+    // Only a real answer carries the time at which it came.
+    const lines = reply?.updated ? (reply.skus ?? []) : undefined
+    const substitutes =
+      lines && own.fetch === attempt
+        ? await endOf(
+            server.getSubstituteSkusBySellerSkuIds({
+              lang: language,
+              sellerSkuIds: lines.map(({ sellerSkuID }) => Number(sellerSkuID)),
+            }),
+          )
+        : undefined
+    if (own.fetch !== attempt) return
+
+    own.fetch = undefined
+    if (lines) {
+      own.retryMs = FIRST_RETRY_MS
+      const skus = mergeSubstitutesWithSkus(lines, substitutes?.groupSubstituteSkus)
+      showFetched({ ...emptyCart(), ...reply, skus, temporarySkus: [] })
+    } else {
+      setState({ isInitial: true, isFetchFailed: true })
+      // Null says that the session or this version of the app has ended: asking again is no use.
+      if (reply !== null) retryLater()
+    }
+    for (const resolve of own.onFetched.splice(0)) resolve()
+  }
+
+  function showFetched(fetched: ShoppingCart) {
+    const { localCart, batchSkus } = getState()
+    const skus = withChanges(fetched.skus, batchSkus, localCart.skus)
+    setState({ localCart: { ...fetched, skus }, isInitial: true, isFetchFailed: false })
+
+    const isTakenBack = [...session.doubtful].some(
+      (guid) => quantityIn(localCart.skus, guid) !== quantityIn(skus, guid),
+    )
+    session.doubtful.clear()
+    if (isTakenBack) onChangesLost()
+  }
+
+  function retryLater() {
+    session.retry = setTimeout(() => {
+      session.isFetchAsked = true
+      fetchIfDue()
+    }, session.retryMs)
+    session.retryMs = Math.min(session.retryMs * 2, LONGEST_RETRY_MS)
+  }
+
+  function endPause() {
+    clearTimeout(session.pause)
+    session.pause = undefined
+    sendNext()
+  }
+
+  return {
+    /** Sends the waiting changes once the customer has made no other for a moment. */
+    sendSoon() {
+      if (!session.customerId) return
+      clearTimeout(session.pause)
+      session.pause = setTimeout(endPause, getState().debounceTime)
+    },
+
+    /** Sends the waiting changes now, or right after the POST that is under way. */
+    sendNow(langId = language) {
+      if (!session.customerId || !isWaiting()) return
+      language = langId
+      endPause()
+    },
+
+    /** Brings the server's cart; resolves once it is there or could not be had. */
+    async fetch(langId = language) {
+      if (!session.customerId) return
+      language = langId
+      await new Promise<void>((resolve) => {
+        session.onFetched.push(resolve)
+        session.isFetchAsked = true
+        fetchIfDue()
+      })
+    },
+
+    /** Drops all that belongs to the former customer; a guest has no cart. */
+    serve(customerId: number | string | undefined) {
+      const former = session
+      const id = customerId ? String(customerId) : undefined
+      if (id === former.customerId) return
+
+      session = newSession(id)
+      clearTimeout(former.pause)
+      clearTimeout(former.retry)
+      former.fetch = undefined
+      setState({
+        localCart: emptyCart(),
+        batchSkus: new Map(),
+        isCartLoading: false,
+        isFetchFailed: false,
+        isRequestDeleteItemFromCheckOut: false,
+        shouldReValidateOnCheckout: false,
+      })
+      for (const resolve of former.onFetched) resolve()
+    },
+  }
+}
+
+/**
+ * The answer of a request, or nothing when it failed or took too long. `onLateEnd` tells when one
+ * that took too long has ended after all.
+ */
+function endOf<Answer>(request: Promise<Answer>, onLateEnd?: () => void) {
+  return new Promise<Answer | undefined>((resolve) => {
+    let isLate = false
+    const limit = setTimeout(() => {
+      isLate = true
+      resolve(undefined)
+    }, ANSWER_WAIT_MS)
+    const end = (answer?: Answer) => {
+      clearTimeout(limit)
+      if (isLate) onLateEnd?.()
+      else resolve(answer)
+    }
+    request.then(end, () => end())
+  })
+}
