@@ -11,7 +11,9 @@ import { ConnectionLost, disturb } from './disturbances'
 import { imageRoutes } from './images'
 import { operationRoutes } from './operations'
 import { serveRealtimeDatabase } from './realtimeDatabase'
+import { accountRoutes } from './services/account'
 import { addressRoutes } from './services/addresses'
+import { cartRoutes } from './services/cart'
 import { catalogueRoutes } from './services/catalogue'
 import { customerRoutes } from './services/customer'
 import { identify } from './sessions'
@@ -44,8 +46,10 @@ export function createBackEnd(world: World = createWorld()): { app: BackEndApp; 
   baseApiRoutes(app, world)
   operationRoutes(app, world)
   customerRoutes(app, world)
+  accountRoutes(app)
   addressRoutes(app)
   catalogueRoutes(app, world)
+  cartRoutes(app, world)
   imageRoutes(app)
   app.get('/remote-config', (c) => c.json(world.remoteConfig))
   webAppRoutes(app)

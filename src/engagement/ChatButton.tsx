@@ -13,17 +13,24 @@ const MARGIN = 16
 const FROM_RIGHT = 64
 const FROM_BOTTOM = 92
 
+interface ChatButtonProps {
+  unreadCount: number
+  /** Where a form fills the middle of the page. */
+  startsLow?: boolean
+  onPress: () => void
+}
+
 /** The round button that floats over every page; it can be moved out of the way. */
-export function ChatButton({ unreadCount, onPress }: { unreadCount: number; onPress: () => void }) {
+export function ChatButton({ unreadCount, startsLow = false, onPress }: ChatButtonProps) {
   const strings = useStrings()
   const { width, height } = useWindowDimensions()
-  // How far it was dragged from its place at the right edge, halfway down.
+  // How far it was dragged from its place at the right edge.
   const dragX = useSharedValue(0)
   const dragY = useSharedValue(0)
   const startX = useSharedValue(0)
   const startY = useSharedValue(0)
 
-  const home = { x: width - FROM_RIGHT, y: height / 2 }
+  const home = { x: width - FROM_RIGHT, y: startsLow ? height - FROM_BOTTOM : height / 2 }
   const reach = {
     left: MARGIN - home.x,
     right: 0,

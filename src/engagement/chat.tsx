@@ -56,7 +56,11 @@ export function ChatWrapper({ children }: { children?: ReactNode }) {
     <View style={styles.wrapper}>
       {children}
       {(isMaintenance || !routesWithoutButton.includes(routeName ?? '')) && (
-        <ChatButton unreadCount={unreadCount} onPress={openConversations} />
+        <ChatButton
+          unreadCount={unreadCount}
+          startsLow={routeName === 'Login'}
+          onPress={openConversations}
+        />
       )}
     </View>
   )

@@ -184,7 +184,8 @@ const styles = StyleSheet.create({
   },
   above: { flex: 1 },
   below: { flex: 3 },
-  logo: { width: 142, height: 28 },
+  // The picture has a narrow margin of its own.
+  logo: { width: 150, height: 28, marginLeft: -4 },
   title: { marginTop: spacing[4], marginBottom: spacing[4], color: palette.gray[800] },
   password: { marginTop: spacing[3] },
   forgotPassword: { alignSelf: 'flex-end', marginTop: spacing[4], marginBottom: spacing[4] },

@@ -116,6 +116,7 @@ function Slides({ onSlideChange }: { onSlideChange: (slide: number) => void }) {
       pagingEnabled
       showsHorizontalScrollIndicator={false}
       scrollEventThrottle={32}
+      contentContainerStyle={styles.slides}
       onScroll={({ nativeEvent }) => onSlideChange(Math.round(nativeEvent.contentOffset.x / width))}
     >
       {introData.map(({ image }, index) => (
@@ -159,7 +160,13 @@ const styles = StyleSheet.create({
   language: { minWidth: 44, minHeight: 24, alignItems: 'center', justifyContent: 'center' },
   currentLanguage: { color: palette.primary, fontFamily: fonts.bold },
   pressed: { opacity: 0.6 },
-  slide: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: spacing[6] },
+  slides: { minHeight: '100%' },
+  slide: {
+    minHeight: '100%',
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: spacing[6],
+  },
   narrowTitle: { fontSize: 24 },
   line: { marginTop: spacing[1], fontSize: 18, color: palette.gray[500] },
   footer: {

@@ -1,0 +1,47 @@
+import { connectApp } from '../../../backend/connectApp'
+import { createBackEnd } from '../../../backend/server'
+import { plainStore, secureStore } from '../../platform/keyValueStore'
+import { restartApp } from '../../platform/restart'
+import { resetAuthAction } from '../../state/auths'
+import { store } from '../../state/store'
+import { signIn } from '../registration/signIn'
+import { logOut } from './logOut'
+
+jest.mock('../../platform/restart', () => ({ restartApp: jest.fn(async () => {}) }))
+
+const backEnd = createBackEnd()
+
+beforeEach(async () => {
+  connectApp(backEnd.app)
+  backEnd.world.disturbances.length = 0
+  jest.mocked(restartApp).mockClear()
+  jest.spyOn(console, 'info').mockImplementation(() => {})
+  jest.spyOn(console, 'warn').mockImplementation(() => {})
+  await signIn({ email: 'restaurant@morvella.example', password: 'Kitchen2026', fcm_token: null })
+})
+
+it('leaves nothing of the customer on the device, then restarts', async () => {
+  await plainStore.setItem('isPopoverEnabled', 'true')
+  await plainStore.setItem('tutorial', '{"isOpen":"true"}')
+  expect(await secureStore.getAllKeys()).toContain('auth-mv-key')
+
+  await logOut()
+  expect(await secureStore.getAllKeys()).toEqual([])
+  expect(await plainStore.getAllKeys()).toEqual(['isPopoverEnabled'])
+  expect(store.getState().auths.authModel.data.token).toBeUndefined()
+  expect(store.getState().accountList).toEqual([])
+  expect(restartApp).toHaveBeenCalledTimes(1)
+})
+
+it('waits for the push token to be taken off the customer, but not for ever', async () => {
+  backEnd.world.disturbances.push({ path: '*/UnRegister', delayMs: 400, times: 1 })
+  const start = performance.now()
+  await logOut()
+  expect(performance.now() - start).toBeGreaterThanOrEqual(395)
+
+  store.dispatch(resetAuthAction({ reset: true }))
+  backEnd.world.disturbances.push({ path: '*/UnRegister', effect: 'silent' })
+  await logOut()
+  expect(performance.now() - start).toBeLessThan(4500)
+  expect(restartApp).toHaveBeenCalledTimes(2)
+})

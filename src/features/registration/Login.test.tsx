@@ -1,0 +1,150 @@
+import { NavigationContainer } from '@react-navigation/native'
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { Hono } from 'hono'
+import { Provider } from 'react-redux'
+
+import type { BackEndEnv } from '../../../backend/app'
+import { connectApp } from '../../../backend/connectApp'
+import { createBackEnd } from '../../../backend/server'
+import type { ScreenProps } from '../../core/routes'
+import { Alert } from '../../platform/alert'
+import { forgetRecordedCalls, recordedCalls } from '../../platform/recorder'
+import { setAccountList } from '../../state/accounts'
+import { resetAuthAction } from '../../state/auths'
+import { updateSetting } from '../../state/settings'
+import { store } from '../../state/store'
+import { updateStrings } from '../../state/strings'
+import { en } from '../../strings/texts'
+import { Login } from './Login'
+
+const backEnd = createBackEnd()
+const restaurant = { email: 'restaurant@morvella.example', password: 'Kitchen2026' }
+const navigate = jest.fn()
+const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
+
+const Stack = createNativeStackNavigator()
+
+async function openLogin(params: { email?: string } = {}) {
+  render(
+    <Provider store={store}>
+      <NavigationContainer>
+        <Stack.Navigator>
+          <Stack.Screen name="Login">
+            {(props) => {
+              const { navigation, route } = props as unknown as ScreenProps<'Login'>
+              return <Login navigation={{ ...navigation, navigate }} route={{ ...route, params }} />
+            }}
+          </Stack.Screen>
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  )
+  await idle()
+}
+
+/** No request is under way and the e-mail field takes input. */
+const idle = () =>
+  waitFor(() => {
+    expect(store.getState().loadedApi).toBe(true)
+    expect(screen.getByLabelText(en.email).props.editable).toBe(true)
+  })
+
+async function signIn({ email, password }: { email: string; password: string }) {
+  fireEvent.changeText(screen.getByLabelText(en.email), email)
+  fireEvent.changeText(screen.getByLabelText(en.password), password)
+  fireEvent.press(screen.getByRole('button', { name: en.login }))
+  await act(async () => {})
+}
+
+beforeEach(() => {
+  connectApp(backEnd.app)
+  backEnd.world.disturbances.length = 0
+  jest.spyOn(console, 'info').mockImplementation(() => {})
+  jest.spyOn(console, 'warn').mockImplementation(() => {})
+  store.dispatch(updateSetting('langId', 'en'))
+  store.dispatch(updateStrings('en'))
+  store.dispatch(resetAuthAction({ reset: true }))
+  store.dispatch(setAccountList([]))
+  forgetRecordedCalls()
+  navigate.mockClear()
+  alert.mockClear()
+})
+
+it('signs a customer in, once among the saved accounts, and opens the market', async () => {
+  for (const visit of [1, 2]) {
+    await openLogin()
+    expect(store.getState().auths.authModel.is_success).toBe(false)
+    await signIn(restaurant)
+    await waitFor(() => expect(navigate).toHaveBeenCalledTimes(visit))
+    screen.unmount()
+  }
+  expect(navigate).toHaveBeenLastCalledWith('Market')
+  const { auths, accountList } = store.getState()
+  expect(auths.authModel.data.email).toBe(restaurant.email)
+  expect(accountList).toMatchObject([{ is_active: true, data: { email: restaurant.email } }])
+})
+
+it('ends the session of whoever opens it, and reports no new sign-in', async () => {
+  const data = { ...store.getState().auths.authModel.data, user_id: 101, token: 'token' }
+  store.dispatch(resetAuthAction({ is_success: true, messages: [], data }))
+  await openLogin({ email: 'known@customer.co' })
+
+  expect(store.getState().auths.authModel.data.token).toBeUndefined()
+  expect(screen.getByLabelText(en.email).props.value).toBe('known@customer.co')
+  expect(store.getState().accountList).toEqual([])
+  expect(recordedCalls()).toEqual([])
+  expect(navigate).not.toHaveBeenCalled()
+  expect(alert).not.toHaveBeenCalled()
+})
+
+it.each([
+  ['', '', [en.requiredFieldIsEmpty1, en.requiredFieldIsEmpty2]],
+  ['krua', 'x', [en.pleaseInserttrueEmail]],
+  [`${restaurant.email} `, 'x', [en.pleaseInserttrueEmail]],
+  [restaurant.email, '', [en.requiredFieldIsEmpty2]],
+])('says what is missing in "%s" and "%s"', async (email, password, errors) => {
+  await openLogin()
+  await signIn({ email, password })
+  const allErrors = [en.requiredFieldIsEmpty1, en.requiredFieldIsEmpty2, en.pleaseInserttrueEmail]
+  expect(allErrors.filter((error) => screen.queryByText(error))).toEqual(errors)
+  expect(alert).not.toHaveBeenCalled()
+})
+
+it('tells why it was refused, keeps what was typed and can be used again', async () => {
+  await openLogin()
+  await signIn({ ...restaurant, password: 'wrong' })
+  await waitFor(() => expect(alert).toHaveBeenCalledWith('', 'Wrong email or password'))
+  await idle()
+  expect(screen.getByLabelText(en.email).props.value).toBe(restaurant.email)
+  await waitFor(() => expect(screen.queryAllByTestId('loading-overlay').length).toBe(0))
+
+  await signIn(restaurant)
+  await waitFor(() => expect(navigate).toHaveBeenCalledWith('Market'))
+  expect(alert).toHaveBeenCalledTimes(1)
+})
+
+it.each([{ messages: [] }, { messages: null }, {}])(
+  'says that something went wrong when a refusal has no words: %j',
+  async (words) => {
+    await openLogin()
+    const wordless = new Hono<BackEndEnv>()
+    wordless.all('*', (c) => c.json({ is_success: false, data: null, ...words }))
+    connectApp(wordless)
+    await signIn(restaurant)
+    await waitFor(() => expect(alert).toHaveBeenCalledWith('', en.error))
+  },
+)
+
+it('leaves it to the network notice when there is no answer', async () => {
+  await openLogin()
+  backEnd.world.disturbances.push({ path: '/baseapi/Auths/Auth', effect: 'cut', times: 1 })
+  await signIn(restaurant)
+  await idle()
+  await waitFor(() => expect(screen.queryAllByTestId('loading-overlay').length).toBe(0))
+  expect(alert).not.toHaveBeenCalled()
+  expect(navigate).not.toHaveBeenCalled()
+
+  await signIn(restaurant)
+  await waitFor(() => expect(navigate).toHaveBeenCalledWith('Market'))
+})
