@@ -21,7 +21,7 @@ const messages = {
   },
 } as const
 
-const roundToSatang = (amount: number) => Math.round(amount * 100) / 100
+export const roundToSatang = (amount: number) => Math.round(amount * 100) / 100
 
 /** Who buys at private prices gets them for three products out of four. */
 const hasPrivatePrice = (product: Product) => Number(product.sellerSkuID) % 4 !== 0

@@ -58,6 +58,14 @@ export function controlRoutes(app: BackEndApp, world: World) {
     return c.json({ sellerSkuID: product.sellerSkuID, stock: product.stock, price: product.price })
   })
 
+  /** Changes a promotion: `{ "isFull": true }`. */
+  app.patch('/control/promotions/:guid', async (c) => {
+    const promotion = world.promotions.find(({ guid }) => guid === c.req.param('guid'))
+    if (!promotion) return c.notFound()
+    const { isFull } = await c.req.json<{ isFull: boolean }>()
+    return c.json(Object.assign(promotion, { isFull }))
+  })
+
   /** Blows the results of a keyword up: `{ "keyword": "pork", "total": 2000 }`. */
   app.post('/control/swollen-searches', async (c) => {
     const { keyword, total } = await c.req.json<{ keyword: string; total: number }>()

@@ -1,3 +1,4 @@
+import type { CartLine } from './cart'
 import { DatabaseTree } from './databaseTree'
 import type { Disturbance } from './disturbances'
 import { categories } from './seed/categories'
@@ -27,6 +28,8 @@ export function createWorld() {
     categories: productCategories,
     products: products(productCategories),
     promotions: promotions(),
+    /** The cart of each customer by their id. */
+    carts: new Map<number, readonly CartLine[]>(),
     /** Keywords whose search is blown up to so many results. */
     swollenSearches: new Map<string, number>(),
     database,

@@ -6,6 +6,8 @@ export interface Promotion {
   title: Texts
   description: Texts
   minimumQuantity: number
+  /** Others have used up what there was to get. */
+  isFull?: boolean
   reward:
     | { type: 'DISCOUNT'; discount: { type: 'FIXED' | 'PERCENTAGE'; volume: number } }
     | { type: 'FREE_SKU'; guid: string; quantity: number }
