@@ -26,3 +26,14 @@ globalThis.sessionStorage = new MemoryStorage()
 
 /** Whom the app under test talks to; `connectBackEnd` answers there. */
 process.env.EXPO_PUBLIC_BACK_END = 'http://back-end.test'
+
+/** Nothing is laid out in Node: long lists are given a phone's window and rows 100 points high. */
+jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
+  const frame = { x: 0, y: 0, width: 400, height: 900 }
+  return {
+    ...jest.requireActual('@shopify/flash-list/dist/recyclerview/utils/measureLayout'),
+    measureParentSize: () => frame,
+    measureFirstChildLayout: () => frame,
+    measureItemLayout: () => ({ x: 0, y: 0, width: 100, height: 100 }),
+  }
+})

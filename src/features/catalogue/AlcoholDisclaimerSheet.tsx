@@ -112,13 +112,9 @@ function useAlcoholMatchIds() {
 
 const stylesFor = (scale: number) =>
   StyleSheet.create({
-    actions: {
-      flexDirection: 'row',
-      gap: 16 * scale,
-      padding: spacing[4] * scale,
-    },
+    actions: { flexDirection: 'row', gap: 16 * scale },
     button: { flex: 1 },
-    content: { gap: spacing[3] * scale, padding: spacing[4] * scale },
+    content: { gap: spacing[3] * scale },
     title: {
       fontFamily: fonts.bold,
       fontSize: 18 * scale,

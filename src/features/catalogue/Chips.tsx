@@ -26,7 +26,10 @@ export function PromotionChip({ promotion, size = 'small', onPress, style }: Pro
   const { title, guid } = promotion
   return (
     <View style={[styles.chip, isLarge && styles.largeChip, styles.promotion, style]}>
-      <Image source={images.icon.tag} style={isLarge ? styles.icon16 : styles.icon14} />
+      <Image
+        source={images.icon.tag}
+        style={[styles.promotionIcon, isLarge ? styles.icon16 : styles.icon14]}
+      />
       <BaseText
         numberOfLines={isLarge ? 2 : 1}
         style={[styles.text, isLarge && styles.largeText, styles.promotionText]}
@@ -77,7 +80,10 @@ export function SellByWeightChip({ size = 'small', style }: SellByWeightChipProp
   const isLarge = size === 'large'
   return (
     <View style={[styles.chip, isLarge && styles.largeChip, styles.byWeight, style]}>
-      <Image source={images.icon.sellByWeight} style={isLarge ? styles.icon20 : styles.icon16} />
+      <Image
+        source={images.icon.sellByWeight}
+        style={[styles.byWeightIcon, isLarge ? styles.icon20 : styles.icon16]}
+      />
       {isLarge ? (
         <BaseText numberOfLines={4} style={[styles.largeText, styles.byWeightText, styles.bold]}>
           {strings.sellByWeight}
@@ -131,7 +137,9 @@ const styles = StyleSheet.create({
   byWeightText: { color: palette.forestGreen },
   seeMore: { flexDirection: 'row', alignItems: 'center', marginLeft: 'auto', paddingLeft: 16 },
   dimmed: { opacity: 0.6 },
-  icon14: { width: 14, height: 14, tintColor: palette.trinidad },
+  promotionIcon: { tintColor: palette.trinidad },
+  byWeightIcon: { tintColor: palette.forestGreen },
+  icon14: { width: 14, height: 14 },
   icon16: { width: 16, height: 16 },
   icon20: { width: 20, height: 20 },
 })

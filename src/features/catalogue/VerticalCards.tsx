@@ -354,6 +354,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: spacing[2],
     paddingVertical: spacing[1],
     backgroundColor: palette.deepBlack,
+    borderTopLeftRadius: radii.md,
     borderBottomRightRadius: radii.lg,
   },
   substituteText: { color: palette.white, fontSize: 10 },
