@@ -14,6 +14,7 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { SafeAreaProvider, initialWindowMetrics } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 
+import { AlertHost } from '../components/Shared/AlertHost'
 import { AppLogo } from '../components/Shared/AppLogo'
 import { fontFiles } from '../components/Shared/fontFiles'
 import { palette } from '../components/Shared/tokens'
@@ -26,12 +27,14 @@ import { FirebaseAnalytics } from '../engagement/analytics'
 import { ChatWrapper } from '../engagement/chat'
 import { MoEngageEventTracker } from '../engagement/eventTracker'
 import { MoEngageManager } from '../engagement/MoEngageManager'
+import { CartSyncWatcher } from '../features/cart/CartSyncWatcher'
 import { AlcoholDisclaimerSheet } from '../features/catalogue/AlcoholDisclaimerSheet'
 import { setDrawerState, setNavigation } from '../state/frame'
 import { store } from '../state/store'
 import { AppNavigator } from './AppNavigator'
 import { appVersionCheck } from './appVersionCheck'
 import { handleDeepLink } from './deepLinks'
+import { GalleryDoor } from './gallery/GalleryDoor'
 import { startUp } from './loaders'
 import { LoadingIndicator } from './RootWrapper'
 import { SessionDataWatcher } from './SessionDataWatcher'
@@ -70,8 +73,11 @@ export function AppRoot() {
                   <AppContainer signedIn={start.signedIn} />
                 </ChatWrapper>
                 <AlcoholDisclaimerSheet />
+                <CartSyncWatcher />
                 <MoEngageManager />
                 <ModalManager navigate={NavigationService.navigate} />
+                <GalleryDoor />
+                <AlertHost />
               </LoadingIndicator>
             </AppToastProvider>
           </QueryClientProvider>

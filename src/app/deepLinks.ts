@@ -8,6 +8,7 @@ import { openAppSettings } from '../platform/notificationPermission'
 import { updateSetting } from '../state/settings'
 import { store } from '../state/store'
 import { updateStrings } from '../state/strings'
+import { openGallery } from './gallery/galleryStore'
 
 const { navigate, navigateByName, goBack } = NavigationService
 
@@ -100,6 +101,7 @@ const links = [
   linkRoute('/settings/freshchat/:type', ({ type }) =>
     soon(() => freshchatShowConversations(type)),
   ),
+  ...(__DEV__ ? [linkRoute('/gallery', openGallery)] : []),
 ]
 
 /** Follows the app's own links; any other address is the system's business. */

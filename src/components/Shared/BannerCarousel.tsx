@@ -96,12 +96,7 @@ export function BannerCarousel<Item>({
           const item = items[index]
           const isCopy = isRing && (position === 0 || position === places.length - 1)
           return (
-            <View
-              key={position}
-              style={{ width }}
-              aria-hidden={isCopy}
-              importantForAccessibility={isCopy ? 'no-hide-descendants' : 'auto'}
-            >
+            <View key={position} style={{ width }} aria-hidden={isCopy}>
               {item !== undefined && renderItem(item, index)}
             </View>
           )

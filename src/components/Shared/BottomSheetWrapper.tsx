@@ -77,9 +77,11 @@ export function BottomSheetWrapper({
   const isSetUp = useRef(false)
   const [sheetIndex, setSheetIndex] = useState(CLOSED)
   const lastStop = snapPoints.length - 1
+  // The platform's sheet has no closed stop: it counts from the first open one, and closed is -1.
+  const [initialIndex] = useState(open && openDelay === 0 ? lastStop - 1 : -1)
 
   function expand() {
-    setSheetIndex(1)
+    setSheetIndex(lastStop)
     sheet.current?.expand()
   }
 
@@ -150,10 +152,11 @@ export function BottomSheetWrapper({
         backgroundStyle={styles.panel}
         {...sheetProps}
         ref={sheet}
-        index={sheetIndex}
-        snapPoints={snapPoints}
+        index={initialIndex}
+        snapPoints={snapPoints.slice(1)}
+        enablePanDownToClose
         enableContentPanningGesture={false}
-        onChange={reachStop}
+        onChange={(index) => reachStop(index + 1)}
       >
         <View
           style={[

@@ -1,3 +1,4 @@
+import { Platform } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
 import Svg, { Path } from 'react-native-svg'
 import { glyphs, outlines } from './iconShapes'
@@ -22,9 +23,7 @@ export function Icon({ name, size = 24, color = palette.gray[800], style, testID
       viewBox="0 0 24 24"
       style={style}
       testID={testID}
-      accessibilityElementsHidden
-      importantForAccessibility="no-hide-descendants"
-      aria-hidden
+      {...hiddenFromReaders}
     >
       {name in outlines ? (
         <Path
@@ -41,3 +40,11 @@ export function Icon({ name, size = 24, color = palette.gray[800], style, testID
     </Svg>
   )
 }
+
+const hiddenFromReaders = Platform.select({
+  web: { 'aria-hidden': true },
+  default: {
+    accessibilityElementsHidden: true,
+    importantForAccessibility: 'no-hide-descendants' as const,
+  },
+})

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { ActivityIndicator, Animated, StyleSheet, View } from 'react-native'
+import { ActivityIndicator, Animated, Platform, StyleSheet, View } from 'react-native'
 
 import { palette, spacing } from './tokens'
 import { Typography } from './Typography'
@@ -28,7 +28,7 @@ export function LoadingOverlay({
     const change = Animated.timing(fade, {
       toValue: visible ? 1 : 0,
       duration: fadeDuration,
-      useNativeDriver: true,
+      useNativeDriver: Platform.OS !== 'web',
     })
     change.start(({ finished }) => {
       if (finished && !visible) setIsFadedOut(true)

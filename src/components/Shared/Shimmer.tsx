@@ -30,12 +30,7 @@ export function Shimmer({ style }: ShimmerProps) {
   const light = useAnimatedStyle(() => ({ left: `${progress.value * 200 - 100}%` }))
 
   return (
-    <Animated.View
-      style={[styles.block, style]}
-      accessibilityElementsHidden
-      importantForAccessibility="no-hide-descendants"
-      aria-hidden
-    >
+    <Animated.View style={[styles.block, style]} aria-hidden>
       <Animated.View style={[styles.light, light]} />
     </Animated.View>
   )

@@ -1,0 +1,115 @@
+import { NavigationContainer, NavigationIndependentTree } from '@react-navigation/native'
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { useState } from 'react'
+import type { ReactNode } from 'react'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
+
+import { Button } from '../../components/Shared/Button'
+import type { DropdownNotice } from '../../components/Shared/DropdownAlert'
+import { RefreshControl } from '../../components/Shared/RefreshControl'
+import { ScreenContainer } from '../../components/Shared/ScreenContainer'
+import { ScreenHeader } from '../../components/Shared/ScreenHeader'
+import { palette, spacing } from '../../components/Shared/tokens'
+import { useAppDispatch } from '../../state/store'
+import { updateStrings, useStrings } from '../../state/strings'
+import { Buttons, CheckBoxes, Inputs } from './Controls'
+import { DialogButtons, DropdownButton, OpenDialog } from './Dialogs'
+import type { DialogName } from './Dialogs'
+import { Carousel, Colors, ContentStates, Headers, Loaders, Texts } from './Frames'
+import { closeGallery } from './galleryStore'
+import { Banners, CautionBoxes, StatusLabels, ToastLooks } from './Notices'
+
+const Stack = createNativeStackNavigator()
+
+/** Every shared component in its states: how we look at the design while we change it. */
+export function Gallery() {
+  return (
+    <NavigationIndependentTree>
+      <NavigationContainer documentTitle={{ enabled: false }}>
+        <Stack.Navigator screenOptions={{ headerShown: false }}>
+          <Stack.Screen name="Gallery" component={GalleryScreen} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </NavigationIndependentTree>
+  )
+}
+
+function GalleryScreen() {
+  const [dialog, setDialog] = useState<DialogName>()
+  const [notice, setNotice] = useState<DropdownNotice>()
+  const [isRefreshing, setIsRefreshing] = useState(false)
+  const { columnCount, columnWidth } = useColumns()
+
+  function refresh() {
+    setIsRefreshing(true)
+    setTimeout(() => setIsRefreshing(false), 1000)
+  }
+
+  const panels: ReactNode[] = [
+    <Buttons key="buttons" />,
+    <Banners key="banners" />,
+    <Headers key="headers" />,
+    <Inputs key="inputs" />,
+    <CautionBoxes key="cautionBoxes" />,
+    <ContentStates key="contentStates" />,
+    <CheckBoxes key="checkBoxes" />,
+    <ToastLooks key="toasts" />,
+    <DialogButtons key="dialogs" onOpen={setDialog} />,
+    <Colors key="colors" />,
+    <StatusLabels key="statusLabels" />,
+    <DropdownButton key="dropdown" onNotice={setNotice} />,
+    <Texts key="texts" />,
+    <Loaders key="loaders" />,
+    <Carousel key="carousel" width={columnWidth} />,
+  ]
+
+  return (
+    <View style={styles.ground}>
+      <ScreenContainer
+        headerComponent={<GalleryHeader />}
+        refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={refresh} />}
+        contentContainerStyle={styles.columns}
+      >
+        {Array.from({ length: columnCount }, (_, column) => (
+          <View key={column} style={[styles.column, { width: columnWidth }]}>
+            {panels.filter((_panel, index) => index % columnCount === column)}
+          </View>
+        ))}
+      </ScreenContainer>
+      <OpenDialog dialog={dialog} notice={notice} onClose={() => setDialog(undefined)} />
+    </View>
+  )
+}
+
+function useColumns() {
+  const { width } = useWindowDimensions()
+  const columnCount = width >= 900 ? 3 : 1
+  return { columnCount, columnWidth: (width - spacing[4] * (columnCount + 1)) / columnCount }
+}
+
+function GalleryHeader() {
+  const strings = useStrings()
+  const dispatch = useAppDispatch()
+  const other = strings.code === 'th' ? 'en' : 'th'
+  return (
+    <ScreenHeader
+      centerComponent={{ text: 'Gallery' }}
+      onLeftComponentPress={closeGallery}
+      rightComponent={
+        <Button
+          label={other.toUpperCase()}
+          variant="gray"
+          style={styles.language}
+          onPress={() => dispatch(updateStrings(other))}
+        />
+      }
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  ground: { flex: 1, backgroundColor: palette.background },
+  columns: { flexDirection: 'row', gap: spacing[4], padding: spacing[4] },
+  column: { gap: spacing[4] },
+  language: { width: 56, minHeight: 44 },
+})

@@ -1,0 +1,22 @@
+import { lazy, Suspense } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { useGalleryStore } from './galleryStore'
+
+/** Bundled for development only. */
+const Gallery = __DEV__
+  ? lazy(async () => ({ default: (await import('./Gallery')).Gallery }))
+  : () => null
+
+/** Lies over the app while the gallery is open. */
+export function GalleryDoor() {
+  const isOpen = useGalleryStore((state) => state.isOpen)
+  if (!isOpen) return null
+  return (
+    <View style={StyleSheet.absoluteFill}>
+      <Suspense>
+        <Gallery />
+      </Suspense>
+    </View>
+  )
+}

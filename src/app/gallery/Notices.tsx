@@ -1,0 +1,117 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { Provider } from 'react-redux'
+import { createStore } from 'redux'
+
+import { BannerOutOfArea } from '../../components/Shared/BannerOutOfArea'
+import { BannerPaymentOverdue } from '../../components/Shared/BannerPaymentOverdue'
+import { BannerUpdatePersonalInfo } from '../../components/Shared/BannerUpdatePersonalInfo'
+import { CautionBox } from '../../components/Shared/CautionBox'
+import { images } from '../../components/Shared/images'
+import { OrbitaToast } from '../../components/Shared/OrbitaToast'
+import { ProductStatusLabel } from '../../components/Shared/ProductStatusLabel'
+import { StatusLabelList } from '../../components/Shared/StatusLabelList'
+import { spacing } from '../../components/Shared/tokens'
+import type { UserRecord } from '../../state/auths'
+import { store, useAppSelector } from '../../state/store'
+import { useStrings } from '../../state/strings'
+import { Panel, State } from './Panel'
+
+/** The app as this customer sees it on the market home. */
+function AsCustomer({ user, children }: { user: Partial<UserRecord>; children: ReactNode }) {
+  // The language alone changes while the gallery is open.
+  const strings = useAppSelector((current) => current.strings)
+  const state = store.getState()
+  const customersStore = createStore(() => ({
+    ...state,
+    strings,
+    nav: { routeName: 'Market' },
+    auths: { ...state.auths, authModel: { data: { ...state.auths.authModel.data, ...user } } },
+  }))
+  return <Provider store={customersStore}>{children}</Provider>
+}
+
+export function Banners() {
+  return (
+    <Panel title="Banners under the header" isWide>
+      <AsCustomer user={{ suspend_date: '2020-01-01' }}>
+        <BannerPaymentOverdue />
+      </AsCustomer>
+      <AsCustomer user={{ suspend_date: '', is_email_verified: false }}>
+        <BannerUpdatePersonalInfo />
+      </AsCustomer>
+      <AsCustomer user={{ is_not_in_area: true, email: 'krua.rimklong@example.com' }}>
+        <BannerOutOfArea />
+      </AsCustomer>
+    </Panel>
+  )
+}
+
+export function CautionBoxes() {
+  const strings = useStrings()
+  return (
+    <Panel title="Notices in the page">
+      <CautionBox label={strings.orderSuccessful} imageSource={images.icon.checkCircle} />
+      <CautionBox
+        type="INFO"
+        label={strings.generalDeriveryTimeZoneS}
+        imageSource={images.icon.information}
+      />
+      <CautionBox
+        type="WARNING"
+        label={strings.outOfAreaTitle}
+        description={strings.outOfAreaWarning}
+        imageSource={images.icon.information}
+      />
+      <CautionBox
+        type="ERROR"
+        label={strings.outOfAreaCheckoutWarning}
+        imageSource={images.icon.alertOctagon}
+      />
+      <CautionBox type="TRIDARY" label={strings.slotIsFull} imageSource={images.icon.box} />
+      <CautionBox type="NORMAL" label={strings.remarkCurrentOrder} />
+    </Panel>
+  )
+}
+
+export function StatusLabels() {
+  const strings = useStrings()
+  const kinds = ['INFO', 'WARNING', 'ERROR', 'SUCCESS', '']
+  const labels = [
+    strings.poStatus_Delivery,
+    strings.poStatus_onhold,
+    strings.cancelledOrder,
+    strings.poStatus_Paid,
+    strings.poStatus_Void,
+  ]
+  return (
+    <Panel title="Status labels">
+      <StatusLabelList
+        labels={labels.map((title, index) => ({ title, type: kinds[index] ?? '' }))}
+      />
+      <View style={styles.row}>
+        <ProductStatusLabel label={labels[2] ?? ''} variant="error" outline tinySize />
+        <ProductStatusLabel label={labels[1] ?? ''} variant="warning" outline tiniestSize />
+        <ProductStatusLabel label={labels[0] ?? ''} />
+      </View>
+      <ProductStatusLabel label={strings.slotIsFull} variant="inactive" tinySize inactiveIcon />
+    </Panel>
+  )
+}
+
+export function ToastLooks() {
+  const strings = useStrings()
+  return (
+    <Panel title="Toasts">
+      <OrbitaToast message={strings.favDeleteSuccess} />
+      <OrbitaToast message={strings.error} data={{ type: 'error' }} />
+      <State name="without a sign">
+        <OrbitaToast message={strings.pleaseTryAgainLater} data={{ type: 'warning' }} />
+      </State>
+    </Panel>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: spacing[2] },
+})
