@@ -6,8 +6,11 @@ export type KeyboardState = phone.KeyboardState
 
 const hidden: KeyboardState = { isShown: false, height: 0 }
 
-const isTextField = (element: unknown) =>
-  element instanceof HTMLElement && element.matches('textarea, input:not([type=checkbox])')
+function focusedTextField() {
+  const element = globalThis.document?.activeElement
+  const isTextField = element?.matches('textarea, input:not([type=checkbox])')
+  return isTextField ? (element as HTMLElement) : undefined
+}
 
 /** What the keyboard of a phone's browser covers of the page; 0 at a desk. */
 const coveredHeight = () =>
@@ -20,9 +23,7 @@ export const useKeyboard: typeof phone.useKeyboard = () => {
   useEffect(() => {
     if (!globalThis.document) return
     const follow = () =>
-      setKeyboard(
-        isTextField(document.activeElement) ? { isShown: true, height: coveredHeight() } : hidden,
-      )
+      setKeyboard(focusedTextField() ? { isShown: true, height: coveredHeight() } : hidden)
     document.addEventListener('focusin', follow)
     document.addEventListener('focusout', follow)
     window.visualViewport?.addEventListener('resize', follow)
@@ -36,7 +37,4 @@ export const useKeyboard: typeof phone.useKeyboard = () => {
   return keyboard
 }
 
-export const dismissKeyboard: typeof phone.dismissKeyboard = () => {
-  const field = globalThis.document?.activeElement
-  if (isTextField(field)) (field as HTMLElement).blur()
-}
+export const dismissKeyboard: typeof phone.dismissKeyboard = () => focusedTextField()?.blur()
