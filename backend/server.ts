@@ -15,7 +15,9 @@ import { accountRoutes } from './services/account'
 import { addressRoutes } from './services/addresses'
 import { cartRoutes } from './services/cart'
 import { catalogueRoutes } from './services/catalogue'
+import { checkoutRoutes } from './services/checkout'
 import { customerRoutes } from './services/customer'
+import { orderRoutes } from './services/orders'
 import { identify } from './sessions'
 import { webAppRoutes } from './webApp'
 import { createWorld, type World } from './world'
@@ -50,6 +52,8 @@ export function createBackEnd(world: World = createWorld()): { app: BackEndApp; 
   addressRoutes(app)
   catalogueRoutes(app, world)
   cartRoutes(app, world)
+  checkoutRoutes(app, world)
+  orderRoutes(app, world)
   imageRoutes(app)
   app.get('/remote-config', (c) => c.json(world.remoteConfig))
   webAppRoutes(app)

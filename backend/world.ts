@@ -4,7 +4,9 @@ import type { Disturbance } from './disturbances'
 import { categories } from './seed/categories'
 import { baseConfig, remoteConfig } from './seed/configuration'
 import { customers, type Customer } from './seed/customers'
+import { pastOrders } from './seed/orders'
 import { products } from './seed/products'
+import { promoCodes } from './seed/promoCodes'
 import { promotions } from './seed/promotions'
 import { Sessions } from './sessions'
 
@@ -15,6 +17,7 @@ import { Sessions } from './sessions'
 export function createWorld() {
   const people = customers()
   const productCategories = categories()
+  const range = products(productCategories)
   const database = new DatabaseTree()
   database.set('/maintenanceFlag/data', { isMaintenance: false })
 
@@ -26,8 +29,11 @@ export function createWorld() {
     /** Customers who may set a new password, by their reset token. */
     passwordResets: new Map<string, Customer>(),
     categories: productCategories,
-    products: products(productCategories),
+    products: range,
     promotions: promotions(),
+    promoCodes: promoCodes(Date.now()),
+    /** Of all customers, in the order in which they came. */
+    orders: pastOrders(people, range, Date.now()),
     /** The cart of each customer by their id. */
     carts: new Map<number, readonly CartLine[]>(),
     /** Keywords whose search is blown up to so many results. */

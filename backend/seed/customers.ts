@@ -27,6 +27,8 @@ export interface Customer {
   addresses: DeliveryAddress[]
   /** Money that the customer can have back. */
   refundBalance: number
+  /** The most that an order may cost until the customer has sent their documents, in baht. */
+  purchaseLimit: number
 }
 
 const lumpini = {
@@ -74,6 +76,7 @@ export function newCustomer(
     password,
     addresses: [],
     refundBalance: 0,
+    purchaseLimit: 50_000,
     record: {
       user_id: userId,
       is_key_account: false,

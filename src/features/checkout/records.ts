@@ -1,0 +1,146 @@
+import type { CartSku, CartTotals } from '../cart/cartModel'
+import type { FreeSku, PromotionRecord } from '../catalogue/promotions'
+
+type Availability = 'AVAILABLE' | 'UNAVAILABLE'
+
+export interface DeliveryDate {
+  /** A calendar day, sent back as it came. */
+  date: string
+  status: Availability
+}
+
+/** A chosen slot is sent back whole, with every field that the server gave. */
+export interface DeliveryTimeSlot {
+  start: string
+  end: string
+  status: Availability
+}
+
+export interface DeliveryDates {
+  dates?: DeliveryDate[]
+}
+
+/** An empty list says that the cart needs no delivery of that kind. */
+export interface DeliveryTimeSlots {
+  timeSlots?: DeliveryTimeSlot[]
+  coldChainTimeSlots?: DeliveryTimeSlot[]
+}
+
+export interface CartValidationRequest {
+  promoCode: string
+  deliveryTimeslot: DeliveryTimeSlot | null
+  coldChainDeliveryTimeslot: DeliveryTimeSlot | null
+  /** "REUSABLE" or "CARD_BOARD". */
+  boxType: string | null
+  platform: 'APP'
+}
+
+/** Why a product cannot be delivered as ordered. */
+export interface SkuProblem {
+  reason: string
+  type?: string
+}
+
+export type CheckoutSku = CartSku & { problems?: SkuProblem[] }
+
+/** The products of one delivery. */
+export interface SkuGroup {
+  validSkus?: CheckoutSku[]
+  invalidSkus?: CheckoutSku[]
+  /** What completed promotions add to it. */
+  promotion?: { freeSkus?: FreeSku[] }
+}
+
+export interface PromoCodeNotice {
+  title: string
+  /** A warning names its rule in `name`, an error gives a `reason` and the `type` of its rule. */
+  data?: { name?: string; reason?: string; type?: string }[]
+  description?: string
+}
+
+export interface AppliedCode {
+  code?: string
+  warningInformation?: PromoCodeNotice[]
+  errorInformation?: PromoCodeNotice[]
+  problems?: unknown[]
+}
+
+/** In baht. */
+export interface BoxPrice {
+  amountExVat?: number
+  vat?: number
+}
+
+/** The server's cart, judged against what the customer has chosen. */
+export interface CartValidationResult {
+  normalSkus?: SkuGroup
+  coldChainSkus?: SkuGroup
+  promoCode?: AppliedCode
+  promotion?: { promotions?: PromotionRecord[] }
+  summary?: Partial<CartTotals>
+  availableBoxType?: string[]
+  boxPrices?: Partial<Record<string, BoxPrice>>
+}
+
+export interface CreateOrderRequest {
+  deliveryTimeslot: DeliveryTimeSlot | null
+  coldChainDeliveryTimeslot: DeliveryTimeSlot | null
+  boxType: string
+  promoCode: string
+  buyerRemark: string
+  /** The completed ones, whole. */
+  promotions: PromotionRecord[]
+  platform: 'APP'
+  skus: { guid: string; quantity: number }[]
+}
+
+export interface CreatedOrder {
+  guid: string
+  /** "PRE_PAID" or "POST_PAID". */
+  paidType?: string
+  summary?: {
+    grandTotal?: number
+    vatTotal?: number
+    shippingCost?: number
+    promoCode?: string
+    serviceFee?: { totalExVat?: number }
+  }
+  promoCode?: { code?: string } | null
+  skus?: CheckoutSku[]
+  deliveryTimeSlot?: Pick<DeliveryTimeSlot, 'start' | 'end'> | null
+  boxType?: string
+  buyerRemark?: string
+}
+
+export interface CreatedOrders {
+  orders?: CreatedOrder[]
+}
+
+/** A product of which there is less than was ordered. */
+export interface ShortProduct {
+  name?: string
+  sellingSize?: string
+  /** Code of the unit. */
+  sellingUnitName?: string
+  quantity?: number
+  remainingAmount?: number | null
+}
+
+/** The body of a refused order creation. */
+export interface OrderRefusal {
+  code?: number
+  data?: unknown
+}
+
+/** Notes for those who choose the cardboard box. */
+export interface CustomMessage {
+  cardbox?: string[]
+  /** Either says that there are no notes but a failure. */
+  code?: number | string
+  error?: unknown
+}
+
+export interface PrivatePriceValidateResult {
+  /** The order falls behind the end of the customer's private prices. */
+  isPVPWarning?: boolean
+}
