@@ -1,0 +1,37 @@
+import { create } from 'zustand'
+
+import type { ResponseEnvelope } from '../../core/http'
+
+/** What the payment screens read of the reply about the unpaid order. */
+export interface UnpaidOrder {
+  payments?: {
+    summary?: {
+      /** Until when the order must be paid, in local time. */
+      po_time_off?: string
+    }
+    isslipuploaded?: boolean
+  }
+  pending_slip?: { has_pending_slip?: boolean }
+  grand_total?: number
+}
+
+interface PaymentStore {
+  payments: Partial<ResponseEnvelope<UnpaidOrder | null>>
+  /** Something was ordered or paid: the order history loads again and lowers it. */
+  haveUpdate: boolean
+  /** Runs when the time to pay is over. */
+  onPaymentTimeout: () => void
+  setPayments: (payments: PaymentStore['payments']) => void
+  setHaveUpdate: (haveUpdate: boolean) => void
+  setOnPaymentTimeout: (onPaymentTimeout: () => void) => void
+}
+
+/** Carries payment state between screens that do not call one another. */
+export const usePaymentStore = create<PaymentStore>((set) => ({
+  payments: {},
+  haveUpdate: false,
+  onPaymentTimeout: () => {},
+  setPayments: (payments) => set({ payments: { ...payments } }),
+  setHaveUpdate: (haveUpdate) => set({ haveUpdate }),
+  setOnPaymentTimeout: (onPaymentTimeout) => set({ onPaymentTimeout }),
+}))
