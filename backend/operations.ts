@@ -146,7 +146,7 @@ function marketPlaceRoutes(app: BackEndApp, world: World) {
 
     'POST Products/ProductDetail': (request) => {
       const item = itemById(request.values.item_id, world, request)
-      return item ? success(item) : refusal(missing[request.language])
+      return item ? success({ items: [item] }) : refusal(missing[request.language])
     },
     'POST Products/ReCheckPrices': (request) =>
       success(knownItems(Object.values(request.values), world, request)),

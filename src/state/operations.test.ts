@@ -163,7 +163,7 @@ const examples: Partial<Record<OperationName, { payload?: object; data?: unknown
     data: { ...campaignList, product_category: someOf({ product_category_id: 1 }) },
   },
   MARKETPLACE_GETALLBANNER: { data: campaignList },
-  PRODUCTS_PRODUCTDETAIL: { payload: { item_id: 100001 }, data: product },
+  PRODUCTS_PRODUCTDETAIL: { payload: { item_id: 100001 }, data: productList },
   PRODUCTS_RECHECKPRICES: { payload: [{ item_id: 100001 }], data: someOf(product) },
   PRODUCTS_RELOADITEMS: { payload: { items: [{ item_id: 100001 }] }, data: someOf(product) },
   MORVELLAPASS_SAVE: { payload: { item_id: 100001 } },

@@ -39,7 +39,9 @@ interface Session {
   /** Runs until the customer has paused. */
   pause?: Timer
   isPosting: boolean
-  /** Guids of the changes that were sent and perhaps never arrived. */
+  /** POSTs that have not ended, those among them that were given up. */
+  openPosts: number
+  /** Guids of products whose changes may have been lost, or have arrived late. */
   doubtful: Set<string>
   /** The lines in the server's last answer to changes, until the next fetch. */
   answered?: CartSku[]
@@ -58,6 +60,7 @@ interface Session {
 const newSession = (customerId?: string): Session => ({
   customerId,
   isPosting: false,
+  openPosts: 0,
   doubtful: new Set(),
   isFetchAsked: false,
   isFetchOwed: false,
@@ -100,19 +103,27 @@ export function createCartSync({ cart, server, onChangesLost }: Surroundings) {
     }
     setState({ batchSkus: new Map(), isCartLoading: true })
 
-    // What arrives after all changes the cart once more, also when the customer has come back.
+    // Nobody knows what has become of these changes, nor of the cart.
+    const doubt = () => {
+      for (const { guid } of skus) session.doubtful.add(guid)
+      session.isFetchOwed = true
+    }
+    // They may arrive when they have been given up, or when the customer has left and come back.
     const onLateEnd = () => {
       if (own.customerId !== session.customerId) return
-      session.isFetchOwed = true
+      doubt()
       fetchIfDue()
     }
-    const reply = await endOf(server.postShoppingCart({ skus, langId: language }), onLateEnd)
+    const request = server.postShoppingCart({ skus, langId: language })
+    own.openPosts += 1
+    const close = () => (own.openPosts -= 1)
+    request.then(close, close)
+    const reply = await endOf(request, onLateEnd)
     if (own !== session) return onLateEnd()
 
     own.isPosting = false
     if (!reply) {
-      own.isFetchOwed = true
-      for (const { guid } of skus) own.doubtful.add(guid)
+      doubt()
     } else if (reply.skus) {
       own.answered = reply.skus
       const temporarySkus = reply.skus
@@ -177,7 +188,7 @@ export function createCartSync({ cart, server, onChangesLost }: Surroundings) {
     const isTakenBack = [...session.doubtful].some(
       (guid) => quantityIn(localCart.skus, guid) !== quantityIn(skus, guid),
     )
-    session.doubtful.clear()
+    if (session.openPosts === 0) session.doubtful.clear()
     if (isTakenBack) onChangesLost()
   }
 

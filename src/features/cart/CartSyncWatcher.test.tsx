@@ -1,0 +1,136 @@
+import { act, render, waitFor } from '@testing-library/react-native'
+import { AppState } from 'react-native'
+import { Provider } from 'react-redux'
+
+import { cartOf } from '../../../backend/cart'
+import { connectApp } from '../../../backend/connectApp'
+import { createBackEnd } from '../../../backend/server'
+import { useOpenToasts } from '../../components/Shared/toastStore'
+import { resetAuthAction } from '../../state/auths'
+import { updateSetting } from '../../state/settings'
+import { store } from '../../state/store'
+import { updateStrings } from '../../state/strings'
+import { en } from '../../strings/texts'
+import type { Sku } from '../catalogue/sku'
+import { useCartStore } from './cartStore'
+import { CartSyncWatcher } from './CartSyncWatcher'
+import { changeCartLine } from './changeCartLine'
+
+const backEnd = createBackEnd()
+const { world } = backEnd
+const [restaurant, household] = world.customers
+const requests: string[] = []
+
+const pork: Sku = { guid: 'pork-loin-pack-1-kg' }
+const chicken: Sku = { guid: 'chicken-breast-skinless-pack-1-kg' }
+const cart = () => useCartStore.getState()
+const quantities = () => cart().localCart.skus.map(({ quantity }) => quantity)
+
+function signIn(customer: typeof restaurant) {
+  const data = { ...customer.record, token: world.sessions.open(customer) }
+  act(() => void store.dispatch(resetAuthAction({ is_success: true, data, messages: [] })))
+}
+const signOut = () => act(() => void store.dispatch(resetAuthAction({ reset: true })))
+const tapPlus = (sku: Sku) => act(() => changeCartLine(sku, { action: 'ADD', quantity: 1 }))
+
+beforeEach(() => {
+  jest.spyOn(console, 'info').mockImplementation((line: string) => void requests.push(line))
+  jest.spyOn(console, 'warn').mockImplementation(() => {})
+  connectApp(backEnd.app)
+  world.carts.clear()
+  world.disturbances.length = 0
+  useCartStore.setState({ debounceTime: 30 })
+  store.dispatch(updateStrings('en'))
+  store.dispatch(updateSetting('langId', 'en'))
+  render(
+    <Provider store={store}>
+      <CartSyncWatcher />
+    </Provider>,
+  )
+  requests.length = 0
+})
+afterEach(() => {
+  signOut()
+  jest.restoreAllMocks()
+})
+
+it('brings the cart of whoever signs in, in their language and with substitutes', async () => {
+  world.carts.set(restaurant.record.user_id, [{ guid: pork.guid!, quantity: 3 }])
+  expect(requests).toEqual([])
+  signIn(restaurant)
+  await waitFor(() => expect(quantities()).toEqual([3]))
+  const [line] = cart().localCart.skus
+  expect(line).toMatchObject({ name: 'Pork loin', quantity: 3 })
+  expect(line.substitution?.length).toBeGreaterThan(0)
+
+  act(() => void store.dispatch(updateSetting('langId', 'th')))
+  await waitFor(() => expect(cart().localCart.skus[0].name).toBe('สันนอกหมู'))
+})
+
+it('sends quick taps together and takes the totals from the answer', async () => {
+  signIn(restaurant)
+  await waitFor(() => expect(cart().isInitial).toBe(true))
+  await waitFor(() => expect(store.getState().loadedApi).toBe(true))
+  requests.length = 0
+  for (let tap = 0; tap < 3; tap += 1) tapPlus(pork)
+  expect(quantities()).toEqual([3])
+  await waitFor(() => expect(cart().localCart.summary.itemTotal).toBe(507))
+  expect(requests).toEqual(['POST /api/order/shopping-cart'])
+  expect(cartOf(world, restaurant)).toEqual([{ guid: pork.guid, quantity: 3 }])
+  expect(cart()).toMatchObject({
+    isCartLoading: false,
+    localCart: { temporarySkus: [{ quantity: 3 }] },
+  })
+})
+
+it('sends what waits when the customer leaves the app', async () => {
+  useCartStore.setState({ debounceTime: 60_000 })
+  signIn(restaurant)
+  tapPlus(pork)
+  const [, onChange] = jest.mocked(AppState.addEventListener).mock.lastCall!
+  onChange('background')
+  await waitFor(() => expect(cartOf(world, restaurant)).toHaveLength(1))
+})
+
+it('keeps the carts of two customers apart from the very moment of the change', async () => {
+  signIn(restaurant)
+  tapPlus(pork)
+  cart().setIsCartLoading(true)
+  signIn(household)
+  expect(cart()).toMatchObject({ isCartLoading: false, localCart: { skus: [] } })
+  tapPlus(chicken)
+  await waitFor(() => expect(cartOf(world, household)).toHaveLength(1))
+  expect(cartOf(world, household)).toEqual([{ guid: chicken.guid, quantity: 1 }])
+  expect(cartOf(world, restaurant)).toEqual([])
+})
+
+it('tells the customer when a change could not be saved', async () => {
+  signIn(restaurant)
+  await waitFor(() => expect(store.getState().loadedApi).toBe(true))
+  world.disturbances.push({
+    path: '/api/order/shopping-cart',
+    method: 'POST',
+    effect: 'cut',
+    times: 1,
+  })
+  tapPlus(pork)
+  expect(quantities()).toEqual([1])
+  await waitFor(() => expect(quantities()).toEqual([]))
+  expect(useOpenToasts.getState().toasts).toMatchObject([{ message: en.error }])
+})
+
+it.each([401, 203])('lets nobody wait for a cart, nor asks again, after %i', async (status) => {
+  signIn(restaurant)
+  tapPlus(pork)
+  await waitFor(() => expect(cart().localCart.temporarySkus).toHaveLength(1))
+  if (status === 401) world.sessions.expire()
+  else world.oldestServedVersion = '9.0.0'
+  requests.length = 0
+  await act(() => cart().fetchCart('en'))
+  tapPlus(pork)
+  await waitFor(() => expect(cart()).toMatchObject({ batchSkus: new Map(), isCartLoading: false }))
+  await waitFor(() => expect(store.getState().loadedApi).toBe(true))
+  expect(requests.map((request) => request.split(' ')[0])).toEqual(['GET', 'POST'])
+  expect(quantities()).toEqual([2])
+  world.oldestServedVersion = '0.0.0'
+})

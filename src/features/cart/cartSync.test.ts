@@ -1,0 +1,423 @@
+import * as fc from 'fast-check'
+
+import { createBackEnd } from '../../../backend/server'
+import { cartOf } from '../../../backend/cart'
+import { changedQuantity, quantityIn, type CartSkuChange } from './cartModel'
+import { createCartStore } from './cartStore'
+import type { CartServer } from './cartSync'
+import type { ServerCart } from './shoppingCart'
+
+// The store of the app and the request handler of the back end, with a network between them whose
+// every delay and failure is chosen here. Time is a clock that jumps from one event to the next.
+
+const { app: backEnd, world } = createBackEnd()
+const [restaurant, household] = world.customers
+
+/** What happens to one request. */
+interface Fate {
+  /** On the way there, and on the way back. */
+  thereMs: number
+  backMs: number
+  end?: 'cut' | 'refused' | 'silent' | 'answerLost'
+}
+const quick: Fate = { thereMs: 20, backMs: 20 }
+
+let fates: Fate[] = []
+let requestsAtServer = 0
+
+const wait = (delayMs: number) => new Promise((resolve) => setTimeout(resolve, delayMs))
+
+/** An app that runs until it is killed, which breaks its connections. */
+function openApp() {
+  let customer: typeof restaurant | undefined
+  let isKilled = false
+  const lostChanges = jest.fn()
+  const posts = { underWay: 0, most: 0 }
+  const sentAt: number[] = []
+
+  async function ask(method: 'GET' | 'POST', body?: object): Promise<ServerCart> {
+    const headers = { Authorization: `Bearer ${customer && world.sessions.open(customer)}` }
+    const { thereMs, backMs, end } = fates.shift() ?? quick
+    sentAt.push(Date.now())
+    await wait(thereMs)
+    if (end === 'silent') return new Promise<never>(() => {})
+    if (end === 'cut' || end === 'refused' || isKilled) throw new Error(end)
+    requestsAtServer += 1
+    const reply = await backEnd.request('/api/order/shopping-cart', {
+      method,
+      headers,
+      body: body && JSON.stringify(body),
+    })
+    const answer = await reply.json()
+    requestsAtServer -= 1
+    await wait(backMs)
+    if (end === 'answerLost' || !reply.ok) throw new Error(end)
+    return { ...(method === 'GET' ? answer : answer.data), updated: 'now', langId: 'th' }
+  }
+
+  const server: CartServer = {
+    getShoppingCart: () => ask('GET').catch(() => ({ skus: [] })),
+    postShoppingCart: async ({ skus }) => {
+      posts.underWay += 1
+      posts.most = Math.max(posts.most, posts.underWay)
+      return ask('POST', { skus }).finally(() => (posts.underWay -= 1))
+    },
+    getSubstituteSkusBySellerSkuIds: async () => {
+      await wait(30)
+      return {}
+    },
+  }
+  const cart = createCartStore(server, lostChanges)
+
+  return {
+    cart,
+    lostChanges,
+    posts,
+    sentAt,
+    signIn(next?: typeof restaurant) {
+      customer = next
+      cart.getState().setCustomer(next?.record.user_id)
+      if (next) void cart.getState().fetchCart('th')
+    },
+    edit(guid: string, change: Pick<CartSkuChange, 'action' | 'quantity'>) {
+      const { localCart, setSku, setBatchUpdateSkus } = cart.getState()
+      const quantity = changedQuantity(quantityIn(localCart.skus, guid), change)
+      setSku({ guid, quantity })
+      setBatchUpdateSkus({ guid, ...change })
+    },
+    /** Takes the app away from the customer, who may open it again. */
+    kill() {
+      isKilled = true
+      cart.getState().setCustomer(undefined)
+    },
+    shown: () => quantities(cart.getState().localCart.skus),
+  }
+}
+
+type App = ReturnType<typeof openApp>
+
+const quantities = (lines: readonly { guid: string; quantity: number }[]) =>
+  Object.fromEntries(lines.map(({ guid, quantity }) => [guid, quantity]))
+const held = (customer: typeof restaurant) => quantities(cartOf(world, customer))
+
+const realMoment = () => new Promise((resolve) => setImmediate(resolve))
+
+async function nextEvent() {
+  jest.advanceTimersToNextTimer()
+  do await realMoment()
+  while (requestsAtServer > 0)
+}
+
+async function elapse(delayMs: number) {
+  let isOver = false
+  setTimeout(() => (isOver = true), delayMs)
+  while (!isOver) await nextEvent()
+}
+
+/** Until no request, pause or retry is left. */
+async function settle() {
+  for (let events = 0; jest.getTimerCount() > 0; events += 1) {
+    if (events > 1000) throw new Error('The synchronisation never comes to rest')
+    await nextEvent()
+  }
+}
+
+beforeEach(() => {
+  jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] })
+  world.carts.clear()
+  fates = []
+})
+afterEach(() => jest.useRealTimers())
+
+/** What each customer buys; nothing of it may turn up in the other's cart. */
+const shelves = new Map([
+  [restaurant, ['pork-loin-pack-1-kg', 'garlic-large-bulbs-bag-1-kg', 'yellow-onions-sack-10-kg']],
+  [
+    household,
+    ['shrimp-dumplings-pack-12-pcs', 'limes-size-1-bag-500-g', 'rice-bran-oil-bottle-1-l'],
+  ],
+])
+const [pork] = shelves.get(restaurant)!
+
+type Change = Pick<CartSkuChange, 'action' | 'quantity'>
+const addOne: Change = { action: 'ADD', quantity: 1 }
+
+it('has the products of its tests', () => {
+  const guids = world.products.map(({ guid }) => guid)
+  expect(guids).toEqual(expect.arrayContaining([...shelves.values()].flat()))
+})
+
+describe('ten fast taps on "+"', () => {
+  const networks: Record<string, Fate[]> = {
+    quick: [],
+    slow: Array(8).fill({ thereMs: 2500, backMs: 2500 }),
+    'so slow that nobody waits': Array(4).fill({ thereMs: 9000, backMs: 9000 }),
+    'answering out of order': [4000, 100, 2500, 50, 900, 10].map((backMs) => ({
+      thereMs: 10,
+      backMs,
+    })),
+    dead: Array(6).fill({ thereMs: 10, backMs: 0, end: 'cut' }),
+    silent: Array(3).fill({ thereMs: 10, backMs: 0, end: 'silent' }),
+    'losing answers': Array(6).fill({ thereMs: 10, backMs: 10, end: 'answerLost' }),
+  }
+  const interruptions = {
+    nothing: (app: App) => app,
+    'the cart opened': (app: App) => {
+      void app.cart.getState().fetchCart('th')
+      return app
+    },
+    'the app started again': (app: App) => {
+      app.kill()
+      const next = openApp()
+      next.signIn(restaurant)
+      return next
+    },
+    'another customer signed in for a moment': (app: App) => {
+      app.signIn(household)
+      app.signIn(restaurant)
+      return app
+    },
+  }
+  const cases = Object.keys(networks).flatMap((network) =>
+    Object.entries(interruptions).map(([name, interrupt]) => ({ network, name, interrupt })),
+  )
+
+  it.each(cases)('on a network that is $network, with $name in between', async (given) => {
+    let app = openApp()
+    app.signIn(restaurant)
+    await elapse(500)
+    fates = [...networks[given.network]]
+    for (let tap = 1; tap <= 10; tap += 1) {
+      app.edit(pork, addOne)
+      await elapse(tap === 5 ? 700 : 90)
+      if (tap === 6) app = given.interrupt(app)
+    }
+    await settle()
+
+    expect(app.shown()).toEqual(held(restaurant))
+    expect(held(household)).toEqual({})
+    expect(app.cart.getState()).toMatchObject({ isCartLoading: false, isFetchFailed: false })
+    const keepsAll = ['nothing', 'the cart opened'].includes(given.name)
+    if (keepsAll && ['quick', 'slow', 'answering out of order'].includes(given.network)) {
+      expect(held(restaurant)).toEqual({ [pork]: 10 })
+      expect(app.lostChanges).not.toHaveBeenCalled()
+    }
+    if (keepsAll && given.network === 'dead') {
+      expect(held(restaurant)).toEqual({})
+      expect(app.lostChanges).toHaveBeenCalled()
+    }
+  })
+})
+
+it('asks again after 5 s, then ever later up to a minute, and keeps the lines meanwhile', async () => {
+  const app = openApp()
+  app.signIn(restaurant)
+  await elapse(200)
+  app.edit(pork, addOne)
+  await settle()
+
+  fates = Array(7).fill({ thereMs: 0, backMs: 0, end: 'cut' })
+  const isAnswered = jest.fn()
+  void app.cart.getState().fetchCart('th').then(isAnswered)
+  await elapse(10)
+  expect(isAnswered).toHaveBeenCalled()
+  expect(app.cart.getState()).toMatchObject({ isFetchFailed: true, isInitial: true })
+  expect(app.shown()).toEqual({ [pork]: 1 })
+
+  await settle()
+  const times = app.sentAt.slice(-8)
+  expect(times.slice(1).map((time, index) => Math.floor((time - times[index]) / 1000))).toEqual([
+    5, 10, 20, 40, 60, 60, 60,
+  ])
+  expect(app.cart.getState().isFetchFailed).toBe(false)
+})
+
+it('frees the order button when taps cancel out, without asking the server', async () => {
+  const app = openApp()
+  app.signIn(restaurant)
+  await settle()
+  app.edit(pork, addOne)
+  app.edit(pork, { action: 'REMOVE', quantity: 1 })
+  app.cart.getState().setIsCartLoading(true)
+  await settle()
+  expect(app.cart.getState().isCartLoading).toBe(false)
+  expect(app.posts.most).toBe(0)
+})
+
+it('shows what another device has put into the cart as soon as an answer tells of it', async () => {
+  const app = openApp()
+  app.signIn(restaurant)
+  await settle()
+  const [, garlic] = shelves.get(restaurant)!
+  world.carts.set(restaurant.record.user_id, [{ guid: garlic, quantity: 2 }])
+  app.edit(pork, addOne)
+  await settle()
+  expect(app.shown()).toEqual({ [garlic]: 2, [pork]: 1 })
+  expect(app.lostChanges).not.toHaveBeenCalled()
+})
+
+it('lets the checkout validate again once the server has taken its removal', async () => {
+  const app = openApp()
+  app.signIn(restaurant)
+  app.edit(pork, addOne)
+  await settle()
+  const remove = async () => {
+    app.edit(pork, { action: 'REPLACE', quantity: 0 })
+    app.cart.getState().setRequestDeleteItemFromCheckOut(true)
+    await settle()
+    const { isRequestDeleteItemFromCheckOut, shouldReValidateOnCheckout } = app.cart.getState()
+    return { isRequestDeleteItemFromCheckOut, shouldReValidateOnCheckout }
+  }
+  fates = [{ ...quick, end: 'refused' }]
+  expect(await remove()).toEqual({
+    isRequestDeleteItemFromCheckOut: true,
+    shouldReValidateOnCheckout: false,
+  })
+  expect(await remove()).toEqual({
+    isRequestDeleteItemFromCheckOut: false,
+    shouldReValidateOnCheckout: true,
+  })
+
+  app.signIn(household)
+  expect(app.cart.getState()).toMatchObject({
+    localCart: { skus: [] },
+    isRequestDeleteItemFromCheckOut: false,
+    shouldReValidateOnCheckout: false,
+  })
+})
+
+describe('whatever the customer and the network do', () => {
+  type Step =
+    | { does: 'edit'; product: number; change: Change }
+    | { does: 'wait'; delayMs: number }
+    | { does: 'open the cart' | 'leave the app' | 'start again' }
+    | { does: 'sign in'; who: number }
+
+  const edit = fc.record({
+    does: fc.constant('edit' as const),
+    product: fc.nat(2),
+    change: fc.oneof(
+      fc.constant(addOne),
+      fc.constant<Change>({ action: 'REMOVE', quantity: 1 }),
+      fc.nat(9).map((quantity): Change => ({ action: 'REPLACE', quantity })),
+    ),
+  })
+  const pause = fc.record({
+    does: fc.constant('wait' as const),
+    delayMs: fc.oneof(fc.nat(700), fc.nat(5000), fc.nat(40_000)),
+  })
+  const shopping: fc.WeightedArbitrary<Step>[] = [
+    { weight: 8, arbitrary: edit },
+    { weight: 6, arbitrary: pause },
+    { weight: 1, arbitrary: fc.constant({ does: 'open the cart' }) },
+    { weight: 1, arbitrary: fc.constant({ does: 'leave the app' }) },
+  ]
+  const leaving: fc.WeightedArbitrary<Step>[] = [
+    { weight: 1, arbitrary: fc.constant({ does: 'start again' }) },
+    { weight: 2, arbitrary: fc.nat(2).map((who) => ({ does: 'sign in', who })) },
+  ]
+  const stepsOf = (choices: fc.WeightedArbitrary<Step>[]) =>
+    fc.array(fc.oneof(...choices), { minLength: 1, maxLength: 25 })
+
+  const slow = fc.record({ thereMs: fc.nat(7000), backMs: fc.nat(7000) })
+  const faulty: fc.Arbitrary<Fate> = fc.record({
+    thereMs: fc.oneof(fc.nat(500), fc.nat(40_000)),
+    backMs: fc.oneof(fc.nat(500), fc.nat(40_000)),
+    end: fc.constantFrom(undefined, undefined, 'cut', 'refused', 'silent', 'answerLost'),
+  })
+
+  /** Lives through the steps and gives the app with what its customer wants to have in the cart. */
+  async function live(
+    steps: Step[],
+    network: Fate[],
+    afterEach?: (app: App, wanted: object) => void,
+  ) {
+    world.carts.clear()
+    fates = [...network]
+    let app = openApp()
+    let customer: typeof restaurant | undefined = restaurant
+    const wanted: Record<string, number> = {}
+    app.signIn(customer)
+
+    for (const step of steps) {
+      switch (step.does) {
+        case 'edit': {
+          const guid = customer && shelves.get(customer)![step.product]
+          // There is no "-" on a product that is not in the cart.
+          if (!guid || (step.change.action === 'REMOVE' && !app.shown()[guid])) break
+          app.edit(guid, step.change)
+          wanted[guid] = changedQuantity(wanted[guid] ?? 0, step.change)
+          if (wanted[guid] === 0) delete wanted[guid]
+          break
+        }
+        case 'wait':
+          await elapse(step.delayMs)
+          break
+        case 'open the cart':
+          void app.cart.getState().fetchCart('th')
+          break
+        case 'leave the app':
+          app.cart.getState().postCart()
+          break
+        case 'start again':
+          app.kill()
+          app = openApp()
+          app.signIn(customer)
+          break
+        case 'sign in':
+          customer = [undefined, restaurant, household][step.who]
+          app.signIn(customer)
+      }
+      afterEach?.(app, wanted)
+    }
+    await settle()
+    return { app, customer, wanted }
+  }
+
+  const seed = Number(process.env.SEED) || Date.now() % 1_000_000
+  const numRuns = Number(process.env.RUNS) || 700
+
+  it(`both sides are equal in the end (SEED=${seed})`, async () => {
+    const run = fc.asyncProperty(
+      stepsOf([...shopping, ...leaving]),
+      fc.array(faulty, { maxLength: 15 }),
+      async (steps, network) => {
+        const { app, customer } = await live(steps, network)
+        expect(app.shown()).toEqual(customer ? held(customer) : {})
+        expect(app.cart.getState()).toMatchObject({ isCartLoading: false, batchSkus: new Map() })
+        for (const [owner, shelf] of shelves) {
+          expect(shelf).toEqual(expect.arrayContaining(Object.keys(held(owner))))
+        }
+      },
+    )
+    await fc.assert(run, { seed, numRuns })
+  }, 600_000)
+
+  it(`a slow network loses nothing, and never shows anything else (SEED=${seed})`, async () => {
+    const run = fc.asyncProperty(
+      stepsOf(shopping),
+      fc.array(slow, { maxLength: 15 }),
+      async (steps, network) => {
+        const { app, wanted } = await live(steps, network, (open, now) =>
+          expect(open.shown()).toEqual(now),
+        )
+        expect(held(restaurant)).toEqual(wanted)
+        expect(app.lostChanges).not.toHaveBeenCalled()
+        expect(app.posts.most).toBeLessThanOrEqual(1)
+      },
+    )
+    await fc.assert(run, { seed, numRuns })
+  }, 600_000)
+
+  it(`nothing is lost without a message (SEED=${seed})`, async () => {
+    const run = fc.asyncProperty(
+      stepsOf(shopping),
+      fc.array(faulty, { maxLength: 15 }),
+      async (steps, network) => {
+        const { app, wanted } = await live(steps, network)
+        if (app.lostChanges.mock.calls.length === 0) expect(held(restaurant)).toEqual(wanted)
+      },
+    )
+    await fc.assert(run, { seed, numRuns })
+  }, 600_000)
+})
