@@ -18,6 +18,7 @@ import { TryAgain } from '../../components/Shared/TryAgain'
 import { Typography } from '../../components/Shared/Typography'
 import type { TypographyVariant } from '../../components/Shared/Typography'
 import { useStrings } from '../../state/strings'
+import { AsCustomer } from './AsCustomer'
 import { Panel, State } from './Panel'
 
 export function Headers() {
@@ -29,7 +30,9 @@ export function Headers() {
         centerComponent={{ text: strings.messageBodyChangePasswordSuccess }}
         rightComponent={<Icon name="search" />}
       />
-      <TopAppBar navigation={{ dispatch: () => {} }} />
+      <AsCustomer user={{ shop_name: 'ครัวบ้านริมคลอง', cn_balance: 1250 }}>
+        <TopAppBar navigation={{ dispatch: () => {} }} />
+      </AsCustomer>
       <View style={styles.inset}>
         <SectionTitle title={strings.orderAllYouNeedNow} showRightIcon />
         <SectionTitle title={strings.deliveryDate} showLeftIcon leftIcon="calendar" />
@@ -183,7 +186,7 @@ const styles = StyleSheet.create({
   figures: { height: 160, transform: [{ scale: 0.6 }] },
   narrow: { width: 120 },
   swatches: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing[2] },
-  swatch: { width: 92, padding: spacing[2], borderRadius: radii.md },
+  swatch: { width: '47%', padding: spacing[2], borderRadius: radii.md },
   logo: { width: 160, height: 30 },
   banner: {
     aspectRatio: 2.6,

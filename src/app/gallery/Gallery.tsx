@@ -11,6 +11,7 @@ import { ScreenContainer } from '../../components/Shared/ScreenContainer'
 import { ScreenHeader } from '../../components/Shared/ScreenHeader'
 import { palette, spacing } from '../../components/Shared/tokens'
 import { useAppDispatch } from '../../state/store'
+import { updateSetting } from '../../state/settings'
 import { updateStrings, useStrings } from '../../state/strings'
 import { Buttons, CheckBoxes, Inputs } from './Controls'
 import { DialogButtons, DropdownButton, OpenDialog } from './Dialogs'
@@ -18,6 +19,7 @@ import type { DialogName } from './Dialogs'
 import { Carousel, Colors, ContentStates, Headers, Loaders, Texts } from './Frames'
 import { closeGallery } from './galleryStore'
 import { Banners, CautionBoxes, StatusLabels, ToastLooks } from './Notices'
+import { Prices } from './Prices'
 
 const Stack = createNativeStackNavigator()
 
@@ -59,8 +61,9 @@ function GalleryScreen() {
     <StatusLabels key="statusLabels" />,
     <DropdownButton key="dropdown" onNotice={setNotice} />,
     <Texts key="texts" />,
-    <Loaders key="loaders" />,
     <Carousel key="carousel" width={columnWidth} />,
+    <Prices key="prices" />,
+    <Loaders key="loaders" />,
   ]
 
   return (
@@ -100,7 +103,10 @@ function GalleryHeader() {
           label={other.toUpperCase()}
           variant="gray"
           style={styles.language}
-          onPress={() => dispatch(updateStrings(other))}
+          onPress={() => {
+            dispatch(updateStrings(other))
+            dispatch(updateSetting('langId', other))
+          }}
         />
       }
     />

@@ -1,7 +1,4 @@
-import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { Provider } from 'react-redux'
-import { createStore } from 'redux'
 
 import { BannerOutOfArea } from '../../components/Shared/BannerOutOfArea'
 import { BannerPaymentOverdue } from '../../components/Shared/BannerPaymentOverdue'
@@ -12,24 +9,9 @@ import { OrbitaToast } from '../../components/Shared/OrbitaToast'
 import { ProductStatusLabel } from '../../components/Shared/ProductStatusLabel'
 import { StatusLabelList } from '../../components/Shared/StatusLabelList'
 import { spacing } from '../../components/Shared/tokens'
-import type { UserRecord } from '../../state/auths'
-import { store, useAppSelector } from '../../state/store'
 import { useStrings } from '../../state/strings'
+import { AsCustomer } from './AsCustomer'
 import { Panel, State } from './Panel'
-
-/** The app as this customer sees it on the market home. */
-function AsCustomer({ user, children }: { user: Partial<UserRecord>; children: ReactNode }) {
-  // The language alone changes while the gallery is open.
-  const strings = useAppSelector((current) => current.strings)
-  const state = store.getState()
-  const customersStore = createStore(() => ({
-    ...state,
-    strings,
-    nav: { routeName: 'Market' },
-    auths: { ...state.auths, authModel: { data: { ...state.auths.authModel.data, ...user } } },
-  }))
-  return <Provider store={customersStore}>{children}</Provider>
-}
 
 export function Banners() {
   return (

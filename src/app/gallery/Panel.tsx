@@ -42,7 +42,7 @@ const styles = StyleSheet.create({
     backgroundColor: palette.white,
   },
   title: { marginBottom: spacing[3], color: palette.gray[500] },
-  pieces: { gap: spacing[2] },
+  pieces: { gap: spacing[3] },
   wide: { marginHorizontal: -spacing[4] },
   state: { gap: spacing[1] },
   name: { color: palette.gray[500] },

@@ -75,19 +75,23 @@ export function BottomSheetWrapper({
   const keyboard = useKeyboard()
   const sheet = useRef<BottomSheet>(null)
   const isSetUp = useRef(false)
+  const hasArrived = useRef(false)
   const [sheetIndex, setSheetIndex] = useState(CLOSED)
+  // A closed sheet is not drawn at all: nobody finds its fields with a screen reader or the tab key.
+  const [isDrawn, setIsDrawn] = useState(false)
   const lastStop = snapPoints.length - 1
-  // The platform's sheet has no closed stop: it counts from the first open one, and closed is -1.
-  const [initialIndex] = useState(open && openDelay === 0 ? lastStop - 1 : -1)
 
   function expand() {
+    setIsDrawn(true)
     setSheetIndex(lastStop)
     sheet.current?.expand()
   }
 
   function close() {
     setSheetIndex(CLOSED)
-    sheet.current?.close()
+    // The platform's sheet does not listen before it has reached its first stop.
+    if (hasArrived.current) sheet.current?.close()
+    else setIsDrawn(false)
     onClose?.()
   }
 
@@ -111,6 +115,8 @@ export function BottomSheetWrapper({
       onCloseWithPanningGesture?.()
     }
     if (stop === lastStop) onExpanded?.()
+    hasArrived.current = stop > CLOSED
+    setIsDrawn(stop > CLOSED)
     setSheetIndex(Math.max(stop, CLOSED))
     onChange?.()
   }
@@ -145,47 +151,50 @@ export function BottomSheetWrapper({
           onPress={pressBackdrop}
         />
       )}
-      <BottomSheet
-        enableDynamicSizing={false}
-        accessible={false}
-        handleIndicatorStyle={styles.handle}
-        backgroundStyle={styles.panel}
-        {...sheetProps}
-        ref={sheet}
-        index={initialIndex}
-        snapPoints={snapPoints.slice(1)}
-        enablePanDownToClose
-        enableContentPanningGesture={false}
-        onChange={(index) => reachStop(index + 1)}
-      >
-        <View
-          style={[
-            styles.panel,
-            styles.content,
-            { marginBottom: deviceOs() === 'ios' ? keyboard.height : 0 },
-            style,
-          ]}
+      {isDrawn && (
+        <BottomSheet
+          enableDynamicSizing={false}
+          accessible={false}
+          handleIndicatorStyle={styles.handle}
+          backgroundStyle={styles.panel}
+          {...sheetProps}
+          ref={sheet}
+          // It counts from the first open stop; closed is -1.
+          index={lastStop - 1}
+          snapPoints={snapPoints.slice(1)}
+          enablePanDownToClose
+          enableContentPanningGesture={false}
+          onChange={(index) => reachStop(index + 1)}
         >
-          {!disableHeader && (
-            <View style={styles.header}>
-              <Typography variant="title3" style={styles.title} accessibilityRole="header">
-                {title}
-              </Typography>
-              {!hideActionButton && (renderAction?.() ?? saveButton)}
-            </View>
-          )}
-          <ScrollView
-            showsVerticalScrollIndicator={false}
-            keyboardShouldPersistTaps="handled"
-            style={styles.body}
-            contentContainerStyle={[styles.bodyContent, contentStyle]}
+          <View
+            style={[
+              styles.panel,
+              styles.content,
+              { marginBottom: deviceOs() === 'ios' ? keyboard.height : 0 },
+              style,
+            ]}
           >
-            {children}
-          </ScrollView>
-          {renderBottomAction?.()}
-          <View style={styles.foot} />
-        </View>
-      </BottomSheet>
+            {!disableHeader && (
+              <View style={styles.header}>
+                <Typography variant="title3" style={styles.title} accessibilityRole="header">
+                  {title}
+                </Typography>
+                {!hideActionButton && (renderAction?.() ?? saveButton)}
+              </View>
+            )}
+            <ScrollView
+              showsVerticalScrollIndicator={false}
+              keyboardShouldPersistTaps="handled"
+              style={styles.body}
+              contentContainerStyle={[styles.bodyContent, contentStyle]}
+            >
+              {children}
+            </ScrollView>
+            {renderBottomAction?.()}
+            <View style={styles.foot} />
+          </View>
+        </BottomSheet>
+      )}
     </>
   )
 }

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { ActivityIndicator, Animated, Platform, StyleSheet, View } from 'react-native'
 
-import { palette, spacing } from './tokens'
+import { palette, radii, spacing } from './tokens'
 import { Typography } from './Typography'
 
 interface LoadingOverlayProps {
@@ -41,8 +41,10 @@ export function LoadingOverlay({
   return (
     <Animated.View style={[styles.overlay, { opacity: fade }]} testID="loading-overlay">
       <View style={[StyleSheet.absoluteFill, styles.ground, { opacity }]} />
-      <ActivityIndicator size="large" color="#008065" accessibilityLabel={text || undefined} />
-      {text !== '' && <Typography style={styles.text}>{text}</Typography>}
+      <View style={styles.plate}>
+        <ActivityIndicator size="large" color="#008065" accessibilityLabel={text || undefined} />
+        {text !== '' && <Typography style={styles.text}>{text}</Typography>}
+      </View>
     </Animated.View>
   )
 }
@@ -54,8 +56,14 @@ const styles = StyleSheet.create({
     elevation: 1_000_000,
     alignItems: 'center',
     justifyContent: 'center',
-    gap: spacing[2],
   },
   ground: { backgroundColor: palette.black },
-  text: { color: palette.white },
+  plate: {
+    alignItems: 'center',
+    gap: spacing[2],
+    padding: spacing[4],
+    borderRadius: radii.xl,
+    backgroundColor: palette.white,
+  },
+  text: { color: palette.gray[800] },
 })

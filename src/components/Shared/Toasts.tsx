@@ -7,7 +7,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useStrings } from '../../state/strings'
 import { Icon } from './Icon'
 import { OrbitaToast } from './OrbitaToast'
-import { palette, radii, spacing } from './tokens'
+import { palette, radii, shadows, spacing } from './tokens'
 import { toast, ToastTypes, useOpenToasts } from './toastStore'
 import type { OpenToast, ToastOptions } from './toastStore'
 import { Touchable } from './Touchable'
@@ -170,6 +170,7 @@ const styles = StyleSheet.create({
     borderLeftColor: '#00C851',
     borderRadius: radii.lg,
     backgroundColor: palette.white,
+    ...shadows[4],
   },
   closableText: { flexShrink: 1, color: '#a3a3a3' },
   closeButton: { padding: spacing[1], borderRadius: radii.xs, backgroundColor: palette.gray[700] },

@@ -50,7 +50,13 @@ function AppBar({ actions }: { actions: HeaderActions }) {
 export const TopAppBar = withHeaderActions(AppBar)
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', alignItems: 'center', zIndex: 1, backgroundColor: '#008065' },
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    zIndex: 1,
+    paddingVertical: spacing[1],
+    backgroundColor: '#008065',
+  },
   profile: {
     flex: 1,
     flexDirection: 'row',

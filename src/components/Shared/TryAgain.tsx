@@ -16,7 +16,7 @@ interface TryAgainProps {
 export function TryAgain({ onPress, style }: TryAgainProps) {
   const strings = useStrings()
   return (
-    <EmptyContent label={strings.error} picture={images.icon.errorIcon} style={style}>
+    <EmptyContent label={strings.error} picture={images.information.notFound} style={style}>
       <Button label={strings.tryAgain} labelStyle={styles.label} onPress={onPress} />
     </EmptyContent>
   )

@@ -44,14 +44,21 @@ describe('the bottom sheet', () => {
   })
   afterEach(() => jest.useRealTimers())
 
-  it('tells a closing by hand in order, and no second closing after it', () => {
+  it('tells a closing by hand in order', () => {
     render(sheet(true))
     act(() => jest.runOnlyPendingTimers())
     reach(1)
     reach(0)
     expect(calls).toEqual(['expanded', 'change', 'close', 'panned', 'change'])
+  })
+
+  it('tells a closing that was asked for once, and not again when the sheet is down', () => {
+    render(sheet(true))
+    act(() => jest.runOnlyPendingTimers())
+    reach(1)
+    screen.rerender(sheet(false))
     reach(0)
-    expect(calls.slice(5)).toEqual(['change'])
+    expect(calls).toEqual(['expanded', 'change', 'close', 'change'])
   })
 
   it('never opens when it is closed again within its delay', () => {

@@ -1,0 +1,20 @@
+import type { ReactNode } from 'react'
+import { Provider } from 'react-redux'
+import { createStore } from 'redux'
+
+import type { UserRecord } from '../../state/auths'
+import { store, useAppSelector } from '../../state/store'
+
+/** The app as this customer sees it on the market home. */
+export function AsCustomer({ user, children }: { user: Partial<UserRecord>; children: ReactNode }) {
+  // The language alone changes while the gallery is open.
+  const strings = useAppSelector((current) => current.strings)
+  const state = store.getState()
+  const customersStore = createStore(() => ({
+    ...state,
+    strings,
+    nav: { routeName: 'Market' },
+    auths: { ...state.auths, authModel: { data: { ...state.auths.authModel.data, ...user } } },
+  }))
+  return <Provider store={customersStore}>{children}</Provider>
+}
