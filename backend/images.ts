@@ -1,9 +1,10 @@
 import { readFile } from 'node:fs/promises'
 import path from 'node:path'
+import sharp from 'sharp'
 import type { BackEndApp, BackEndContext } from './app'
 import { drawBadge } from './drawings/badges'
-import { banners, drawBanner } from './drawings/banners'
 import { drawFlag } from './drawings/flags'
+import { notices } from './drawings/notices'
 
 const folder = path.join(__dirname, 'pictures')
 
@@ -15,8 +16,6 @@ export function pictureAddress(c: BackEndContext, name: string) {
 /** Pictures of the app itself that are one of the finished ones. */
 const sharedPictures: Record<string, string> = {
   'shared/fallback': 'state-cart-empty',
-  'shared/under-construction-th': 'state-offline',
-  'shared/under-construction-en': 'state-offline',
   'shared/alerts/error-default': 'state-error',
   'shared/alerts/payment-success': 'state-payment-success',
   'shared/alerts/payment-fail': 'state-error',
@@ -29,31 +28,23 @@ const sharedPictures: Record<string, string> = {
 /** The older categories by their id. */
 const categoryPictures = ['kale', 'mango', 'pork', 'shrimp', 'egg', 'rice', 'wine']
 
-const readPicture = (name: string) =>
-  /^[a-z-]+$/.test(name)
-    ? readFile(path.join(folder, `${name}.png`)).catch(() => undefined)
-    : undefined
-
-/** A picture as data, for drawings that show it. */
-export async function embeddedPicture(name: string) {
-  const data = await readPicture(name)
-  return data && `data:image/png;base64,${data.toString('base64')}`
+/** A picture by its name; those of the market pages lie in folders of their own. */
+function readPicture(name: string) {
+  const isProduct = /^[a-z-]+$/.test(name)
+  if (!isProduct && !/^(banners|posters|covers|brands)\/[a-z-]+$/.test(name)) return undefined
+  const file = path.join(folder, `${name}.${isProduct ? 'png' : 'webp'}`)
+  return readFile(file).catch(() => undefined)
 }
 
-function drawGrey(picture: Buffer) {
-  const href = `data:image/png;base64,${picture.toString('base64')}`
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="512" height="512" viewBox="0 0 512 512">
-    <filter id="grey"><feColorMatrix type="saturate" values="0"/></filter>
-    <image href="${href}" width="512" height="512" filter="url(#grey)"/></svg>`
-}
+const typeOf = (picture: Buffer) =>
+  picture.toString('latin1', 8, 12) === 'WEBP' ? 'image/webp' : 'image/png'
 
 async function drawingOf(id: string) {
+  if (notices[id]) return notices[id]()
   const [, badge] = /^shared\/badges\/([a-z-]+)$/.exec(id) ?? []
   if (badge) return drawBadge(badge)
   const [, country] = /^shared\/badges\/national-flags\/([a-z]{2})$/.exec(id) ?? []
-  if (country) return drawFlag(country)
-  const [, banner] = /^banners\/([a-z-]+)$/.exec(id) ?? []
-  return banner && banners[banner] ? drawBanner(banners[banner], embeddedPicture) : undefined
+  return country ? drawFlag(country) : undefined
 }
 
 /**
@@ -68,10 +59,12 @@ export function imageRoutes(app: BackEndApp) {
     c.header('Cache-Control', 'public, max-age=3600')
 
     const picture = await readPicture(sharedPictures[id] ?? id.replace(/^products\//, ''))
-    if (picture && !transformation.includes('e_grayscale')) {
-      return c.body(new Uint8Array(picture), 200, { 'Content-Type': 'image/png' })
+    if (picture) {
+      const isGrey = transformation.includes('e_grayscale')
+      const shown = isGrey ? await sharp(picture).greyscale().toBuffer() : picture
+      return c.body(new Uint8Array(shown), 200, { 'Content-Type': typeOf(shown) })
     }
-    const drawing = picture ? drawGrey(picture) : await drawingOf(id)
+    const drawing = await drawingOf(id)
     return drawing ? c.body(drawing, 200, { 'Content-Type': 'image/svg+xml' }) : c.notFound()
   })
 

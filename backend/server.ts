@@ -17,6 +17,7 @@ import { cartRoutes } from './services/cart'
 import { catalogueRoutes } from './services/catalogue'
 import { checkoutRoutes } from './services/checkout'
 import { customerRoutes } from './services/customer'
+import { marketRoutes } from './services/market'
 import { orderRoutes } from './services/orders'
 import { identify } from './sessions'
 import { webAppRoutes } from './webApp'
@@ -54,6 +55,7 @@ export function createBackEnd(world: World = createWorld()): { app: BackEndApp; 
   cartRoutes(app, world)
   checkoutRoutes(app, world)
   orderRoutes(app, world)
+  marketRoutes(app, world)
   imageRoutes(app)
   app.get('/remote-config', (c) => c.json(world.remoteConfig))
   webAppRoutes(app)

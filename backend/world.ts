@@ -4,6 +4,7 @@ import type { Disturbance } from './disturbances'
 import { categories } from './seed/categories'
 import { baseConfig, remoteConfig } from './seed/configuration'
 import { customers, type Customer } from './seed/customers'
+import { marketPages } from './seed/marketPages'
 import { pastOrders } from './seed/orders'
 import { products } from './seed/products'
 import { promoCodes } from './seed/promoCodes'
@@ -31,6 +32,7 @@ export function createWorld() {
     categories: productCategories,
     products: range,
     promotions: promotions(),
+    marketPages: marketPages(),
     promoCodes: promoCodes(Date.now()),
     /** Of all customers, in the order in which they came. */
     orders: pastOrders(people, range, Date.now()),
