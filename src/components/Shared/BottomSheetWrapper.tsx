@@ -206,7 +206,13 @@ const styles = StyleSheet.create({
     borderTopRightRadius: radii['2xl'],
   },
   handle: { width: 36, backgroundColor: palette.gray[200] },
-  content: { flex: 1, paddingHorizontal: spacing[4] },
+  content: {
+    flex: 1,
+    alignSelf: 'center',
+    width: '100%',
+    maxWidth: 600,
+    paddingHorizontal: spacing[4],
+  },
   header: {
     flexDirection: 'row',
     alignItems: 'center',
