@@ -39,7 +39,7 @@ interface Session {
   /** Runs until the customer has paused. */
   pause?: Timer
   isPosting: boolean
-  /** POSTs that have not ended, those among them that were given up. */
+  /** POSTs that have not ended, also those that were given up. */
   openPosts: number
   /** Guids of products whose changes may have been lost, or have arrived late. */
   doubtful: Set<string>
@@ -98,6 +98,7 @@ export function createCartSync({ cart, server, onChangesLost }: Surroundings) {
     const skus = [...batchSkus.values()]
     own.isPosting = true
     if (own.fetch) {
+      // Its answer may be from before these changes or from after them.
       own.fetch = undefined
       own.isFetchAsked = true
     }
@@ -125,8 +126,8 @@ export function createCartSync({ cart, server, onChangesLost }: Surroundings) {
     if (!reply) {
       doubt()
     } else if (reply.skus) {
-      own.answered = reply.skus
       const temporarySkus = reply.skus
+      own.answered = temporarySkus
       setState(({ localCart }) => ({
         localCart: { ...localCart, ...reply, skus: localCart.skus, temporarySkus },
       }))
