@@ -5,9 +5,9 @@ import { ProductStatusLabel } from './ProductStatusLabel'
 import { spacing } from './tokens'
 
 export interface StatusMessage {
-  title: string
+  title?: string
   description?: string
-  type: string
+  type?: string
 }
 
 interface StatusLabelListProps {
@@ -19,7 +19,7 @@ interface StatusLabelListProps {
 export function StatusLabelList({ labels, style }: StatusLabelListProps) {
   return (
     <View style={[styles.row, style]} testID="status-label">
-      {labels?.map(({ title, type }, index) => (
+      {labels?.map(({ title = '', type }, index) => (
         <ProductStatusLabel
           key={`${index}-${title}`}
           label={title}

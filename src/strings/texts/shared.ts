@@ -56,6 +56,7 @@ export const sharedTexts = {
   resultKeyword: ['Results', 'ผลการค้นหา'],
   save: ['Save', 'บันทึก'],
   saveImage: ['Save image', 'บันทึกรูป'],
+  scrollToTop: ['Back to top', 'กลับขึ้นด้านบน'],
   seeAll: ['See all', 'ดูทั้งหมด'],
   seeDetails: ['see details', 'ดูรายละเอียด'],
   seeMore: ['See more', 'ดูเพิ่มเติม'],

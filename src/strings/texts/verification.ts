@@ -51,6 +51,10 @@ export const verificationTexts = {
     'The maximum size is 10 MB/file for .jpg\n.jpeg .png and 2 MB/file for .pdf',
     'ขนาดไฟล์สูงสุด 10 MB สำหรับ .jpg\n.jpeg .png และ 2 MB สำหรับ .pdf',
   ],
+  taxInvoiceIncomplete: [
+    'Something is missing. Please check the tax invoice details.',
+    'พบข้อผิดพลาด กรุณาตรวจสอบข้อมูลใบกำกับภาษีให้ถูกต้อง',
+  ],
   taxRequestTitle: ['Tax invoice information', 'ข้อมูลใบกำกับภาษี'],
   titleAccountValidation1: ['Delivery address', 'ที่อยู่จัดส่ง'],
   titleAccountValidation2: ['Photo of the front of restaurant', 'รูปหน้าร้าน'],

@@ -1,0 +1,80 @@
+import type { ReactNode } from 'react'
+import { Image, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+
+import { images } from '../../components/Shared/images'
+import { palette, spacing } from '../../components/Shared/tokens'
+import { Typography } from '../../components/Shared/Typography'
+import { PriceLabel, type PriceLabelProps } from '../catalogue/PriceLabel'
+
+interface CartItemContentProps {
+  title?: string
+  subtitle?: string
+  /** Marks a product that takes part in a promotion. */
+  isPromotion?: boolean
+  hidePriceLabel?: boolean
+  /** The price goes on behind the subtitle. */
+  isPriceInSameLine?: boolean
+  PriceLabelProps?: PriceLabelProps
+  children?: ReactNode
+  style?: StyleProp<ViewStyle>
+}
+
+/** Name, pack and price in a row of the cart and of what looks like it. */
+export function CartItemContent({
+  title = '',
+  subtitle = '',
+  isPromotion = false,
+  hidePriceLabel = false,
+  isPriceInSameLine = false,
+  PriceLabelProps: priceProps,
+  children,
+  style,
+}: CartItemContentProps) {
+  const price = !hidePriceLabel && <PriceLabel size="small" {...priceProps} />
+  const size = (
+    <Typography variant="strong" style={styles.subtitle}>
+      {subtitle}
+    </Typography>
+  )
+  return (
+    <View style={style}>
+      {title !== '' && (
+        <View style={styles.titleRow}>
+          {isPromotion && (
+            <Image
+              source={images.icon.promoPercentageBadge}
+              accessible={false}
+              style={styles.badge}
+            />
+          )}
+          <Typography variant="h4" numberOfLines={3} style={styles.title}>
+            {title}
+          </Typography>
+        </View>
+      )}
+      {isPriceInSameLine ? (
+        <View style={styles.line}>
+          {size}
+          {price && <Typography style={styles.subtitle}>•</Typography>}
+          {price}
+        </View>
+      ) : (
+        subtitle !== '' && (
+          <>
+            {size}
+            {price}
+          </>
+        )
+      )}
+      {children}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  titleRow: { flexDirection: 'row', gap: spacing[1] },
+  badge: { width: 16, height: 10, marginTop: spacing[1.5], resizeMode: 'contain' },
+  title: { flexShrink: 1, color: palette.gray[800] },
+  subtitle: { fontSize: 12, color: palette.gray[500] },
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: spacing[1] },
+})

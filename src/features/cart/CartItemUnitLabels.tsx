@@ -1,0 +1,83 @@
+import { StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
+
+import { fonts, palette } from '../../components/Shared/tokens'
+import { Typography } from '../../components/Shared/Typography'
+import { priceFormat } from '../../core/money'
+import { useStrings } from '../../state/strings'
+import { getConversionInfo, unitConversion, type Sku, type UnitResource } from '../catalogue/sku'
+
+/** The lines that can stand below a quantity. */
+export const CartItemUnitType = {
+  TOTAL_QUANTITY: 'TOTAL_QUANTITY',
+  MEASUREMENT: 'MEASUREMENT',
+  TOTAL_PRICE: 'TOTAL_PRICE',
+  REMAINING_AMOUNT: 'REMAINING_AMOUNT',
+} as const
+export type CartItemUnitType = keyof typeof CartItemUnitType
+
+export const CarItemUnitTypes = Object.values(CartItemUnitType)
+
+interface CartItemUnitLabelsProps {
+  item: Sku
+  quantity?: number
+  /** Drawn in this order. */
+  contents?: CartItemUnitType[]
+  conversionParams?: UnitResource[]
+  hidePriceLabel?: boolean
+  /** What to say about the stock. */
+  remainingMessage?: string
+  labelStyle?: StyleProp<TextStyle>
+  style?: StyleProp<ViewStyle>
+}
+
+/** What a quantity of a product comes to. */
+export function CartItemUnitLabels({
+  item,
+  quantity = 0,
+  contents = [],
+  conversionParams = [],
+  hidePriceLabel = false,
+  remainingMessage = '',
+  labelStyle,
+  style,
+}: CartItemUnitLabelsProps) {
+  const { itemPriceTotal } = useStrings()
+  const { sellingUnit, sellingPrice, conversionUnit, conversionVolume } = item
+  const unitName = getConversionInfo(sellingUnit, conversionParams)?.name ?? ''
+  const measure = { conversionUnit, conversionVolume, defaultCounting: quantity }
+  const texts: Record<CartItemUnitType, string> = {
+    TOTAL_QUANTITY: `${quantity} ${unitName}`.trim(),
+    MEASUREMENT: unitConversion(measure, conversionParams),
+    TOTAL_PRICE: hidePriceLabel
+      ? ''
+      : `${itemPriceTotal} ${priceFormat((sellingPrice?.priceExVAT ?? 0) * quantity)}`,
+    REMAINING_AMOUNT: remainingMessage,
+  }
+  return (
+    <View style={[styles.block, style]}>
+      {contents.map(
+        (content) =>
+          texts[content] !== '' && (
+            <Typography
+              key={content}
+              variant="body1"
+              align="right"
+              style={[styles.line, labelStyle, looks[content]]}
+            >
+              {texts[content]}
+            </Typography>
+          ),
+      )}
+    </View>
+  )
+}
+
+const looks: Partial<Record<CartItemUnitType, TextStyle>> = StyleSheet.create({
+  TOTAL_QUANTITY: { fontFamily: fonts.bold, fontSize: 16, color: palette.gray[800] },
+  REMAINING_AMOUNT: { fontSize: 10, color: palette.danger },
+})
+
+const styles = StyleSheet.create({
+  block: { alignItems: 'flex-end' },
+  line: { color: palette.gray[700] },
+})

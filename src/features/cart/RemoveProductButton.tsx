@@ -1,0 +1,42 @@
+import { Image, StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
+
+import { images } from '../../components/Shared/images'
+import { palette, spacing } from '../../components/Shared/tokens'
+import { Touchable } from '../../components/Shared/Touchable'
+import { Typography } from '../../components/Shared/Typography'
+import { useStrings } from '../../state/strings'
+
+interface RemoveProductButtonProps {
+  isDisable?: boolean
+  onRemovePress: () => void
+  style?: StyleProp<ViewStyle>
+}
+
+export function RemoveProductButton({
+  isDisable = false,
+  onRemovePress,
+  style,
+}: RemoveProductButtonProps) {
+  const { removeProduct } = useStrings()
+  return (
+    <Touchable
+      accessibilityState={{ disabled: isDisable }}
+      disabled={isDisable}
+      hitSlop={10}
+      onPress={onRemovePress}
+      style={[styles.button, isDisable && styles.disabled, style]}
+    >
+      <Image source={images.icon.trash} accessible={false} style={styles.icon} />
+      <Typography variant="body1" style={styles.label}>
+        {removeProduct}
+      </Typography>
+    </Touchable>
+  )
+}
+
+const styles = StyleSheet.create({
+  button: { flexDirection: 'row', alignItems: 'center', gap: spacing[1], minHeight: 24 },
+  disabled: { opacity: 0.4 },
+  icon: { width: 16, height: 16, resizeMode: 'contain', tintColor: palette.gray[500] },
+  label: { color: palette.gray[500] },
+})
