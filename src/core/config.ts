@@ -44,6 +44,12 @@ export const GOOGLE_MAPS_ENDPOINT = GOOGLE_SEARCH_ANDROID_API_KEY
   ? 'https://maps.googleapis.com'
   : backEndAddress
 
+/** Where maps stand while no place is known: the middle of Bangkok, unless a build says otherwise. */
+export const DEFAULT_LOCATION = {
+  latitude: Number(process.env.EXPO_PUBLIC_DEFAULT_LATITUDE || 13.7455),
+  longitude: Number(process.env.EXPO_PUBLIC_DEFAULT_LONGITUDE || 100.5344),
+}
+
 export const TH_GENERAL_TOPIC = process.env.EXPO_PUBLIC_TH_GENERAL_TOPIC || 'general_th'
 export const EN_GENERAL_TOPIC = process.env.EXPO_PUBLIC_EN_GENERAL_TOPIC || 'general_en'
 export const TH_GRAND_TOPIC = process.env.EXPO_PUBLIC_TH_GRAND_TOPIC || 'grand_th'
