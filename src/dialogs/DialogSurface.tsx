@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import type { ReactNode } from 'react'
-import { Modal, Pressable, StyleSheet, View } from 'react-native'
+import { Modal, StyleSheet, View } from 'react-native'
 
 import { palette } from '../components/Shared/tokens'
 
@@ -32,7 +32,12 @@ export function DialogSurface({
       onRequestClose={onDismiss ?? (() => {})}
     >
       <View style={[styles.ground, styles[at]]}>
-        <Pressable style={StyleSheet.absoluteFill} onPress={onDismiss} accessible={false} />
+        {/* Not a button: whoever moves by keyboard or screen reader uses the dialog's own. */}
+        <View
+          style={StyleSheet.absoluteFill}
+          onStartShouldSetResponder={() => true}
+          onResponderRelease={onDismiss}
+        />
         {children}
       </View>
     </Modal>

@@ -128,9 +128,9 @@ export function ModalForceUpdate({
           { paddingTop: insets.top + spacing[12], paddingBottom: insets.bottom + spacing[4] },
         ]}
       >
-        <View style={styles.message}>
+        <View style={[styles.message, !isTablet() && styles.fill]}>
           <UpdatePicture size={240} />
-          <Typography variant="h2" align="center">
+          <Typography variant="h5" align="center">
             {onOneLine(texts.hardType.title)}
           </Typography>
         </View>
@@ -173,7 +173,8 @@ const styles = StyleSheet.create({
     backgroundColor: palette.white,
   },
   tabletPage: { justifyContent: 'center' },
-  message: { flexGrow: 1, alignItems: 'center' },
+  message: { alignItems: 'center' },
+  fill: { flexGrow: 1 },
   wide: { alignSelf: 'stretch' },
   tall: { minHeight: 56 },
   tabletButton: { alignSelf: 'center', width: 368, marginTop: spacing[8] },

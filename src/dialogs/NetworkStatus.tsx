@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { ActivityIndicator, Image, StyleSheet, View } from 'react-native'
+import { ActivityIndicator, Image, Platform, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { Typography } from '../components/Shared/Typography'
@@ -32,7 +32,15 @@ export function NetworkStatus({ isVisible }: { isVisible: boolean }) {
     if (isOnline && isVisible) setTimeout(() => removeModal(NETWORK_ITEM), GOOD_NEWS_MS)
   }, [isOnline, isVisible, addModal, removeModal])
 
-  return <ModalNetworkStatus isVisible={isVisible} isOnlineStatus={isOnline} />
+  return (
+    <>
+      {/* A browser loads the picture now: once it is needed there is no connection. */}
+      {Platform.OS === 'web' && (
+        <Image source={images.information.offlineStatus} style={styles.loadedEarly} />
+      )}
+      <ModalNetworkStatus isVisible={isVisible} isOnlineStatus={isOnline} />
+    </>
+  )
 }
 
 export function ModalNetworkStatus({
@@ -67,7 +75,7 @@ export function ModalNetworkStatus({
           {isOnlineStatus ? networkStatus.online.title : networkStatus.offline.title}
         </Typography>
         {!isOnlineStatus && (
-          <Typography variant="body2" align="center">
+          <Typography variant="body2" align="center" style={styles.description}>
             {networkStatus.offline.description}
           </Typography>
         )}
@@ -88,5 +96,7 @@ const styles = StyleSheet.create({
     backgroundColor: palette.white,
   },
   spinner: { position: 'absolute', top: spacing[4], right: spacing[4] },
-  title: { marginTop: spacing[4] },
+  title: { marginTop: spacing[4], color: palette.gray[800] },
+  description: { color: palette.gray[500] },
+  loadedEarly: { display: 'none' },
 })

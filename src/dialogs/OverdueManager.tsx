@@ -97,11 +97,12 @@ export function ModalOverdue({
   onClosePress,
 }: ModalOverdueProps) {
   const strings = useStrings()
+  const unbroken = beforeDate.replace(/ /g, '\u00A0')
   return (
     <InfoModal
       isVisible={isVisible}
       title={strings.outstandingBalanceTitle}
-      description={`${strings.outstandingBalanceDescription} ${beforeDate}`}
+      description={`${strings.outstandingBalanceDescription} ${unbroken}`}
       imgSrc={images.information.paymentOverdue}
       imgStyle={styles.picture}
       buttonLabel={strings.viewInvoice}

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Image, Pressable, StyleSheet, View, useWindowDimensions } from 'react-native'
 
 import { images } from '../components/Shared/images'
 import { palette, spacing } from '../components/Shared/tokens'
@@ -74,7 +74,8 @@ interface ModalStayUpdateProps {
 export function ModalStayUpdate({ isVisible, onClosePress, onButtonPress }: ModalStayUpdateProps) {
   const strings = useStrings()
   const language = useLanguage()
-  const size = isTablet() ? 528 : 324
+  const { width } = useWindowDimensions()
+  const size = Math.min(isTablet() ? 528 : 324, width * 0.9)
 
   function close() {
     FirebaseAnalytics.logNotificationDialog({ notification_action: 'click_close_dialog' })
@@ -88,7 +89,7 @@ export function ModalStayUpdate({ isVisible, onClosePress, onButtonPress }: Moda
 
   return (
     <DialogSurface isVisible={useAfterMoment(isVisible)} onDismiss={close}>
-      <View style={[styles.frame, { maxWidth: size }]}>
+      <View>
         <Pressable
           accessibilityRole="button"
           accessibilityLabel={strings.notificationSetting}
@@ -97,7 +98,7 @@ export function ModalStayUpdate({ isVisible, onClosePress, onButtonPress }: Moda
         >
           <Image
             source={language === 'en' ? images.popup.stayUpdateEN : images.popup.stayUpdateTH}
-            style={styles.picture}
+            style={{ width: size, height: size }}
             resizeMode="contain"
           />
         </Pressable>
@@ -113,7 +114,5 @@ export function ModalStayUpdate({ isVisible, onClosePress, onButtonPress }: Moda
 }
 
 const styles = StyleSheet.create({
-  frame: { width: '90%' },
-  picture: { width: '100%', height: undefined, aspectRatio: 1 },
   close: { position: 'absolute', right: 0, bottom: '100%', marginBottom: spacing[2] },
 })

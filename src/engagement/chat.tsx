@@ -41,6 +41,8 @@ export function ChatWrapper({ children }: { children?: ReactNode }) {
   const routeName = useAppSelector((state) => state.nav.routeName)
   const { omsApp } = useRemoteConfig()
   const isMaintenance = omsApp?.status === 'MAINTENANCE'
+  const isMenuOpen = useAppSelector((state) => state.drawer.isOpen === true)
+  const isShown = isMaintenance || !routesWithoutButton.includes(routeName ?? '')
 
   useEffect(() => onForegroundMessage((message) => void receiveChatPush(message)), [])
 
@@ -55,7 +57,7 @@ export function ChatWrapper({ children }: { children?: ReactNode }) {
   return (
     <View style={styles.wrapper}>
       {children}
-      {(isMaintenance || !routesWithoutButton.includes(routeName ?? '')) && (
+      {isShown && !isMenuOpen && (
         <ChatButton
           unreadCount={unreadCount}
           startsLow={routeName === 'Login'}

@@ -106,7 +106,7 @@ function AccountMenu({ user, closeDrawer, onLogOut }: AccountMenuProps) {
     <SafeAreaView style={styles.drawer}>
       <ScrollView contentContainerStyle={styles.content}>
         <View style={styles.customer}>
-          <AppLogo />
+          <AppLogo style={styles.logo} />
           <DrawerAccountHeader user={user} />
           <CreditBalanceRow
             value={user.cn_balance || 0}
@@ -167,6 +167,8 @@ const styles = StyleSheet.create({
   drawer: { flex: 1, backgroundColor: palette.background },
   content: { flexGrow: 1 },
   customer: { padding: spacing[4] },
+  // The picture has a narrow margin of its own.
+  logo: { marginLeft: -2 },
   menu: { borderBottomWidth: 1, borderBottomColor: palette.separatedItem },
   version: { marginTop: 'auto', padding: spacing[4], color: palette.gray[500] },
 })
