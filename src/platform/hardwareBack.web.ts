@@ -7,8 +7,10 @@ const listeners: (() => boolean)[] = []
 /** In the browser the Escape key is the back button of the phone; tests call this. */
 export const pressHardwareBack = (): boolean => listeners.toReversed().some((take) => take())
 
-globalThis.document?.addEventListener('keydown', (event) => {
-  if (event.key === 'Escape' && !event.defaultPrevented) pressHardwareBack()
+globalThis.document?.addEventListener('keydown', ({ key }) => {
+  // An open dialog takes the press for itself, as it does on a phone.
+  const isDialogOpen = document.querySelector('[aria-modal=true]') !== null
+  if (key === 'Escape' && !isDialogOpen) pressHardwareBack()
 })
 
 export const useHardwareBack: typeof phone.useHardwareBack = (takePress, isListening = true) => {

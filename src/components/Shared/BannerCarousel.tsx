@@ -12,8 +12,10 @@ interface BannerCarouselProps<Item> {
   renderItem: (item: Item, index: number) => ReactNode
   /** Of the whole carousel; the screen's width unless it says otherwise. */
   sliderWidth?: number
-  /** Of one banner; the neighbours look in where it is narrower than the carousel. */
+  /** Of one banner. Where several fit, they stand side by side, else the neighbours look in. */
   itemWidth?: number
+  /** Between two banners. */
+  gap?: number
   /** How long a banner stands before the next one comes, in ms. */
   turnsEvery?: number
   /** Runs with the banner that the customer moved to, never when the carousel turned by itself. */
@@ -28,6 +30,7 @@ export function BannerCarousel<Item>({
   renderItem,
   sliderWidth,
   itemWidth,
+  gap = 0,
   turnsEvery = 4000,
   onScrollEndDrag,
   style,
@@ -40,15 +43,21 @@ export function BannerCarousel<Item>({
   const isHeld = useRef(false)
   const isReducedMotion = useReducedMotion()
 
-  // The last banner stands before the first and the first after the last, so that a turn over the
-  // end goes on in the same direction; once there, the carousel moves to the real one unseen.
-  const isRing = items.length > 1
-  const places = isRing ? [items.length - 1, ...items.keys(), 0] : [...items.keys()]
+  const step = width + gap
+  const inView = Math.max(1, Math.floor((carouselWidth + gap) / step))
+
+  // The last banner stands before the first and the first ones after the last, so that a turn over
+  // the end goes on in the same direction; once there, the carousel moves to the real one unseen.
+  const isRing = items.length > inView
+  const all = [...items.keys()]
+  const places = isRing ? [items.length - 1, ...all, ...all.slice(0, inView)] : all
   const place = useRef(isRing ? 1 : 0)
+
+  const isCopy = (target: number) => isRing && (target === 0 || target > items.length)
 
   function moveTo(target: number, animated: boolean) {
     place.current = target
-    scrollView.current?.scrollTo({ x: target * width, animated })
+    scrollView.current?.scrollTo({ x: target * step, animated })
   }
 
   const turn = useEffectEvent(() => {
@@ -62,7 +71,7 @@ export function BannerCarousel<Item>({
   }, [isTurning, turnsEvery])
 
   function settle({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
-    const reached = nativeEvent.contentOffset.x / width
+    const reached = nativeEvent.contentOffset.x / step
     const target = Math.round(reached)
     const isBetweenBanners = Math.abs(reached - target) > 0.02
     if (isBetweenBanners) return
@@ -70,7 +79,7 @@ export function BannerCarousel<Item>({
     const index = places[target] ?? 0
     const isMovedByCustomer = target !== place.current
     place.current = target
-    if (isRing && (target === 0 || target === places.length - 1)) moveTo(index + 1, false)
+    if (isCopy(target)) moveTo(index + 1, false)
     if (isMovedByCustomer) onScrollEndDrag?.(index)
   }
 
@@ -82,6 +91,7 @@ export function BannerCarousel<Item>({
         ref={scrollView}
         horizontal
         pagingEnabled
+        snapToInterval={inView > 1 ? step : undefined}
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
         onContentSizeChange={() => moveTo(Math.min(place.current, places.length - 1), false)}
@@ -90,13 +100,16 @@ export function BannerCarousel<Item>({
         onTouchEnd={() => (isHeld.current = false)}
         onTouchCancel={() => (isHeld.current = false)}
         {...dragEvents}
-        style={[styles.banners, { width }]}
+        style={[styles.banners, { width: inView * step - gap }]}
       >
         {places.map((index, position) => {
           const item = items[index]
-          const isCopy = isRing && (position === 0 || position === places.length - 1)
           return (
-            <View key={position} style={{ width }} aria-hidden={isCopy}>
+            <View
+              key={position}
+              style={{ width: step, paddingRight: gap }}
+              aria-hidden={isCopy(position)}
+            >
               {item !== undefined && renderItem(item, index)}
             </View>
           )

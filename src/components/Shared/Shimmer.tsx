@@ -1,17 +1,10 @@
-import { useEffect } from 'react'
 import { StyleSheet } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
-import Animated, {
-  cancelAnimation,
-  useAnimatedStyle,
-  useSharedValue,
-  withRepeat,
-  withTiming,
-} from 'react-native-reanimated'
+import Animated, { useReducedMotion } from 'react-native-reanimated'
 
+import { gradient } from './gradient'
+import { gradient } from './gradient'
 import { radii } from './tokens'
-
-const PASS_MS = 1200
 
 interface ShimmerProps {
   /** The shape and size of what is still loading. */
@@ -20,21 +13,24 @@ interface ShimmerProps {
 
 /** A grey block in the place of content that is on its way, with a light passing over it. */
 export function Shimmer({ style }: ShimmerProps) {
-  const progress = useSharedValue(0)
-
-  useEffect(() => {
-    progress.value = withRepeat(withTiming(1, { duration: PASS_MS }), -1)
-    return () => cancelAnimation(progress)
-  }, [progress])
-
-  const light = useAnimatedStyle(() => ({ left: `${progress.value * 200 - 100}%` }))
-
+  const isStill = useReducedMotion()
   return (
     <Animated.View style={[styles.block, style]} aria-hidden>
-      <Animated.View style={[styles.light, light]} />
+      {!isStill && <Animated.View style={[styles.light, passing]} />}
     </Animated.View>
   )
 }
+
+// Declared as a whole, the animation runs without the app's help, which is busy loading.
+const passing = {
+  animationName: {
+    from: { transform: [{ translateX: '-100%' }] },
+    to: { transform: [{ translateX: '100%' }] },
+  },
+  animationDuration: '1200ms',
+  animationTimingFunction: 'linear',
+  animationIterationCount: 'infinite',
+} as const
 
 const styles = StyleSheet.create({
   block: { overflow: 'hidden', borderRadius: radii.sm, backgroundColor: '#ECEEF0' },
@@ -43,7 +39,8 @@ const styles = StyleSheet.create({
     top: 0,
     bottom: 0,
     width: '100%',
-    experimental_backgroundImage:
+    ...gradient(
       'linear-gradient(90deg, rgba(255, 255, 255, 0), rgba(255, 255, 255, 0.7), rgba(255, 255, 255, 0))',
+    ),
   },
 })
