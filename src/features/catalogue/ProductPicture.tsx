@@ -1,5 +1,6 @@
 import { useState, type ReactNode } from 'react'
 import {
+  Image,
   StyleSheet,
   View,
   type ImageResizeMode,
@@ -25,6 +26,7 @@ import {
   getBadgeImageByPromo,
   type Badge,
   type BadgeBox,
+  type BadgeLogo,
   type BadgePosition,
   type CardMediaPage,
 } from './badges'
@@ -82,6 +84,7 @@ export function CardMedia({
     return (
       <RemoteImage
         uri={mediaSrc}
+        transition={0}
         onTray={tray !== undefined}
         {...pictureBox(mediaStyle)}
         onError={() => setFailedSrc(mediaSrc)}
@@ -155,7 +158,7 @@ function resizedFor(address: string, width: unknown) {
 }
 
 interface BadgeImageProps {
-  source?: string
+  source?: BadgeLogo
   position?: BadgePosition
   style?: BadgeBox | StyleProp<ImageStyle>
 }
@@ -163,12 +166,11 @@ interface BadgeImageProps {
 /** One image at its place on a picture. */
 export function BadgeImage({ source, position = 'top-right', style }: BadgeImageProps) {
   if (!source) return null
-  return (
-    <RemoteImage
-      uri={source}
-      contentFit="contain"
-      style={[styles.badge, badgePlaces[position], style]}
-    />
+  const box = [styles.badge, badgePlaces[position], style]
+  return typeof source === 'string' ? (
+    <RemoteImage uri={source} transition={0} style={box} />
+  ) : (
+    <Image source={source} resizeMode="contain" style={box} />
   )
 }
 

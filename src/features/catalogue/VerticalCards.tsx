@@ -166,6 +166,12 @@ export function SubstituteProductBadge({
   )
 }
 
+/** Two points more than the picture above and below. */
+function trayHeight(mediaStyle: CardProps['mediaStyle']) {
+  const { height } = StyleSheet.flatten(mediaStyle) ?? {}
+  return typeof height === 'number' ? height + 4 : undefined
+}
+
 interface TouchableVerticalCardProps extends TouchableCardProps {
   isSubstituteSku?: boolean
   isHideSubstituteBadge?: boolean
@@ -203,7 +209,7 @@ export function TouchableVerticalCard({
         <CardMedia
           {...media}
           fromPage="TouchableVerticalCard"
-          style={tray ? styles.tray : undefined}
+          style={tray ? [styles.tray, { height: trayHeight(mediaStyle) }] : undefined}
         />
         <CardContent title={title} subtitle={subtitle} renderContent={renderContent} />
       </CardPressable>
@@ -329,9 +335,7 @@ const styles = StyleSheet.create({
   dimmed: { opacity: 0.6 },
   halfWidth: { maxWidth: '50%' },
   squarePicture: { width: '100%', height: undefined, aspectRatio: 1 },
-  /** Two points more than the picture on either side. */
   tray: {
-    height: 124,
     borderTopLeftRadius: radii.md - 1,
     borderTopRightRadius: radii.md - 1,
     overflow: 'hidden',

@@ -1,4 +1,6 @@
-import { Dimensions } from 'react-native'
+import { Dimensions, type ImageRequireSource } from 'react-native'
+
+import { images } from '../../components/Shared/images'
 import {
   createBadgeImageUrlWithCloudinary,
   createFlagImageUrlWithCloudinary,
@@ -28,10 +30,13 @@ export interface BadgeBox {
   borderTopRightRadius?: number
 }
 
+/** An address, or one of the app's own pictures. */
+export type BadgeLogo = string | ImageRequireSource
+
 export interface BadgeEntry {
   /** The name of the label that brings the badge. */
   id: string
-  logo: ByLanguage<string>
+  logo: ByLanguage<BadgeLogo>
   style: ByLanguage<BadgeBox>
   position: BadgePosition
 }
@@ -39,7 +44,7 @@ export interface BadgeEntry {
 /** A badge in one language. */
 export interface Badge {
   id: string
-  logo: string
+  logo: BadgeLogo
   style: BadgeBox
   position: BadgePosition
 }
@@ -165,7 +170,7 @@ export function checkTopLeftBadge<Key extends string = 'name'>(
   return Boolean(list?.some((record) => isFlag(record[key])))
 }
 
-function flagEntry(id: string, logo: string, isSmall: boolean): BadgeEntry {
+function flagEntry(id: string, logo: BadgeLogo, isSmall: boolean): BadgeEntry {
   return {
     id,
     logo: sameForBoth(logo),
@@ -184,6 +189,20 @@ export function getNationalFlagList(labels: SkuLabel[], isSmall = false) {
   })
 }
 
+/** A badge table with the top left badges whose pictures come with the app. */
+export function getDataBadgeList(table: BadgeEntry[], isSmall = false) {
+  const [, ...packaged] = topLeftBadgeList
+  return [
+    ...table,
+    ...packaged.map((name) => flagEntry(name, images.badge.flag[name] ?? '', isSmall)),
+  ]
+}
+
+const badgeTables = {
+  normal: getDataBadgeList(PromotionsList),
+  small: getDataBadgeList(PremiumList, true),
+}
+
 /** The badges of a product in the order of its labels. */
 export function getBadgeImageByPromo(
   labels: SkuLabel[] | undefined,
@@ -195,7 +214,7 @@ export function getBadgeImageByPromo(
   const hasFlag = checkTopLeftBadge(labels)
   const hasPremium = labels.some(({ name }) => name === 'PREMIUM')
   const flags = hasFlag ? getNationalFlagList(labels, isSmall) : []
-  const table = isSmall ? PremiumList : PromotionsList
+  const table = isSmall ? badgeTables.small : badgeTables.normal
 
   return labels.flatMap(({ name }, index) => {
     const entry = flags[index] ?? table.find(({ id }) => id === name)

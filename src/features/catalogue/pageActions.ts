@@ -1,3 +1,6 @@
+import { NavigationService } from '../../core/NavigationService'
+import { handleOpenUrl } from '../../core/openUrl'
+import type { RouteParams } from '../../core/routes'
 import { ActionType, TargetType } from './sku'
 
 /** Where a tap on a piece of content leads. */
@@ -44,17 +47,22 @@ export function getPageItemSize(targetType: TargetType) {
   return targetType === TargetType.PremiumBrand ? { minWidth: 138, minHeight: 150 } : undefined
 }
 
-/** The screen that an internal link opens; a target without one opens nothing. */
+/**
+ * The screen that an internal link opens; a target without one opens nothing. A link that lacks a
+ * value opens its screen all the same, as a deep link would.
+ */
 export function getInternalPathFromAction(target?: PageActionTarget) {
   const data = target?.data
   switch (target?.type) {
     case TargetType.Post:
-      return { route: 'PostDetail', params: { postId: data?.id } } as const
-    case TargetType.Category:
       return {
-        route: 'ProductCategory',
-        params: { name: data?.name, category: data?.slug },
+        route: 'PostDetail',
+        params: { postId: data?.id } as RouteParams['PostDetail'],
       } as const
+    case TargetType.Category: {
+      const params = { name: data?.name, category: data?.slug } as RouteParams['ProductCategory']
+      return { route: 'ProductCategory', params } as const
+    }
     default:
       return undefined
   }
@@ -62,4 +70,13 @@ export function getInternalPathFromAction(target?: PageActionTarget) {
 
 export function getExternalPathFromAction(target?: PageActionTarget) {
   return target?.type === TargetType.Url ? target.data?.url : undefined
+}
+
+/** Goes where an action leads: to a screen, out of the app or nowhere. */
+export function openPageAction({ type, target }: PageAction = {}) {
+  if (type === ActionType.External) void handleOpenUrl(getExternalPathFromAction(target))
+  if (type !== ActionType.InternalLink) return
+  const path = getInternalPathFromAction(target)
+  if (path?.route === 'PostDetail') NavigationService.navigate(path.route, path.params)
+  if (path?.route === 'ProductCategory') NavigationService.navigate(path.route, path.params)
 }
