@@ -1,3 +1,4 @@
+import { Alert } from './alert'
 import type * as phone from './chat'
 import { record } from './recorder'
 
@@ -12,9 +13,14 @@ export const setChatUserProperties: typeof phone.setChatUserProperties =
   recorded('setChatUserProperties')
 export const identifyChatUser: typeof phone.identifyChatUser = recorded('identifyChatUser')
 export const resetChatUser: typeof phone.resetChatUser = recorded('resetChatUser')
-export const showConversations: typeof phone.showConversations = recorded('showConversations')
 export const showChatPush: typeof phone.showChatPush = recorded('showChatPush')
 export const setChatPushToken: typeof phone.setChatPushToken = recorded('setChatPushToken')
+
+/** The service's own screens exist on phones only. */
+export const showConversations: typeof phone.showConversations = (tags) => {
+  record('chat', 'showConversations', tags)
+  Alert.alert('Customer chat', tags ? `Opens the conversations of "${tags}".` : 'Opens here.')
+}
 
 /** The service marks its own pushes; in the browser the mark is all there is to tell by. */
 export const isChatPush: typeof phone.isChatPush = async (data) =>

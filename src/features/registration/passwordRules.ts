@@ -45,3 +45,24 @@ export function validateEmail(email: string) {
     dotBeforeLastLabel.test(domain)
   )
 }
+
+interface FirstStepForm {
+  restaurantName?: string
+  phone?: string
+  email?: string
+  password?: string
+}
+
+/** Checks the first page of the earlier registration form. */
+export function validateRegisterFirstStep(form: FirstStepForm, strings: Strings) {
+  const checks: [keyof FirstStepForm, boolean, string][] = [
+    ['restaurantName', Boolean(form.restaurantName?.trim()), strings.pleaseInsertRestaurant],
+    ['phone', /^0\d{8,9}$/.test(form.phone ?? ''), strings.register_invalid_phone],
+    ['email', validateEmail(form.email ?? ''), strings.pleaseInserttrueEmail],
+    ['password', passwordValidator(form.password ?? '').length === 0, strings.pleaseInsertPassword],
+  ]
+  const errors = checks
+    .filter(([, isRight]) => !isRight)
+    .map(([field, , message]) => ({ field, message }))
+  return { isValid: errors.length === 0, errors }
+}

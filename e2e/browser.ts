@@ -1,0 +1,70 @@
+import { chromium, type Browser, type BrowserContext, type Page } from 'playwright-core'
+
+/** Sizes of the devices that whole-app runs and screenshots use. */
+export const sizes = {
+  phone: { width: 390, height: 844 },
+  tablet: { width: 1024, height: 768 },
+} as const
+
+export type Size = keyof typeof sizes
+export type Language = 'th' | 'en'
+
+export interface AppOptions {
+  /** Address of the page that holds the app. */
+  app: string
+  /** Address of the back end; the app's own address unless given. */
+  backEnd?: string
+  size?: Size
+  language?: Language
+  /** Whom to be signed in as from the start; a guest without. */
+  as?: { email: string; password: string }
+  /** A `morvella://` link that opens the app. */
+  link?: string
+}
+
+export const openBrowser = (executablePath: string): Promise<Browser> =>
+  chromium.launch({ executablePath })
+
+/** Opens the app as it stands on a device with these settings. */
+export async function openApp(browser: Browser, options: AppOptions): Promise<Page> {
+  const { app, size = 'phone', language = 'th', link } = options
+  const context = await browser.newContext({
+    viewport: sizes[size],
+    deviceScaleFactor: 2,
+    hasTouch: true,
+    reducedMotion: 'reduce',
+    locale: language === 'th' ? 'th-TH' : 'en-US',
+    timezoneId: 'Asia/Bangkok',
+  })
+  await rememberOnDevice(context, options, language)
+  const page = await context.newPage()
+  page.setDefaultNavigationTimeout(120_000)
+  await page.goto(link ? `${app}/#${link}` : app)
+  return page
+}
+
+/** Puts into the device's storage what an earlier run would have left there. */
+async function rememberOnDevice(
+  context: BrowserContext,
+  { app, backEnd = app, as }: AppOptions,
+  langId: Language,
+) {
+  const records: Record<string, string> = {
+    'plain.setting-mv-key': JSON.stringify({ langId }),
+    'plain.tutorial': JSON.stringify({ isOpen: 'true' }),
+  }
+  if (as) {
+    const reply = await context.request.post(`${backEnd}/baseapi/Auths/Auth`, {
+      headers: { lang_id: langId },
+      data: { ...as, fcm_token: null },
+    })
+    const session = await reply.json()
+    if (!session.is_success) throw new Error(`${as.email} cannot sign in: ${session.messages}`)
+    records['secure.auth-mv-key'] = JSON.stringify(session)
+  }
+  await context.addInitScript((entries) => {
+    if (localStorage.getItem('e2e.remembered')) return
+    localStorage.setItem('e2e.remembered', 'true')
+    for (const [key, value] of Object.entries(entries)) localStorage.setItem(key, value)
+  }, records)
+}
