@@ -3,7 +3,6 @@ import type { StyleProp, ViewStyle } from 'react-native'
 import Animated, { useReducedMotion } from 'react-native-reanimated'
 
 import { gradient } from './gradient'
-import { gradient } from './gradient'
 import { radii } from './tokens'
 
 interface ShimmerProps {
