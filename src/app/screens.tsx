@@ -2,6 +2,7 @@ import type { ComponentType } from 'react'
 
 import type { RouteName, ScreenProps } from '../core/routes'
 import { ServerStatusScreen } from '../dialogs/ServerStatusScreen'
+import { ConfirmOrder } from '../features/checkout/ConfirmOrder'
 import { Login } from '../features/registration/Login'
 import { Splash } from '../features/registration/Splash'
 import { StartUp } from '../features/registration/StartUp'
@@ -31,7 +32,7 @@ export const screens: Screens = {
   ChangePass: placeholder,
   ChangeUserPassword: placeholder,
   Coin: placeholder,
-  ConfirmOrder: placeholder,
+  ConfirmOrder: () => ConfirmOrder,
   Consent: placeholder,
   Coupon: placeholder,
   CouponPolicy: placeholder,

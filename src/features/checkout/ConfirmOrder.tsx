@@ -1,0 +1,125 @@
+import { useEffect, useMemo, useRef, useState } from 'react'
+import { StyleSheet, View, type NativeScrollEvent, type ScrollView } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+
+import { DropdownAlert, type DropdownNotice } from '../../components/Shared/DropdownAlert'
+import { LoadingOverlay } from '../../components/Shared/LoadingOverlay'
+import { ScreenContainer } from '../../components/Shared/ScreenContainer'
+import { palette, spacing } from '../../components/Shared/tokens'
+import type { ScreenProps } from '../../core/routes'
+import { timerAction } from '../../core/timers'
+import { isTablet } from '../../platform/device'
+import { SECTION_SEQUENCES, type SectionType } from './constants'
+import { CheckoutDialogs } from './parts/CheckoutDialogs'
+import { CheckoutHeader } from './parts/CheckoutHeader'
+import { sections, type ContentScroll } from './parts/sections'
+import { useCheckout, type Checkout } from './useCheckout'
+
+/** Where the customer chooses when and how the order comes, sees what it costs, and places it. */
+export function ConfirmOrder(props: ScreenProps<'ConfirmOrder'>) {
+  const checkout = useCheckout(props)
+  const { scroll, ...scrollView } = useContentScroll(checkout)
+  const draw = (kind: SectionType) => {
+    const Section = sections[kind]
+    return <Section key={kind} checkout={checkout} scroll={scroll} />
+  }
+  return (
+    <ScreenContainer
+      {...scrollView}
+      style={styles.content}
+      keyboardShouldPersistTaps="handled"
+      scrollEventThrottle={400}
+      headerComponent={
+        <CheckoutHeader navigation={props.navigation} title={checkout.strings.confirmOrder} />
+      }
+      footerComponent={
+        <>
+          {!isTablet() && draw('SUMMARY')}
+          <PromoCodeAlert checkout={checkout} />
+          <LoadingOverlay visible={checkout.isBusy} text="" />
+          <CheckoutDialogs checkout={checkout} />
+        </>
+      }
+    >
+      {isTablet() ? (
+        <View style={styles.columns}>
+          <View style={styles.left}>{SECTION_SEQUENCES.TABLET.LEFT.map(draw)}</View>
+          <View style={styles.right}>{SECTION_SEQUENCES.TABLET.RIGHT.map(draw)}</View>
+        </View>
+      ) : (
+        <View style={styles.column}>{SECTION_SEQUENCES.MOBILE.map(draw)}</View>
+      )}
+    </ScreenContainer>
+  )
+}
+
+const LEAD_ON_MS = 100
+
+/** Keeps the end of the content clear of the footer, and leads on to the second delivery. */
+function useContentScroll({ isBusy, date, slots, timeSlots, validation }: Checkout) {
+  const view = useRef<ScrollView>(null)
+  const insets = useSafeAreaInsets()
+  const [isAtEnd, setIsAtEnd] = useState(false)
+  const [footer, setFooter] = useState<{ date?: string; room: number }>({ room: 0 })
+  const footerRoom = footer.date === date?.date ? footer.room : 0
+
+  const { timeSlots: normal = [], coldChainTimeSlots: coldChain = [] } = timeSlots.data ?? {}
+  const isSecondSlotWanted =
+    normal.length > 0 && coldChain.length > 0 && slots.normal !== null && slots.coldChain === null
+  const isLeadingOn =
+    isSecondSlotWanted &&
+    !validation.isLoading &&
+    Boolean(validation.result?.normalSkus?.validSkus?.length)
+  const secondDeliveryTop = (isTablet() ? 235 : 345) + Math.round(insets.top)
+
+  useEffect(() => {
+    if (!isLeadingOn) return
+    timerAction(() => view.current?.scrollTo({ y: secondDeliveryTop, animated: true }), LEAD_ON_MS)
+  }, [isLeadingOn, secondDeliveryTop])
+
+  const scroll: ContentScroll = {
+    isAtEnd,
+    toTop: () => view.current?.scrollTo({ y: 0, animated: true }),
+    makeRoomFor({ height }) {
+      if (footerRoom > 0) return
+      setFooter({ date: date?.date, room: (isTablet() ? spacing[8] : height) + spacing[8] })
+    },
+  }
+  return {
+    scroll,
+    ref: view,
+    contentContainerStyle: { paddingBottom: isLeadingOn ? secondDeliveryTop : footerRoom },
+    onScroll({ nativeEvent }: { nativeEvent: NativeScrollEvent }) {
+      const { layoutMeasurement, contentOffset, contentSize } = nativeEvent
+      const seen = layoutMeasurement.height + contentOffset.y
+      setIsAtEnd(!isBusy && seen >= contentSize.height - spacing[8])
+    },
+  }
+}
+
+const PROMO_NOTICE_MS = 3000
+
+/** Reports whether a promo code applied. */
+function PromoCodeAlert({ checkout }: { checkout: Checkout }) {
+  const { promoNotice, strings, closePromoNotice } = checkout
+  const notice = useMemo<DropdownNotice | undefined>(() => {
+    const { type, title, message } = promoNotice
+    if (!title) return undefined
+    return {
+      type: type === 'SUCCESS' ? 'success' : 'error',
+      title: String(strings[title]),
+      message,
+    }
+  }, [promoNotice, strings])
+  return (
+    <DropdownAlert notice={notice} closeInterval={PROMO_NOTICE_MS} onClose={closePromoNotice} />
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { backgroundColor: palette.background },
+  column: { gap: spacing[2] },
+  columns: { flexDirection: 'row', gap: spacing[2] },
+  left: { flex: 1, gap: spacing[2] },
+  right: { width: '42%', gap: spacing[2] },
+})

@@ -1,0 +1,257 @@
+import type { Strings } from '../../strings/texts'
+import {
+  DATE_TIME_STATUS_TYPES,
+  DELIVERY_PACKAGE_TYPE,
+  deliveryTimeSlotInitialData,
+  getObjStringKey,
+  promoCodeAlertInitialData,
+  TAX_INVOICE_INPUT,
+  taxInvoiceInitialData,
+  type ChosenBox,
+  type ChosenSlots,
+  type PromoCodeAlert,
+  type TaxInvoiceForm,
+} from './constants'
+import type { OrderOutcome, RefusalDialog } from './placeOrder'
+import type {
+  CartValidationResult,
+  CreateOrderRequest,
+  DeliveryDate,
+  DeliveryTimeSlot,
+  DeliveryTimeSlots,
+  SkuGroup,
+} from './records'
+
+export type CheckoutDialog =
+  RefusalDialog | { kind: 'remark' } | { kind: 'orderSuccessful'; isPrePaid: boolean }
+
+/** All that the customer has chosen, and how far the order is. */
+export interface CheckoutState {
+  date?: DeliveryDate
+  slots: ChosenSlots
+  box: ChosenBox
+  remark: string
+  taxInvoice: TaxInvoiceForm
+  promoCode: string
+  /** A new code is reported once its own validation was seen to run and to end. */
+  promoReport: 'none' | 'submitted' | 'validating'
+  promoNotice: PromoCodeAlert
+  order: 'open' | 'requested' | 'placed'
+  /** An answer got lost: an empty cart means that there is an order. */
+  isOrderInDoubt: boolean
+  dialog?: CheckoutDialog
+  /** Counts the choices of slots: each brings the chosen tiles back into view. */
+  slotChoices: number
+}
+
+export const initialCheckout: CheckoutState = {
+  slots: deliveryTimeSlotInitialData,
+  box: { type: null },
+  remark: '',
+  taxInvoice: taxInvoiceInitialData,
+  promoCode: '',
+  promoReport: 'none',
+  promoNotice: promoCodeAlertInitialData,
+  order: 'open',
+  isOrderInDoubt: false,
+  slotChoices: 0,
+}
+
+/** A validation as it stands. */
+export interface Validation {
+  result?: CartValidationResult | null
+  isLoading: boolean
+  isFailed: boolean
+}
+
+export type CheckoutAction =
+  | { type: 'customerKnown'; usesBasket?: boolean }
+  | { type: 'dateChosen'; date: DeliveryDate }
+  | { type: 'slotChosen'; kind: keyof ChosenSlots; slot: DeliveryTimeSlot }
+  | { type: 'boxChosen'; box: ChosenBox }
+  | { type: 'remarkSaved'; remark: string }
+  | { type: 'taxInvoiceChanged'; taxInvoice: TaxInvoiceForm }
+  | { type: 'promoCodeSubmitted'; promoCode: string }
+  | { type: 'promoCodeRemoved' }
+  | { type: 'promoNoticeClosed' }
+  | { type: 'validationChanged'; validation: Validation }
+  | { type: 'orderRequested' }
+  | { type: 'orderEnded'; outcome: OrderOutcome }
+  | { type: 'dialogOpened'; dialog: CheckoutDialog }
+  | { type: 'dialogClosed' }
+
+export function checkoutReducer(state: CheckoutState, action: CheckoutAction): CheckoutState {
+  switch (action.type) {
+    case 'customerKnown':
+      return state.box.type ? state : { ...state, box: usualBox(action.usesBasket) }
+    case 'dateChosen':
+      return { ...state, date: action.date, slots: deliveryTimeSlotInitialData, slotChoices: 0 }
+    case 'slotChosen':
+      return {
+        ...state,
+        slots: { ...state.slots, [action.kind]: action.slot },
+        slotChoices: state.slotChoices + 1,
+      }
+    case 'boxChosen':
+      return { ...state, box: action.box }
+    case 'remarkSaved':
+      return { ...state, remark: action.remark, dialog: undefined }
+    case 'taxInvoiceChanged':
+      return { ...state, taxInvoice: action.taxInvoice }
+    case 'promoCodeSubmitted':
+      return { ...state, promoCode: action.promoCode, promoReport: 'submitted' }
+    case 'promoCodeRemoved':
+      return { ...state, promoCode: '', promoNotice: promoCodeAlertInitialData, dialog: undefined }
+    case 'promoNoticeClosed':
+      return { ...state, promoNotice: promoCodeAlertInitialData }
+    case 'validationChanged':
+      return reportPromoCode(takeValidation(state, action.validation), action.validation)
+    case 'orderRequested':
+      return { ...state, order: 'requested' }
+    case 'orderEnded':
+      return endOrder(state, action.outcome)
+    case 'dialogOpened':
+      return { ...state, dialog: action.dialog }
+    case 'dialogClosed':
+      return { ...state, dialog: undefined }
+  }
+}
+
+function endOrder(state: CheckoutState, outcome: OrderOutcome): CheckoutState {
+  switch (outcome.kind) {
+    case 'created': {
+      const isPrePaid = outcome.orders[0].paidType === 'PRE_PAID'
+      return { ...state, order: 'placed', dialog: { kind: 'orderSuccessful', isPrePaid } }
+    }
+    case 'found':
+      return { ...state, order: 'placed' }
+    case 'doubtful':
+      return { ...state, order: 'open', isOrderInDoubt: true, dialog: outcome.dialog }
+    case 'refused':
+      return { ...state, order: 'open', dialog: outcome.dialog }
+  }
+}
+
+const isEmptyGroup = (group?: SkuGroup) => !group?.validSkus?.length && !group?.invalidSkus?.length
+
+/** The chosen slots without those of a delivery that the cart does not need. */
+export function neededSlots(slots: ChosenSlots, result?: CartValidationResult | null): ChosenSlots {
+  if (!result) return slots
+  const normal = isEmptyGroup(result.normalSkus) ? null : slots.normal
+  const coldChain = isEmptyGroup(result.coldChainSkus) ? null : slots.coldChain
+  const isSame = normal === slots.normal && coldChain === slots.coldChain
+  return isSame ? slots : { normal, coldChain }
+}
+
+/** Corrects choices that the server does not offer. */
+function takeValidation(
+  state: CheckoutState,
+  { result, isLoading, isFailed }: Validation,
+): CheckoutState {
+  if (isLoading || isFailed) return state
+  const slots = neededSlots(state.slots, result)
+  const boxes = result?.availableBoxType ?? []
+  const isBoxOffered = boxes.length === 0 || boxes.includes(state.box.type ?? '')
+  const box = isBoxOffered ? state.box : { type: boxes[0] }
+  return slots === state.slots && isBoxOffered ? state : { ...state, slots, box }
+}
+
+function reportPromoCode(
+  state: CheckoutState,
+  { result, isLoading, isFailed }: Validation,
+): CheckoutState {
+  if (state.promoReport === 'submitted' && isLoading) return { ...state, promoReport: 'validating' }
+  const code = result?.promoCode
+  if (state.promoReport !== 'validating' || isLoading || isFailed || !code) return state
+
+  const { warningInformation = [], errorInformation = [], problems = [] } = code
+  const isFlawless = [warningInformation, errorInformation, problems].every(
+    ({ length }) => length === 0,
+  )
+  return {
+    ...state,
+    promoReport: 'none',
+    promoNotice: isFlawless
+      ? { type: 'SUCCESS', title: 'promoCodeApplySuccessfully', message: '' }
+      : { type: 'ERROR', title: 'promoCodeApplyFailed', message: '' },
+  }
+}
+
+/** The box with which a customer starts. */
+const usualBox = (usesBasket?: boolean): ChosenBox => ({
+  type: usesBasket ? DELIVERY_PACKAGE_TYPE.REUSABLE : DELIVERY_PACKAGE_TYPE.CARD_BOARD,
+})
+
+interface Surroundings {
+  timeSlots?: DeliveryTimeSlots | null
+  validation: Validation
+  /** Changes of the cart are on their way, or not validated yet. */
+  isCartChanging: boolean
+}
+
+/** What follows from the choices and the server's answers to them. */
+export function deriveCheckout(
+  { date, slots, box, remark, order }: CheckoutState,
+  { timeSlots, validation, isCartChanging }: Surroundings,
+) {
+  const { result, isLoading, isFailed } = validation
+  const isComplete = (offered: DeliveryTimeSlot[] | undefined, chosen: DeliveryTimeSlot | null) =>
+    !offered?.length || chosen !== null
+  const isReady =
+    date !== undefined &&
+    isComplete(timeSlots?.timeSlots, slots.normal) &&
+    isComplete(timeSlots?.coldChainTimeSlots, slots.coldChain) &&
+    !isLoading &&
+    Boolean(result)
+  const hasFault = [
+    result?.normalSkus?.invalidSkus,
+    result?.coldChainSkus?.invalidSkus,
+    result?.promoCode?.errorInformation,
+  ].some((faults) => Boolean(faults?.length))
+
+  const skus = [result?.coldChainSkus, result?.normalSkus]
+    .flatMap((group) => group?.validSkus ?? [])
+    .map(({ guid, quantity }) => ({ guid, quantity }))
+  const body: CreateOrderRequest = {
+    deliveryTimeslot: slots.normal,
+    coldChainDeliveryTimeslot: slots.coldChain,
+    boxType: box.type ?? '',
+    promoCode: result?.promoCode?.code ?? '',
+    promotions: (result?.promotion?.promotions ?? []).filter(
+      ({ status }) => status === 'COMPLETED',
+    ),
+    buyerRemark: remark,
+    platform: 'APP',
+    skus,
+  }
+  return {
+    isReady,
+    isBusy: isLoading || order !== 'open',
+    /** True only when the last validation was for exactly these choices, and found no fault. */
+    canConfirm: isReady && !isFailed && !hasFault && !isCartChanging && order === 'open',
+    body,
+  }
+}
+
+const isFull = (slots: DeliveryTimeSlot[] = []) =>
+  slots.length > 0 && slots.every(({ status }) => status === DATE_TIME_STATUS_TYPES.UNAVAILABLE)
+
+/** One of the deliveries has no slot left on the chosen date. */
+export const hasFullDelivery = (reply?: DeliveryTimeSlots | null) =>
+  isFull(reply?.timeSlots) || isFull(reply?.coldChainTimeSlots)
+
+/** The form with what is wrong with each field. */
+export function checkTaxInvoice(form: TaxInvoiceForm, strings: Strings): TaxInvoiceForm {
+  const keys = getObjStringKey(form.type)
+  if (!keys) return form
+  const isIdComplete = form.id.length >= TAX_INVOICE_INPUT.MAX_LENGTH_ID
+  return {
+    ...form,
+    nameError: form.name ? '' : strings[keys.nameError],
+    addressError: form.address ? '' : strings[keys.addressError],
+    idError: isIdComplete ? '' : strings[form.id ? keys.idStringLengthError : keys.idError],
+  }
+}
+
+export const hasTaxInvoiceErrors = ({ nameError, addressError, idError }: TaxInvoiceForm) =>
+  [nameError, addressError, idError].some(Boolean)

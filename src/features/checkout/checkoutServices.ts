@@ -1,0 +1,226 @@
+import { useQuery } from '@tanstack/react-query'
+import { useState } from 'react'
+
+import { API_CONFIG, BASE_API, CLOSE_LONG_LOADING } from '../../core/config'
+import { API_ENDPOINTS } from '../../core/endpoints'
+import type { RequestConfig, ResponseEnvelope } from '../../core/http'
+import { logError } from '../../core/log'
+import {
+  buildUrlQueryString,
+  queryClient,
+  service,
+  useRequest,
+  type ServiceFailure,
+} from '../../core/requests'
+import type { TaxInvoice, UserRecord } from '../../state/auths'
+import type { DeliveryAddress } from '../../state/users'
+import type {
+  CartValidationRequest,
+  CartValidationResult,
+  CreatedOrders,
+  CreateOrderRequest,
+  CustomMessage,
+  DeliveryDates,
+  DeliveryTimeSlots,
+  PrivatePriceValidateResult,
+} from './records'
+
+type Query = Parameters<typeof buildUrlQueryString>[0]
+
+const withQuery = (address: string, query?: Query) =>
+  query ? `${address}?${buildUrlQueryString(query)}` : address
+
+const omsAddress = (path: string, query?: Query) =>
+  withQuery(`${API_CONFIG.oms_service.url}/api/${path}`, query)
+const baseAddress = (path: string, query?: Query) => withQuery(`${BASE_API}baseapi/${path}`, query)
+
+/** Without an answer the customer could neither go on nor ask again. */
+const patience = { timeout: CLOSE_LONG_LOADING }
+
+const get = (url: string): RequestConfig => ({
+  replaceUrl: true,
+  method: 'GET',
+  url,
+  params: patience,
+})
+const post = (url: string, params: object): RequestConfig => ({
+  replaceUrl: true,
+  method: 'POST',
+  url,
+  params,
+  config: patience,
+})
+
+export const useGetDeliveryDates = (enabled = true) =>
+  useRequest<DeliveryDates>(enabled && get(omsAddress(API_ENDPOINTS.OMS_DELIVERY_DATES)))
+
+export const useGetDeliveryTimeSlots = (
+  enabled = true,
+  { deliveryDate }: { deliveryDate?: string } = {},
+) =>
+  useRequest<DeliveryTimeSlots>(
+    enabled && get(omsAddress(API_ENDPOINTS.OMS_DELIVERY_TIME_SLOTS, { date: deliveryDate })),
+  )
+
+/** Judges the server's cart against the choices, anew whenever one of them changes. */
+export function useValidateShoppingCart(
+  enabled = true,
+  {
+    promoCode = '',
+    deliveryTimeslot = null,
+    coldChainDeliveryTimeslot = null,
+    language = 'th',
+    boxType = null,
+  }: Partial<Omit<CartValidationRequest, 'platform'>> & { language?: string } = {},
+) {
+  const url = omsAddress(API_ENDPOINTS.OMS_SHOPPING_CART_VALIDATE, { language })
+  const body: CartValidationRequest = {
+    promoCode,
+    deliveryTimeslot,
+    coldChainDeliveryTimeslot,
+    boxType,
+    platform: 'APP',
+  }
+  return { ...useRequest<CartValidationResult>(enabled && post(url, body)), url }
+}
+
+export const useGetUserAuth = (enabled = true) =>
+  useRequest<ResponseEnvelope<UserRecord | null>>(
+    enabled && get(baseAddress(API_ENDPOINTS.BASEAPI_USERS_USERAUTH)),
+  )
+
+export function useGetDeliveryAddressList(enabled = true, { language = 'th' } = {}) {
+  const url = baseAddress(API_ENDPOINTS.BASEAPI_USERS_GETLISTDELIVERYADDRESS, { language })
+  type Reply = ResponseEnvelope<{ address?: DeliveryAddress[] } | null>
+  return { ...useRequest<Reply>(enabled && get(url)), url }
+}
+
+/**
+ * A call that a press starts, and nothing else: no drawing, focus or new connection sends it again.
+ * `send` resolves with the answer to exactly that call.
+ */
+function usePressedCall<Reply>(call: () => Promise<Reply>) {
+  const [data, setData] = useState<Reply>()
+  const [isFetching, setIsFetching] = useState(false)
+
+  async function send() {
+    setIsFetching(true)
+    const reply = await call()
+    setData(reply)
+    setIsFetching(false)
+    return reply
+  }
+  return { data, isFetching, send }
+}
+
+export type TaxInvoiceReply = ResponseEnvelope<unknown> | ServiceFailure
+
+/** Saves the tax details each time `mutate` is called, if they are wanted at all. */
+export function useSaveTaxInvoice(
+  enabled = true,
+  { name = '', id = '', address = '', type = '' }: TaxInvoice = {},
+) {
+  const url = baseAddress(API_ENDPOINTS.BASEAPI_USERS_SAVE_TAX_INVOICE)
+  const { data, isFetching, send } = usePressedCall(() =>
+    service<ResponseEnvelope<unknown>>(
+      'saveTaxInvoice',
+      post(url, { name, id, address, type } satisfies TaxInvoice),
+    ),
+  )
+  const failure = data && 'error' in data ? data.error : undefined
+  return {
+    data: failure ? undefined : data,
+    error: failure,
+    isLoading: isFetching,
+    mutate: async () => (enabled ? send() : undefined),
+    url,
+  }
+}
+
+type OrderCreation = Partial<Omit<CreateOrderRequest, 'platform'>> & { language?: string }
+
+export const createOrderService = ({
+  deliveryTimeslot = null,
+  coldChainDeliveryTimeslot = null,
+  boxType = '',
+  promoCode = '',
+  buyerRemark = '',
+  promotions = [],
+  skus = [],
+  language = 'th',
+}: OrderCreation) =>
+  service<CreatedOrders>('createOrderService', {
+    replaceUrl: true,
+    method: 'POST',
+    url: omsAddress(API_ENDPOINTS.OMS_CREATE_ORDER, { language }),
+    params: {
+      deliveryTimeslot,
+      coldChainDeliveryTimeslot,
+      boxType,
+      promoCode,
+      buyerRemark,
+      promotions,
+      platform: 'APP',
+      skus,
+    } satisfies CreateOrderRequest,
+  })
+
+export type CreateOrderResponse = Awaited<ReturnType<typeof createOrderService>>
+
+/** Creates the order each time `refetch` is called, and never by itself. */
+export function usePostCreateOrder(order: OrderCreation) {
+  const { data, isFetching, send } = usePressedCall(() => createOrderService(order))
+  return { data, isFetching, refetch: async () => ({ data: await send() }) }
+}
+
+const askedOnce = {
+  refetchOnWindowFocus: false,
+  retry: false,
+  staleTime: 0,
+  gcTime: 0,
+  refetchInterval: false,
+} as const
+
+export async function CustomMessageService() {
+  const message = await service<CustomMessage>(
+    'CustomMessageService',
+    get(baseAddress(API_ENDPOINTS.BASEAPI_USERS_GETCUSTOMERMESSAGE)),
+  )
+  if ('code' in message) logError('CustomMessageService', message.code)
+  return message
+}
+
+export const useGetCustomMessage = () =>
+  useQuery(
+    { queryKey: ['custom-message'], queryFn: CustomMessageService, ...askedOnce },
+    queryClient,
+  )
+
+interface PrivatePriceQuestion {
+  buyerId?: number
+  deliveryDate?: string
+}
+
+export const getPrivatePriceValidate = ({ buyerId, deliveryDate }: PrivatePriceQuestion) =>
+  service<PrivatePriceValidateResult>(
+    'getPrivatePriceValidate',
+    get(omsAddress('order/orders/pvp-validate', { buyerId, deliveryDate })),
+  )
+
+/** A failed check has no warning. */
+export const transformPrivatePriceValidate = (
+  reply: PrivatePriceValidateResult | ServiceFailure,
+): PrivatePriceValidateResult => ({
+  isPVPWarning: 'isPVPWarning' in reply ? reply.isPVPWarning : undefined,
+})
+
+export const useGetPrivatePriceValidate = ({ buyerId, deliveryDate }: PrivatePriceQuestion) =>
+  useQuery(
+    {
+      queryKey: ['pvp-validate', buyerId, deliveryDate],
+      queryFn: () => getPrivatePriceValidate({ buyerId, deliveryDate }),
+      select: transformPrivatePriceValidate,
+      enabled: Boolean(buyerId && deliveryDate),
+    },
+    queryClient,
+  )

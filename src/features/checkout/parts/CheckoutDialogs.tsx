@@ -1,0 +1,79 @@
+import { InfoModal } from '../../../components/Shared/InfoModal'
+import { images } from '../../../components/Shared/images'
+import type { Strings } from '../../../strings/texts'
+import {
+  alertDialogDataInitialData,
+  unavailableModalInitialData,
+  type AlertDialogData,
+} from '../constants'
+import type { Notice } from '../placeOrder'
+import type { Checkout } from '../useCheckout'
+import { ColdChainModal } from './ColdChainModal'
+import { CreditLimitDocumentsModal } from './CreditLimitDocumentsModal'
+import { MergeCartDialog } from './MergeCartDialog'
+import { OrderSuccessModal } from './OrderSuccessModal'
+import { OutOfStockModal } from './OutOfStockModal'
+import { RemarkModal } from './RemarkModal'
+
+/** All that can lie over the checkout; one at a time is open. */
+export function CheckoutDialogs({ checkout }: { checkout: Checkout }) {
+  const { dialog, strings, closeDialog } = checkout
+  const notice =
+    dialog?.kind === 'notice' ? openNotice(dialog, strings) : alertDialogDataInitialData
+  const unavailable =
+    dialog?.kind === 'outOfStock'
+      ? { item: dialog.products, isVisible: true }
+      : unavailableModalInitialData
+  return (
+    <>
+      <OrderSuccessModal
+        isVisible={dialog?.kind === 'orderSuccessful'}
+        isPrePaid={dialog?.kind === 'orderSuccessful' && dialog.isPrePaid}
+        onNavigateToScreen={checkout.handOver}
+      />
+      <RemarkModal
+        isVisible={dialog?.kind === 'remark'}
+        remark={checkout.remark}
+        onSavePress={checkout.saveRemark}
+        onClosePress={closeDialog}
+      />
+      <ColdChainModal
+        shouldShowModal={Boolean(checkout.timeSlots.data?.coldChainTimeSlots?.length)}
+      />
+      <CreditLimitDocumentsModal
+        isVisible={dialog?.kind === 'creditLimit'}
+        onNavigateToScreen={checkout.verifyAccount}
+        onClosePress={closeDialog}
+      />
+      <OutOfStockModal
+        data={unavailable.item}
+        isVisible={unavailable.isVisible}
+        onNavigateToScreen={checkout.reviewCart}
+        onClosePress={closeDialog}
+      />
+      <InfoModal
+        {...notice}
+        imgSrc={notice.imgSrc || undefined}
+        imgStyle={notice.imgStyle || undefined}
+        onPress={checkout.answerNotice}
+      />
+      <MergeCartDialog isVisible={dialog?.kind === 'mergeCart'} onAcceptPress={checkout.goBack} />
+    </>
+  )
+}
+
+function openNotice(
+  { title, description, code, hasPicture, button }: Notice,
+  strings: Strings,
+): AlertDialogData {
+  const text = String(strings[description])
+  return {
+    ...alertDialogDataInitialData,
+    title: String(strings[title]),
+    description: code === undefined ? text : `${text} (code ${code})`,
+    buttonLabel: String(strings[button]),
+    imgSrc: hasPicture ? images.information.promotionLimitation : '',
+    imgStyle: hasPicture ? { width: 300, height: 169 } : '',
+    isVisible: true,
+  }
+}

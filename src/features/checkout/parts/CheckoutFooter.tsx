@@ -1,0 +1,209 @@
+import { useState } from 'react'
+import {
+  Dimensions,
+  Pressable,
+  ScrollView,
+  StyleSheet,
+  View,
+  type LayoutRectangle,
+} from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+
+import { Button } from '../../../components/Shared/Button'
+import type { CautionType } from '../../../components/Shared/CautionBox'
+import { Icon } from '../../../components/Shared/Icon'
+import { images } from '../../../components/Shared/images'
+import { fonts, palette, radii, shadows, spacing } from '../../../components/Shared/tokens'
+import { Touchable } from '../../../components/Shared/Touchable'
+import { Typography } from '../../../components/Shared/Typography'
+import { numberFormatWithCurrency } from '../../../core/money'
+import { useStrings } from '../../../state/strings'
+import { SummaryRow } from '../../cart/SummaryRow'
+import { FloatingIconButton } from '../../market/FloatingIconButton'
+import type { CartValidationResult } from '../records'
+import { getBackgroundColorByType, getLabelColorByType } from './cautionColors'
+import { PromoCodeCautions } from './PromoCodeCautions'
+import { PromoCodeRow } from './PromoCodeRow'
+import { PromotionSummary } from './PromotionSummary'
+import { SummaryDetail } from './SummaryDetail'
+
+interface CheckoutFooterProps {
+  summaryData?: CartValidationResult['summary']
+  promoCodeData?: CartValidationResult['promoCode']
+  promotionData?: CartValidationResult['promotion']
+  /** Stands among the other sections, with its details always open. */
+  isTabletMode?: boolean
+  isButtonDisabled?: boolean
+  isScrollToTopButtonVisible?: boolean
+  isTotalSummaryLoading?: boolean
+  onConfirmOrderPress: () => void
+  onScrollToTopPress: () => void
+  onLayoutEvent: (layout: LayoutRectangle) => void
+  PromoCodeProps: { onUsePromoCodePress: () => void; onRemoveAppliedCodePress: () => void }
+}
+
+const detailsHeight = Dimensions.get('window').height - 186 - spacing[24]
+
+/** What the order costs, and the button that places it. */
+export function CheckoutFooter({
+  summaryData = {},
+  promoCodeData = {},
+  promotionData = {},
+  isTabletMode = false,
+  isButtonDisabled = false,
+  isScrollToTopButtonVisible = false,
+  isTotalSummaryLoading = false,
+  onConfirmOrderPress,
+  onScrollToTopPress,
+  onLayoutEvent,
+  PromoCodeProps: promoCodeProps,
+}: CheckoutFooterProps) {
+  const strings = useStrings()
+  const insets = useSafeAreaInsets()
+  const [isCollapsed, setIsCollapsed] = useState(true)
+  const [buttonBottom, setButtonBottom] = useState<number>()
+  const { warningInformation = [], errorInformation = [] } = promoCodeData
+  const caution: CautionType =
+    errorInformation.length > 0 ? 'ERROR' : warningInformation.length > 0 ? 'WARNING' : 'NORMAL'
+
+  function measure(layout: LayoutRectangle) {
+    onLayoutEvent(layout)
+    if (layout.height > 0) setButtonBottom((known) => known ?? layout.height + spacing[4])
+  }
+
+  const details = (
+    <View style={styles.details}>
+      <PromotionSummary promotions={promotionData.promotions} type="PRIMARY" />
+      <PromoCodeCautions warnings={warningInformation} errors={errorInformation} />
+      <SummaryDetail summaryData={summaryData} />
+    </View>
+  )
+  return (
+    <>
+      {!isTabletMode && !isCollapsed && (
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={strings.close}
+          onPress={() => setIsCollapsed(true)}
+          style={[styles.backdrop, { bottom: insets.bottom }]}
+        />
+      )}
+      {!isTabletMode && isCollapsed && isScrollToTopButtonVisible && (
+        <FloatingIconButton
+          accessibilityLabel={strings.scrollToTop}
+          imgSrc={images.icon.arrowTailUp}
+          onButtonPress={onScrollToTopPress}
+          style={[styles.toTop, { bottom: buttonBottom }]}
+        />
+      )}
+      <View
+        testID="checkout-footer"
+        onLayout={({ nativeEvent }) => measure(nativeEvent.layout)}
+        style={[
+          styles.footer,
+          !isTabletMode && [styles.fixed, { paddingBottom: insets.bottom + spacing[4] }],
+        ]}
+      >
+        {!isTabletMode && (
+          <MoreSummaryDetailToggle
+            type={caution}
+            isCollapse={isCollapsed}
+            onPress={() => setIsCollapsed(!isCollapsed)}
+          />
+        )}
+        <PromoCodeRow
+          promoCode={promoCodeData.code}
+          itemTotal={summaryData.itemTotal}
+          isSuccess={caution === 'NORMAL'}
+          isTotalSummaryLoading={isTotalSummaryLoading}
+          {...promoCodeProps}
+        />
+        {isTabletMode && details}
+        {!isTabletMode && !isCollapsed && (
+          <ScrollView bounces={false} style={{ maxHeight: detailsHeight, flexGrow: 0 }}>
+            {details}
+          </ScrollView>
+        )}
+        <View style={styles.line} />
+        <SummaryRow
+          leftLabel={strings.orderSummaryTotal}
+          leftLabelStyle={styles.total}
+          rightLabel={numberFormatWithCurrency(summaryData.total)}
+          rightLabelStyle={[styles.total, styles.sum]}
+          rightLabelLoading={isTotalSummaryLoading}
+        />
+        <Button
+          label={strings.confirmOrderButton}
+          labelStyle={styles.buttonLabel}
+          isDisable={isButtonDisabled}
+          onPress={onConfirmOrderPress}
+        />
+      </View>
+    </>
+  )
+}
+
+interface MoreSummaryDetailToggleProps {
+  type: CautionType
+  isCollapse: boolean
+  onPress: () => void
+}
+
+function MoreSummaryDetailToggle({ type, isCollapse, onPress }: MoreSummaryDetailToggleProps) {
+  const { moreSummaryDetail } = useStrings()
+  const color = getLabelColorByType(type)
+  return (
+    <Touchable
+      accessibilityState={{ expanded: !isCollapse }}
+      hitSlop={4}
+      onPress={onPress}
+      style={[styles.toggle, { backgroundColor: getBackgroundColorByType(type) }]}
+    >
+      {type !== 'NORMAL' && <Icon name="alert-circle" size={20} color={color} />}
+      <Typography variant="body2" style={[styles.toggleLabel, { color }]}>
+        {moreSummaryDetail}
+      </Typography>
+      <Icon name={isCollapse ? 'chevron-down' : 'chevron-up'} size={20} color={color} />
+    </Touchable>
+  )
+}
+
+const styles = StyleSheet.create({
+  backdrop: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    backgroundColor: palette.modalBackground,
+  },
+  toTop: { position: 'absolute', right: spacing[4] },
+  footer: {
+    gap: spacing[3],
+    padding: spacing[4],
+    backgroundColor: palette.white,
+  },
+  fixed: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    borderTopLeftRadius: radii['2xl'],
+    borderTopRightRadius: radii['2xl'],
+    ...shadows[5],
+    shadowOffset: { width: 0, height: -1 },
+  },
+  details: { gap: spacing[2] },
+  line: { height: 1, backgroundColor: palette.gray[100] },
+  total: { fontFamily: fonts.bold, fontSize: 18, color: palette.trout },
+  sum: { fontSize: 20 },
+  buttonLabel: { fontFamily: fonts.bold, fontSize: 16 },
+  toggle: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing[2],
+    minHeight: 36,
+    paddingHorizontal: spacing[3],
+    borderRadius: radii.md,
+  },
+  toggleLabel: { flex: 1 },
+})

@@ -1,0 +1,78 @@
+import { useState, type ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { gradient } from '../../../components/Shared/gradient'
+import { Icon } from '../../../components/Shared/Icon'
+import { palette, spacing } from '../../../components/Shared/tokens'
+import { Touchable } from '../../../components/Shared/Touchable'
+import { Typography } from '../../../components/Shared/Typography'
+import { useStrings } from '../../../state/strings'
+
+interface CollapseViewProps {
+  disableCollapse?: boolean
+  /** Of the collapsed content. */
+  highestValue?: number
+  /** Told how the content was before the press. */
+  onCollapsePress?: (wasCollapsed: boolean) => void
+  children: ReactNode
+}
+
+/** Shows the top of long content, and the rest on demand. */
+export function CollapseView({
+  disableCollapse = false,
+  highestValue = 160,
+  onCollapsePress,
+  children,
+}: CollapseViewProps) {
+  const strings = useStrings()
+  const [isCollapsed, setIsCollapsed] = useState(true)
+  if (disableCollapse) return children
+
+  function toggle() {
+    onCollapsePress?.(isCollapsed)
+    setIsCollapsed(!isCollapsed)
+  }
+  return (
+    <View>
+      <View style={isCollapsed && [styles.cut, { height: highestValue }]}>
+        {children}
+        {isCollapsed && <View style={styles.fade} />}
+      </View>
+      <Touchable accessibilityState={{ expanded: !isCollapsed }} onPress={toggle}>
+        {!isCollapsed && <View style={styles.divider} />}
+        <View style={styles.bar}>
+          <Typography variant="h4" color="primary">
+            {isCollapsed ? strings.showAllItemList : strings.collapseItemList}
+          </Typography>
+          <Icon
+            name={isCollapsed ? 'chevron-down' : 'chevron-up'}
+            size={20}
+            color={palette.primary}
+          />
+        </View>
+      </Touchable>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  cut: { overflow: 'hidden' },
+  fade: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    height: 100,
+    pointerEvents: 'none',
+    ...gradient('linear-gradient(rgba(255, 255, 255, 0), #FDFDFD)'),
+  },
+  divider: { height: 1, marginHorizontal: spacing[6], backgroundColor: palette.separatedItem },
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: spacing[2],
+    height: 50,
+    backgroundColor: palette.white,
+  },
+})

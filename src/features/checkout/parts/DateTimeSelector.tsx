@@ -1,0 +1,234 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import {
+  FlatList,
+  Image,
+  StyleSheet,
+  View,
+  type ImageRequireSource,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native'
+
+import { images } from '../../../components/Shared/images'
+import { fonts, palette, radii, spacing } from '../../../components/Shared/tokens'
+import { Touchable } from '../../../components/Shared/Touchable'
+import { Typography } from '../../../components/Shared/Typography'
+import { DATE_TIME_FORMAT_TYPES, dateTime, getLocaleFormatTimeFromDate } from '../../../core/dates'
+import { isTablet } from '../../../platform/device'
+import { useLanguage, useStrings, type Language } from '../../../state/strings'
+import { DATE_TIME_STATUS_TYPES } from '../constants'
+import type { DeliveryDate, DeliveryTimeSlot } from '../records'
+
+type Item = DeliveryDate | DeliveryTimeSlot
+
+interface DateTimeSelectorProps<Choice extends Item> {
+  items: Choice[]
+  selectedItem?: Choice | null
+  /** Each new number but 0 brings the chosen tile into view. */
+  scrollToSelectedItem?: number
+  onItemPress: (item: Choice) => void
+  itemContainerStyle?: StyleProp<ViewStyle>
+}
+
+const SETTLING_MS = 200
+
+/** Dates and slots are told apart by when they begin. */
+const keyOf = (item: Item) => ('date' in item ? item.date : item.start)
+
+/** One row of dates or time slots to choose from. */
+export function DateTimeSelector<Choice extends Item>({
+  items,
+  selectedItem,
+  scrollToSelectedItem = 0,
+  onItemPress,
+  itemContainerStyle,
+}: DateTimeSelectorProps<Choice>) {
+  const language = useLanguage()
+  const strip = useRef<FlatList<Choice>>(null)
+  const [shown, setShown] = useState<number[]>([])
+  const hasArrows = isTablet()
+
+  /** Brings a tile to the start of the strip. */
+  function scrollTo(index: number) {
+    const last = items.length - 1
+    strip.current?.scrollToIndex({
+      index: Math.min(Math.max(index, 0), last),
+      viewOffset: hasArrows ? 0 : spacing[4],
+    })
+  }
+  const showSelected = useEffectEvent(() => {
+    const selected = items.findIndex((item) => selectedItem && keyOf(item) === keyOf(selectedItem))
+    if (items.length === 0) return
+    // The tile before the chosen one stays in view: something lies on either side.
+    if (selected > 0) scrollTo(selected - 1)
+    else strip.current?.scrollToOffset({ offset: 0 })
+  })
+  useEffect(() => {
+    if (!scrollToSelectedItem) return
+    const settling = setTimeout(() => showSelected(), SETTLING_MS)
+    return () => clearTimeout(settling)
+  }, [scrollToSelectedItem])
+
+  const first = shown.at(0) ?? 0
+  const last = shown.at(-1) ?? 0
+  const step = Math.max(1, shown.length - 1)
+  return (
+    <View style={[styles.row, hasArrows && styles.rowWithArrows]}>
+      {hasArrows && <Arrow image={images.icon.arrowLeft} onPress={() => scrollTo(first - step)} />}
+      <FlatList
+        ref={strip}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        data={items}
+        keyExtractor={keyOf}
+        initialNumToRender={items.length}
+        onScrollToIndexFailed={() => {}}
+        viewabilityConfig={halfInView}
+        onViewableItemsChanged={({ viewableItems }) =>
+          setShown(viewableItems.flatMap(({ index }) => index ?? []))
+        }
+        contentContainerStyle={[styles.strip, !hasArrows && styles.sideSpace]}
+        renderItem={({ item }) => (
+          <DateTimeSelectorItem
+            {...labelsOf(item, language)}
+            isSelected={Boolean(selectedItem) && keyOf(item) === keyOf(selectedItem!)}
+            isNotAvailable={item.status === DATE_TIME_STATUS_TYPES.UNAVAILABLE}
+            onItemPress={() => onItemPress(item)}
+            style={itemContainerStyle}
+          />
+        )}
+      />
+      {hasArrows && <Arrow image={images.icon.arrowRight} onPress={() => scrollTo(last + step)} />}
+    </View>
+  )
+}
+
+const halfInView = { itemVisiblePercentThreshold: 50 }
+
+/**
+ * Dates are calendar days: they read the same wherever the phone is. Slots are instants, and their
+ * time is that of the delivery, in Thailand.
+ */
+function labelsOf(item: Item, language: Language) {
+  if ('date' in item) {
+    const day = dateTime(item.date).locale(language)
+    const weekday = day.format(DATE_TIME_FORMAT_TYPES.DAY.STRING)
+    const number = day.format(DATE_TIME_FORMAT_TYPES.DAY.NUMBER)
+    return item.status === DATE_TIME_STATUS_TYPES.UNAVAILABLE
+      ? { secondaryLabel: `${weekday} | ${number}` }
+      : { secondaryLabel: weekday, primaryLabel: number, isLarge: true }
+  }
+  const times = [item.start, item.end].map((date) =>
+    getLocaleFormatTimeFromDate({
+      date,
+      language,
+      format: DATE_TIME_FORMAT_TYPES.TIME.HRS_MINUTES,
+    }),
+  )
+  return { primaryLabel: times.join('-') }
+}
+
+interface DateTimeSelectorItemProps {
+  secondaryLabel?: string
+  primaryLabel?: string
+  isLarge?: boolean
+  isSelected: boolean
+  isNotAvailable: boolean
+  onItemPress: () => void
+  style?: StyleProp<ViewStyle>
+}
+
+function DateTimeSelectorItem({
+  secondaryLabel = '',
+  primaryLabel = '',
+  isLarge = false,
+  isSelected,
+  isNotAvailable,
+  onItemPress,
+  style,
+}: DateTimeSelectorItemProps) {
+  const { slotIsFull } = useStrings()
+  return (
+    <Touchable
+      accessibilityState={{ selected: isSelected, disabled: isNotAvailable }}
+      disabled={isNotAvailable}
+      onPress={onItemPress}
+      style={[
+        styles.tile,
+        style,
+        isSelected && styles.selected,
+        isNotAvailable && styles.unavailable,
+      ]}
+    >
+      {secondaryLabel !== '' && (
+        <Typography variant="body1" style={[styles.secondary, isSelected && styles.selectedText]}>
+          {secondaryLabel}
+        </Typography>
+      )}
+      {primaryLabel !== '' && (
+        <Typography
+          variant="body3"
+          style={[
+            styles.primary,
+            isLarge && styles.large,
+            isSelected && styles.selectedText,
+            isNotAvailable && styles.secondary,
+          ]}
+        >
+          {primaryLabel}
+        </Typography>
+      )}
+      {isNotAvailable && (
+        <Typography variant="body1" style={styles.chip}>
+          {slotIsFull}
+        </Typography>
+      )}
+    </Touchable>
+  )
+}
+
+function Arrow({ image, onPress }: { image: ImageRequireSource; onPress: () => void }) {
+  return (
+    <Touchable accessible={false} hitSlop={6} onPress={onPress} style={styles.arrow}>
+      <Image source={image} accessible={false} resizeMode="contain" style={styles.arrowIcon} />
+    </Touchable>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  rowWithArrows: { gap: spacing[1], paddingHorizontal: spacing[2] },
+  strip: { gap: spacing[1] },
+  sideSpace: { paddingHorizontal: spacing[4] },
+  tile: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingVertical: spacing[1],
+    paddingHorizontal: spacing[3],
+    borderWidth: 1,
+    borderColor: palette.lightGray,
+    borderRadius: radii.x,
+    backgroundColor: palette.white,
+  },
+  selected: { borderColor: palette.primary, backgroundColor: palette.lightGreen },
+  unavailable: { borderColor: palette.separatedItem, backgroundColor: palette.gray[50] },
+  secondary: { fontSize: 12, color: palette.gray[500] },
+  primary: { color: palette.gray[800] },
+  large: { fontFamily: fonts.bold, fontSize: 20 },
+  selectedText: { color: palette.primary },
+  chip: {
+    paddingHorizontal: spacing[1.5],
+    fontSize: 10,
+    color: palette.gray[500],
+    borderRadius: radii.sm,
+    backgroundColor: palette.gray[100],
+  },
+  arrow: {
+    width: 32,
+    height: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: palette.white,
+  },
+  arrowIcon: { width: 24, height: 24 },
+})

@@ -1,0 +1,54 @@
+import { StyleSheet } from 'react-native'
+
+import { Button } from '../../../components/Shared/Button'
+import { ModalCard } from '../../../components/Shared/ModalCard'
+import { RemoteImage } from '../../../components/Shared/RemoteImage'
+import { palette, radii, spacing } from '../../../components/Shared/tokens'
+import { Typography } from '../../../components/Shared/Typography'
+import { imagesCDN } from '../../../core/imageAddresses'
+import { useStrings } from '../../../state/strings'
+import { fillText } from '../../../strings/texts'
+
+interface MergeCartDialogProps {
+  isVisible?: boolean
+  onAcceptPress: () => void
+}
+
+/** The cart has changed since it was shown; only the button leads on. */
+export function MergeCartDialog({ isVisible = false, onAcceptPress }: MergeCartDialogProps) {
+  const strings = useStrings()
+  return (
+    <ModalCard isVisible={isVisible} style={styles.card}>
+      <RemoteImage uri={imagesCDN.cart.mergeCartAlert} style={styles.picture} />
+      <Typography variant="title2" align="center" accessibilityRole="header" style={styles.title}>
+        {strings.merge_cart_modal_title}
+      </Typography>
+      <Typography variant="body3" align="center" style={styles.text}>
+        {fillText(strings.merge_cart_modal_description, { value: `"${strings.gotIt}"` })}
+      </Typography>
+      <Button
+        label={strings.gotIt}
+        renderContent={() => (
+          <Typography variant="title3" align="center" color="contrast">
+            {strings.gotIt}
+          </Typography>
+        )}
+        onPress={onAcceptPress}
+        style={styles.button}
+      />
+    </ModalCard>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: {
+    maxWidth: 550,
+    paddingVertical: spacing[6],
+    paddingHorizontal: spacing[4],
+    borderRadius: radii.xl,
+  },
+  picture: { width: '100%', maxWidth: 518, height: 140 },
+  title: { marginTop: spacing[6], marginBottom: spacing[2] },
+  text: { marginBottom: spacing[6], color: palette.gray[500] },
+  button: { width: '100%', marginTop: spacing[2] },
+})

@@ -1,0 +1,121 @@
+import { Image, ScrollView, StyleSheet, View } from 'react-native'
+
+import { Button } from '../../../components/Shared/Button'
+import { images } from '../../../components/Shared/images'
+import { palette, radii, spacing } from '../../../components/Shared/tokens'
+import { Typography } from '../../../components/Shared/Typography'
+import { useConversionParamsStore } from '../../../core/conversionParams'
+import { isTablet } from '../../../platform/device'
+import { useStrings } from '../../../state/strings'
+import { fillText } from '../../../strings/texts'
+import { getConversionInfo } from '../../catalogue/sku'
+import type { ShortProduct } from '../records'
+import { RefusalSheet } from './RefusalSheet'
+
+interface OutOfStockModalProps {
+  data?: ShortProduct[]
+  isVisible?: boolean
+  onNavigateToScreen: () => void
+  onClosePress: () => void
+}
+
+/** Products of which there is less than was ordered; the customer changes them in the cart. */
+export function OutOfStockModal({
+  data = [],
+  isVisible = false,
+  onNavigateToScreen,
+  onClosePress,
+}: OutOfStockModalProps) {
+  const strings = useStrings()
+  return (
+    <RefusalSheet
+      isVisible={isVisible}
+      onClosePress={onClosePress}
+      phoneStyle={styles.phone}
+      tabletStyle={styles.tablet}
+    >
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        style={styles.list}
+        contentContainerStyle={styles.listContent}
+      >
+        <Image
+          source={images.information.unavailableToDeliver}
+          accessible={false}
+          style={styles.picture}
+        />
+        <Typography variant="strong" align="center" accessibilityRole="header" style={styles.title}>
+          {strings.unavailable_product_to_deliver}
+        </Typography>
+        {data.map((product, index) => (
+          <ShortProductRow key={index} product={product} />
+        ))}
+      </ScrollView>
+      <Typography variant="body2" align="center" style={styles.text}>
+        {strings.pleaseEditTheQuantityOfProduct}
+      </Typography>
+      <Button
+        label={strings.reviewCart}
+        onPress={onNavigateToScreen}
+        style={[styles.button, isTablet() && styles.tabletButton]}
+      />
+    </RefusalSheet>
+  )
+}
+
+function ShortProductRow({ product }: { product: ShortProduct }) {
+  const strings = useStrings()
+  const units = useConversionParamsStore((state) => state.conversionParams)
+  const { name, sellingSize, sellingUnitName, quantity, remainingAmount } = product
+  const unit = getConversionInfo(sellingUnitName, units)?.name ?? ''
+  const remaining = Number(remainingAmount)
+  const stock =
+    remaining <= 0
+      ? strings.out_of_stock
+      : remaining > 0
+        ? fillText(strings.remainingAmountMessage, { value: remaining, unit })
+        : ''
+  return (
+    <View style={styles.row}>
+      <View style={styles.left}>
+        <Typography variant="body2">{name}</Typography>
+        <Typography variant="body1" style={styles.size}>
+          {sellingSize}
+        </Typography>
+      </View>
+      <View style={styles.right}>
+        {Boolean(sellingUnitName) && units.length > 0 && (
+          <Typography variant="h4" align="right">{`${quantity} ${unit}`}</Typography>
+        )}
+        {stock !== '' && (
+          <Typography variant="body1" align="right" style={styles.stock}>
+            {stock}
+          </Typography>
+        )}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  phone: { maxHeight: '90%' },
+  tablet: { width: 500, maxHeight: 566 },
+  list: { flexGrow: 0, flexShrink: 1, alignSelf: 'stretch' },
+  listContent: { alignItems: 'center', gap: spacing[2] },
+  picture: { width: 300, height: 169, resizeMode: 'contain' },
+  title: { marginTop: spacing[2], fontSize: 20 },
+  text: { marginTop: spacing[3], color: palette.gray[500] },
+  button: { width: '100%', marginTop: spacing[2] },
+  tabletButton: { width: 300 },
+  row: {
+    flexDirection: 'row',
+    alignSelf: 'stretch',
+    padding: spacing[3],
+    borderRadius: radii.md,
+    backgroundColor: palette.gray[100],
+  },
+  left: { flex: 1 },
+  size: { color: palette.gray[500] },
+  right: { width: '36%', alignItems: 'flex-end' },
+  stock: { color: palette.danger },
+})

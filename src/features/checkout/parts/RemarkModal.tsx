@@ -1,0 +1,116 @@
+import { useState } from 'react'
+import {
+  Image,
+  KeyboardAvoidingView,
+  Modal,
+  StyleSheet,
+  TextInput,
+  useWindowDimensions,
+  View,
+} from 'react-native'
+
+import { Button } from '../../../components/Shared/Button'
+import { images } from '../../../components/Shared/images'
+import { fonts, palette, radii, shadows, spacing } from '../../../components/Shared/tokens'
+import { Touchable } from '../../../components/Shared/Touchable'
+import { Typography } from '../../../components/Shared/Typography'
+import { deviceOs } from '../../../platform/device'
+import { useStrings } from '../../../state/strings'
+import { MAX_LENGTH_REMARK } from '../constants'
+
+interface RemarkModalProps {
+  remark?: string
+  isVisible?: boolean
+  onSavePress: (remark: string) => void
+  onClosePress: () => void
+}
+
+export function RemarkModal({ isVisible = false, ...card }: RemarkModalProps) {
+  return (
+    <Modal
+      visible={isVisible}
+      transparent
+      animationType="fade"
+      statusBarTranslucent
+      onRequestClose={card.onClosePress}
+    >
+      <KeyboardAvoidingView
+        behavior="padding"
+        keyboardVerticalOffset={deviceOs() === 'ios' ? spacing[16] : 0}
+        style={styles.ground}
+      >
+        {isVisible && <RemarkCard {...card} />}
+      </KeyboardAvoidingView>
+    </Modal>
+  )
+}
+
+/** Edits a copy, which is dropped unless it is saved. */
+function RemarkCard({
+  remark = '',
+  onSavePress,
+  onClosePress,
+}: Omit<RemarkModalProps, 'isVisible'>) {
+  const strings = useStrings()
+  const { width } = useWindowDimensions()
+  const [draft, setDraft] = useState(remark)
+  return (
+    <View accessibilityViewIsModal style={[styles.card, { minWidth: Math.min(width, 343) }]}>
+      <Touchable
+        accessibilityLabel={strings.close}
+        hitSlop={10}
+        onPress={onClosePress}
+        style={styles.close}
+      >
+        <Image source={images.icon.close} accessible={false} style={styles.closeIcon} />
+      </Touchable>
+      <Typography variant="strong" accessibilityRole="header" style={styles.title}>
+        {strings.remark}
+      </Typography>
+      <TextInput
+        accessibilityLabel={strings.remark}
+        multiline
+        textAlignVertical="top"
+        maxLength={MAX_LENGTH_REMARK}
+        placeholder={strings.remarkPlaceHolder}
+        placeholderTextColor={palette.gray[400]}
+        autoCapitalize="none"
+        autoComplete="off"
+        autoCorrect={false}
+        value={draft}
+        onChangeText={setDraft}
+        style={styles.field}
+      />
+      <Button label={strings.save} onPress={() => onSavePress(draft)} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  ground: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: palette.modalBackground,
+  },
+  card: {
+    gap: spacing[3],
+    padding: spacing[4],
+    borderRadius: radii.md,
+    backgroundColor: palette.white,
+    ...shadows[1],
+  },
+  close: { alignSelf: 'flex-end' },
+  closeIcon: { width: 24, height: 24 },
+  title: { fontSize: 16, color: palette.gray[800] },
+  field: {
+    height: 180,
+    padding: spacing[3],
+    borderWidth: 1,
+    borderColor: palette.geyser,
+    borderRadius: radii.md,
+    fontFamily: fonts.regular,
+    fontSize: 14,
+    color: palette.gray[700],
+  },
+})

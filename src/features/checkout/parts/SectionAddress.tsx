@@ -1,0 +1,83 @@
+import { Dimensions, StyleSheet, View } from 'react-native'
+
+import { images } from '../../../components/Shared/images'
+import { Shimmer } from '../../../components/Shared/Shimmer'
+import { palette, radii, spacing } from '../../../components/Shared/tokens'
+import { Typography } from '../../../components/Shared/Typography'
+import { DEFAULT_LOCATION } from '../../../core/config'
+import { useStrings } from '../../../state/strings'
+import type { DeliveryAddress } from '../../../state/users'
+import { SectionCard } from './SectionCard'
+import { StaticLocationMap } from './StaticLocationMap'
+
+interface SectionAddressProps {
+  isLoading?: boolean
+  addressData?: DeliveryAddress
+  /** Households can change the address from here. */
+  isEndUser?: boolean
+  onChangeDeliveryAddressPress: () => void
+}
+
+const window = Dimensions.get('window')
+const SPAN = 0.00025
+
+/** A coordinate that was never set is 0. */
+const regionOf = ({ lat, lng }: DeliveryAddress) => ({
+  latitude: Number(lat) || DEFAULT_LOCATION.latitude,
+  longitude: Number(lng) || DEFAULT_LOCATION.longitude,
+  latitudeDelta: SPAN,
+  longitudeDelta: (SPAN * window.width) / window.height,
+})
+
+/** Where the order goes. */
+export function SectionAddress({
+  isLoading = false,
+  addressData,
+  isEndUser = false,
+  onChangeDeliveryAddressPress,
+}: SectionAddressProps) {
+  const strings = useStrings()
+  return (
+    <SectionCard
+      SectionTitleProps={{
+        title: strings.shipTo,
+        actionLabel: isEndUser ? strings.changeAddress : '',
+        onPressAction: onChangeDeliveryAddressPress,
+      }}
+    >
+      {isLoading ? (
+        <Shimmer style={styles.loader} />
+      ) : (
+        <View style={styles.row}>
+          {addressData && (
+            <StaticLocationMap
+              key={addressData.id}
+              location={regionOf(addressData)}
+              pinImage={images.icon.markerGreen}
+              pinStyle={styles.pin}
+              style={styles.map}
+            />
+          )}
+          <AddressDescription address={addressData?.shipping_address} />
+        </View>
+      )}
+    </SectionCard>
+  )
+}
+
+/** The house and its area are stored as one text, with "::" in between. */
+function AddressDescription({ address = '' }: { address?: string }) {
+  return (
+    <Typography variant="caption1" style={styles.address}>
+      {address.replace('::', '\n')}
+    </Typography>
+  )
+}
+
+const styles = StyleSheet.create({
+  loader: { height: 200, marginHorizontal: spacing[4] },
+  row: { flexDirection: 'row', gap: spacing[4], paddingHorizontal: spacing[4] },
+  map: { width: 140, height: 100, borderRadius: radii.md, overflow: 'hidden' },
+  pin: { top: -10 },
+  address: { flex: 1, color: palette.gray[700] },
+})

@@ -1,0 +1,16 @@
+import { StyleSheet } from 'react-native'
+
+import { palette, spacing } from '../../../components/Shared/tokens'
+import { Typography } from '../../../components/Shared/Typography'
+
+export function SectionErrorText({ message }: { message: string }) {
+  return (
+    <Typography variant="body2" accessibilityLiveRegion="polite" style={styles.text}>
+      {message}
+    </Typography>
+  )
+}
+
+const styles = StyleSheet.create({
+  text: { marginTop: spacing[2], marginHorizontal: spacing[4], color: palette.error },
+})

@@ -1,0 +1,126 @@
+import { Image, StyleSheet, View } from 'react-native'
+
+import { CautionBox } from '../../../components/Shared/CautionBox'
+import { images } from '../../../components/Shared/images'
+import { Shimmer } from '../../../components/Shared/Shimmer'
+import { fonts, palette, radii, spacing } from '../../../components/Shared/tokens'
+import { Typography } from '../../../components/Shared/Typography'
+import { FirebaseAnalytics } from '../../../engagement/analytics'
+import { CollapseActionType } from '../../../engagement/payloads'
+import { useStrings } from '../../../state/strings'
+import { fillText } from '../../../strings/texts'
+import { FreeSkuList } from '../../cart/FreeSkuList'
+import type { FreeSku } from '../../catalogue/promotions'
+import { OrderSummaryTypes } from '../constants'
+import type { CheckoutSku } from '../records'
+import { CollapseView } from './CollapseView'
+import { OrderSummaryItem } from './OrderSummaryItem'
+
+interface SectionOrderSummaryProps {
+  type: OrderSummaryTypes
+  itemList?: CheckoutSku[]
+  freeSkusList?: FreeSku[]
+  isLoading?: boolean
+  isError?: boolean
+}
+
+/** The products of one delivery that can come in its slot, or those that cannot. */
+export function SectionOrderSummary({
+  type,
+  itemList = [],
+  freeSkusList = [],
+  isLoading = false,
+  isError = false,
+}: SectionOrderSummaryProps) {
+  if (isLoading) {
+    return (
+      <View style={[styles.section, styles.loading]}>
+        <Shimmer style={styles.loader} />
+      </View>
+    )
+  }
+  if (isError) {
+    return (
+      <View style={[styles.section, styles.error]}>
+        <Image source={images.information.notFound} accessible={false} style={styles.picture} />
+      </View>
+    )
+  }
+  if (itemList.length === 0) return null
+  return (
+    <View style={styles.section}>
+      {type === OrderSummaryTypes.VALID ? (
+        <OrderSummaryValidList skus={itemList} freeSkus={freeSkusList} />
+      ) : (
+        <OrderSummaryInvalidList skus={itemList} />
+      )}
+    </View>
+  )
+}
+
+function OrderSummaryValidList({ skus, freeSkus }: { skus: CheckoutSku[]; freeSkus: FreeSku[] }) {
+  const strings = useStrings()
+  return (
+    <CollapseView
+      disableCollapse={skus.length < 2}
+      onCollapsePress={(wasCollapsed) => {
+        const action = wasCollapsed ? CollapseActionType.open : CollapseActionType.close
+        void FirebaseAnalytics.logSelectExpandDetail({ action })
+      }}
+    >
+      <Typography variant="h6" accessibilityRole="header" style={styles.heading}>
+        {fillText(strings.ableToDeliveryProduct, { value: skus.length })}
+      </Typography>
+      <OrderSummaryList skus={skus} type="VALID" />
+      {freeSkus.length > 0 && <FreeSkuList freeSkuList={freeSkus} fromPage="OrderSummary" />}
+    </CollapseView>
+  )
+}
+
+function OrderSummaryInvalidList({ skus }: { skus: CheckoutSku[] }) {
+  const { unableToDeliveryProduct, items } = useStrings()
+  return (
+    <>
+      <CautionBox
+        type="ERROR"
+        imageSource={images.icon.information}
+        disableBackgroundColor
+        label={`${unableToDeliveryProduct} ${skus.length} ${items}`}
+        labelStyle={styles.undeliverable}
+        style={styles.caution}
+      />
+      <OrderSummaryList skus={skus} type="INVALID" />
+    </>
+  )
+}
+
+/** Every row is drawn: the screen scrolls, and most rows start folded away. */
+function OrderSummaryList({ skus, type }: { skus: CheckoutSku[]; type: OrderSummaryTypes }) {
+  return (
+    <View style={styles.list}>
+      {skus.map((sku, index) => (
+        <View key={sku.guid}>
+          {index > 0 && <View style={separators[type]} />}
+          <OrderSummaryItem item={sku} />
+        </View>
+      ))}
+    </View>
+  )
+}
+
+const separators = StyleSheet.create({
+  VALID: { height: 1, marginHorizontal: spacing[2], backgroundColor: palette.separatedItem },
+  INVALID: { height: 4 },
+})
+
+const styles = StyleSheet.create({
+  section: { backgroundColor: palette.white },
+  loading: { padding: spacing[4] },
+  loader: { height: 100, borderRadius: radii.md },
+  error: { alignItems: 'center', padding: spacing[4] },
+  picture: { width: 300, height: 300, resizeMode: 'contain' },
+  heading: { paddingTop: spacing[3], paddingHorizontal: spacing[4], color: palette.gray[800] },
+  list: { paddingVertical: spacing[1], paddingHorizontal: spacing[4] },
+  caution: { marginTop: spacing[2], marginHorizontal: spacing[1.5] },
+  undeliverable: { fontFamily: fonts.bold, fontSize: 16 },
+})

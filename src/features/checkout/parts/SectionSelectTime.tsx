@@ -1,0 +1,90 @@
+import { StyleSheet, View } from 'react-native'
+
+import { palette, spacing } from '../../../components/Shared/tokens'
+import { Typography } from '../../../components/Shared/Typography'
+import { useStrings } from '../../../state/strings'
+import type { DeliveryTimeSlot } from '../records'
+import { DateTimeSelector } from './DateTimeSelector'
+import { DateTimeSkeleton } from './DateTimeSkeleton'
+import { SectionCard } from './SectionCard'
+import { SectionErrorText } from './SectionErrorText'
+
+interface SectionSelectTimeProps {
+  title: string
+  /** Below the slots. */
+  note?: string
+  timeSlotList?: DeliveryTimeSlot[]
+  selectedItem: DeliveryTimeSlot | null
+  scrollToSelectedItem?: number
+  isLoading?: boolean
+  errorMessage?: string
+  onDatePress: (slot: DeliveryTimeSlot) => void
+}
+
+/** The slots of one delivery. A cart that does not need it gets no section. */
+function SectionSelectTime({
+  title,
+  note = '',
+  timeSlotList = [],
+  selectedItem,
+  scrollToSelectedItem,
+  isLoading = false,
+  errorMessage = '',
+  onDatePress,
+}: SectionSelectTimeProps) {
+  if (isLoading) {
+    return (
+      <View style={styles.loading}>
+        <DateTimeSkeleton />
+      </View>
+    )
+  }
+  if (timeSlotList.length === 0 && errorMessage === '') return null
+  return (
+    <SectionCard SectionTitleProps={{ title }} isHighlighted={!selectedItem}>
+      {errorMessage ? (
+        <SectionErrorText message={errorMessage} />
+      ) : (
+        <DateTimeSelector
+          items={timeSlotList}
+          selectedItem={selectedItem}
+          scrollToSelectedItem={scrollToSelectedItem}
+          onItemPress={onDatePress}
+          itemContainerStyle={styles.tile}
+        />
+      )}
+      {note !== '' && (
+        <Typography variant="body1" style={styles.note}>
+          {note}
+        </Typography>
+      )}
+    </SectionCard>
+  )
+}
+
+type DeliveryProps = Omit<SectionSelectTimeProps, 'title' | 'note'>
+
+export function SectionNormalSelectTime({
+  isCustomerZoneS = false,
+  ...slots
+}: DeliveryProps & { isCustomerZoneS?: boolean }) {
+  const strings = useStrings()
+  return (
+    <SectionSelectTime
+      {...slots}
+      title={isCustomerZoneS ? strings.generalDeriveryTimeZoneS : strings.generalDeriveryTime}
+      note={isCustomerZoneS ? strings.deliveryDateZoneS.info : ''}
+    />
+  )
+}
+
+export function SectionColdChainSelectTime(slots: DeliveryProps) {
+  const strings = useStrings()
+  return <SectionSelectTime {...slots} title={strings.coldChainDeliveryTimeSlotTitle} />
+}
+
+const styles = StyleSheet.create({
+  loading: { paddingVertical: spacing[4], backgroundColor: palette.white },
+  tile: { minHeight: 46 },
+  note: { marginHorizontal: spacing[4], color: palette.gray[500] },
+})

@@ -1,0 +1,179 @@
+import { Image, StyleSheet, View } from 'react-native'
+import Animated, { FadeIn } from 'react-native-reanimated'
+
+import { images } from '../../../components/Shared/images'
+import { palette, spacing } from '../../../components/Shared/tokens'
+import { Touchable } from '../../../components/Shared/Touchable'
+import { Typography } from '../../../components/Shared/Typography'
+import type { TaxInvoice } from '../../../state/auths'
+import { useStrings } from '../../../state/strings'
+import {
+  getObjStringKey,
+  TAX_INVOICE_INPUT,
+  TAX_INVOICE_TYPES_LIST,
+  type TaxInvoiceForm,
+} from '../constants'
+import { SelectOptionItem } from './SelectOptionItem'
+import { TaxInvoiceInput } from './TaxInvoiceInput'
+
+interface SectionTaxInvoiceProps {
+  /** Others see the details that are stored for them. */
+  isEditable?: boolean
+  taxInvoiceData: TaxInvoiceForm
+  taxInfoRecordData?: TaxInvoice
+  onChangeData: (form: TaxInvoiceForm) => void
+}
+
+export function SectionTaxInvoice({
+  isEditable = false,
+  taxInvoiceData: form,
+  taxInfoRecordData: stored,
+  onChangeData,
+}: SectionTaxInvoiceProps) {
+  const strings = useStrings()
+
+  if (!isEditable) {
+    return (
+      <View style={styles.section}>
+        <Typography variant="h6" accessibilityRole="header">
+          {strings.taxRequestTitle}
+        </Typography>
+        <Typography variant="caption1" style={styles.note}>
+          {strings.contactCustomerServiceTaxInvoice}
+        </Typography>
+        <TaxInvoiceFields form={form} details={stored ?? {}} />
+      </View>
+    )
+  }
+
+  const toggle = () =>
+    onChangeData({ ...form, isChecked: !form.isChecked, isHidden: !form.isHidden })
+  const noErrors = { nameError: '', addressError: '', idError: '' }
+  return (
+    <View style={styles.section}>
+      <TaxInvoiceHeader isChecked={form.isChecked} isHidden={form.isHidden} onPress={toggle} />
+      {!form.isHidden && (
+        <Animated.View entering={FadeIn.duration(300)}>
+          <TaxInvoiceTypeSelector
+            type={form.type}
+            onInvoiceTypePress={(type) => onChangeData({ ...form, ...noErrors, type })}
+          />
+          <TaxInvoiceFields form={form} details={form} onChangeData={onChangeData} />
+        </Animated.View>
+      )}
+    </View>
+  )
+}
+
+interface TaxInvoiceHeaderProps {
+  isChecked: boolean
+  isHidden: boolean
+  onPress: () => void
+}
+
+function TaxInvoiceHeader({ isChecked, isHidden, onPress }: TaxInvoiceHeaderProps) {
+  const { taxRequestTitle } = useStrings()
+  return (
+    <View style={styles.header}>
+      <Touchable
+        accessibilityRole="checkbox"
+        accessibilityLabel={taxRequestTitle}
+        accessibilityState={{ checked: isChecked }}
+        hitSlop={10}
+        onPress={onPress}
+      >
+        <Image
+          source={isChecked ? images.icon.checkedBox : images.icon.uncheckBox}
+          accessible={false}
+          style={styles.icon}
+        />
+      </Touchable>
+      <Typography variant="h6" style={styles.title}>
+        {taxRequestTitle}
+      </Typography>
+      <Touchable
+        accessibilityLabel={taxRequestTitle}
+        accessibilityState={{ expanded: !isHidden }}
+        hitSlop={10}
+        onPress={onPress}
+      >
+        <Image
+          source={isHidden ? images.icon.arrowDown : images.icon.arrowUp}
+          accessible={false}
+          style={styles.icon}
+        />
+      </Touchable>
+    </View>
+  )
+}
+
+interface TaxInvoiceTypeSelectorProps {
+  type: string
+  onInvoiceTypePress: (type: string) => void
+}
+
+function TaxInvoiceTypeSelector({ type, onInvoiceTypePress }: TaxInvoiceTypeSelectorProps) {
+  const strings = useStrings()
+  return (
+    <View style={styles.types}>
+      {TAX_INVOICE_TYPES_LIST.map((entry) => (
+        <SelectOptionItem
+          key={entry.key}
+          disableRadio
+          label={strings[entry.key]}
+          isSelected={entry.type === type}
+          onItemPress={() => onInvoiceTypePress(entry.type)}
+          style={styles.type}
+        />
+      ))}
+    </View>
+  )
+}
+
+interface TaxInvoiceFieldsProps {
+  form: TaxInvoiceForm
+  /** What the fields show. */
+  details: TaxInvoice
+  /** Without it nothing can be typed. */
+  onChangeData?: (form: TaxInvoiceForm) => void
+}
+
+function TaxInvoiceFields({ form, details, onChangeData }: TaxInvoiceFieldsProps) {
+  const strings = useStrings()
+  const keys = getObjStringKey(details.type)
+  const field = (name: 'name' | 'address' | 'id') => ({
+    title: keys && strings[keys[name]],
+    placeholder: keys && strings[keys[`${name}Placeholder`]],
+    value: details[name] ?? '',
+    error: form[`${name}Error`],
+    isDisable: !onChangeData,
+    onChangeText: (text: string) => onChangeData?.({ ...form, [name]: text }),
+  })
+  return (
+    <View style={styles.fields}>
+      <TaxInvoiceInput {...field('name')} />
+      <TaxInvoiceInput {...field('address')} />
+      <TaxInvoiceInput
+        {...field('id')}
+        keyboardType="number-pad"
+        // Not the field's own limit: it would cut a number pasted with dashes before they go.
+        onChangeText={(text) => onChangeData?.({ ...form, id: taxId(text) })}
+      />
+    </View>
+  )
+}
+
+/** The first thirteen digits of what was typed or pasted. */
+export const taxId = (text: string) =>
+  text.replace(/[^0-9]/g, '').slice(0, TAX_INVOICE_INPUT.MAX_LENGTH_ID)
+
+const styles = StyleSheet.create({
+  section: { padding: spacing[4], backgroundColor: palette.white },
+  note: { marginTop: spacing[1], color: palette.gray[500] },
+  header: { flexDirection: 'row', alignItems: 'center', gap: spacing[3] },
+  title: { flex: 1, color: palette.gray[800] },
+  icon: { width: 24, height: 24 },
+  types: { flexDirection: 'row', gap: spacing[2], marginTop: spacing[4] },
+  type: { flex: 1 },
+  fields: { gap: spacing[4], marginTop: spacing[4] },
+})

@@ -1,0 +1,16 @@
+import type { CautionType } from '../../../components/Shared/CautionBox'
+import { palette } from '../../../components/Shared/tokens'
+
+/** The text and the ground of notices of a kind. */
+export const cautionColors: Record<CautionType, { label: string; background: string }> = {
+  PRIMARY: { label: palette.primary, background: palette.primaryBackground },
+  SUCCESS: { label: palette.success, background: palette.successBackground },
+  INFO: { label: palette.info, background: palette.infoBackground },
+  WARNING: { label: palette.warning, background: palette.warningBackground },
+  ERROR: { label: palette.error, background: palette.errorBackground },
+  NORMAL: { label: palette.normal, background: palette.normalBackground },
+  TRIDARY: { label: palette.tridary, background: palette.tridaryBackground },
+}
+
+export const getLabelColorByType = (type: CautionType) => cautionColors[type].label
+export const getBackgroundColorByType = (type: CautionType) => cautionColors[type].background

@@ -1,0 +1,162 @@
+import type { ComponentType } from 'react'
+
+import { isTablet } from '../../../platform/device'
+import type { ChosenSlots, OrderSummaryTypes, SectionType } from '../constants'
+import type { Checkout } from '../useCheckout'
+import { CheckoutFooter } from './CheckoutFooter'
+import { RefundPolicyNote } from './RefundPolicyNote'
+import { SectionAddress } from './SectionAddress'
+import { SectionDeliveryPackage } from './SectionDeliveryPackage'
+import { SectionOrderSummary } from './SectionOrderSummary'
+import { SectionRemark } from './SectionRemark'
+import { SectionSelectDate } from './SectionSelectDate'
+import { SectionColdChainSelectTime, SectionNormalSelectTime } from './SectionSelectTime'
+import { SectionTaxInvoice } from './SectionTaxInvoice'
+
+/** What the sections need of the screen's scroll view. */
+export interface ContentScroll {
+  isAtEnd: boolean
+  toTop: () => void
+  /** The footer covers the end of the content by its height. */
+  makeRoomFor: (footer: { height: number }) => void
+}
+
+interface SectionProps {
+  checkout: Checkout
+  scroll: ContentScroll
+}
+
+/** What each section of the checkout shows, and when. */
+export const sections: Record<SectionType, ComponentType<SectionProps>> = {
+  DELIVERY_DATE: ({ checkout }) => {
+    const { dates, strings } = checkout
+    const isMissing = !dates.isLoading && !dates.data?.dates?.length
+    return (
+      <SectionSelectDate
+        dateList={dates.data?.dates}
+        selectedItem={checkout.date}
+        scrollToSelectedItem={checkout.slotChoices}
+        isLoading={dates.isLoading}
+        errorMessage={isMissing || dates.error ? strings.error : ''}
+        isCustomerZoneS={checkout.isZoneS}
+        isUnDeliveryTimeSlot={checkout.isDateFull}
+        isUndeliveryPrivatePrice={checkout.isPrivatePriceEnding}
+        onDatePress={checkout.chooseDate}
+      />
+    )
+  },
+  NORMAL_DELIVERY_TIME: ({ checkout }) =>
+    checkout.date && (
+      <SectionNormalSelectTime
+        {...slotProps(checkout, 'normal')}
+        timeSlotList={checkout.timeSlots.data?.timeSlots}
+        isCustomerZoneS={checkout.isZoneS}
+      />
+    ),
+  COLD_CHAIN_DELIVERY_TIME: ({ checkout }) =>
+    checkout.date && (
+      <SectionColdChainSelectTime
+        {...slotProps(checkout, 'coldChain')}
+        timeSlotList={checkout.timeSlots.data?.coldChainTimeSlots}
+      />
+    ),
+  NORMAL_INVALID_PRODUCT: productSection('normal', 'INVALID'),
+  NORMAL_VALID_PRODUCT: productSection('normal', 'VALID'),
+  COLD_CHAIN_INVALID_PRODUCT: productSection('coldChain', 'INVALID'),
+  COLD_CHAIN_VALID_PRODUCT: productSection('coldChain', 'VALID'),
+  TAX_INVOICE: whenReady(({ checkout }) => (
+    <SectionTaxInvoice
+      isEditable={checkout.user?.is_show_company}
+      taxInvoiceData={checkout.taxInvoice}
+      taxInfoRecordData={checkout.user?.tax_info}
+      onChangeData={checkout.changeTaxInvoice}
+    />
+  )),
+  DELIVERY_PACKAGE: whenReady(({ checkout }) => (
+    <SectionDeliveryPackage
+      selectedItem={checkout.box}
+      availableBoxTypes={checkout.validation.result?.availableBoxType}
+      boxPrices={checkout.validation.result?.boxPrices}
+      cardBoxData={checkout.boxNotes}
+      onSelectedItem={checkout.chooseBox}
+    />
+  )),
+  REMARK: whenReady(({ checkout }) => (
+    <SectionRemark text={checkout.remark} onInputPress={checkout.editRemark} />
+  )),
+  ADDRESS: whenReady(
+    ({ checkout }) =>
+      checkout.user && (
+        <SectionAddress
+          isLoading={checkout.address.isLoading}
+          addressData={checkout.address.default}
+          isEndUser={checkout.user.is_end_user}
+          onChangeDeliveryAddressPress={checkout.changeAddress}
+        />
+      ),
+  ),
+  REFUND: whenReady(({ checkout }) => (
+    <RefundPolicyNote onOpenRefundPolicyURLPress={checkout.openRefundPolicy} />
+  )),
+  SUMMARY: ({ checkout, scroll }) => {
+    const { result, isLoading } = checkout.validation
+    if (!checkout.isReady) return null
+    return (
+      <CheckoutFooter
+        isTabletMode={isTablet()}
+        summaryData={result?.summary}
+        promoCodeData={result?.promoCode}
+        promotionData={result?.promotion}
+        isButtonDisabled={!checkout.canConfirm}
+        isTotalSummaryLoading={isLoading || checkout.isTaxInvoiceSaving}
+        isScrollToTopButtonVisible={scroll.isAtEnd}
+        onScrollToTopPress={scroll.toTop}
+        onLayoutEvent={scroll.makeRoomFor}
+        onConfirmOrderPress={checkout.confirm}
+        PromoCodeProps={{
+          onUsePromoCodePress: checkout.openPromoCodes,
+          onRemoveAppliedCodePress: checkout.removePromoCode,
+        }}
+      />
+    )
+  },
+}
+
+/** On phones these wait until day, slots and cart are settled. */
+function whenReady(Section: ComponentType<SectionProps>): ComponentType<SectionProps> {
+  return function SectionWhenReady(props) {
+    return props.checkout.isReady || isTablet() ? <Section {...props} /> : null
+  }
+}
+
+function slotProps(checkout: Checkout, kind: keyof ChosenSlots) {
+  const { timeSlots, strings } = checkout
+  return {
+    selectedItem: checkout.slots[kind],
+    scrollToSelectedItem: checkout.slotChoices,
+    isLoading: timeSlots.isLoading,
+    errorMessage: timeSlots.error ? strings.error : '',
+    onDatePress: (slot: Parameters<Checkout['chooseSlot']>[1]) => checkout.chooseSlot(kind, slot),
+  }
+}
+
+function productSection(
+  kind: keyof ChosenSlots,
+  type: OrderSummaryTypes,
+): ComponentType<SectionProps> {
+  return function ProductSection({ checkout }) {
+    const { result, isLoading, isFailed } = checkout.validation
+    const group = result?.[`${kind}Skus`]
+    if (!checkout.date || !checkout.slots[kind]) return null
+    if (type === 'INVALID') return <SectionOrderSummary type={type} itemList={group?.invalidSkus} />
+    return (
+      <SectionOrderSummary
+        type={type}
+        itemList={group?.validSkus}
+        freeSkusList={group?.promotion?.freeSkus}
+        isLoading={isLoading}
+        isError={isFailed}
+      />
+    )
+  }
+}

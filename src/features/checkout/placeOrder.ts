@@ -1,0 +1,125 @@
+import { CLOSE_LONG_LOADING } from '../../core/config'
+import type { Strings } from '../../strings/texts'
+import type { CreateOrderResponse, TaxInvoiceReply } from './checkoutServices'
+import type { CreatedOrder, OrderRefusal, ShortProduct } from './records'
+
+/** What the button of a notice does besides closing it. */
+type AfterNotice = 'removePromoCode' | 'validate'
+
+/** A dialog with one button, by the names of its texts. */
+export interface Notice {
+  kind: 'notice'
+  title: keyof Strings
+  description: keyof Strings
+  /** Said after the description, for customer service. */
+  code?: number
+  hasPicture?: boolean
+  button: keyof Strings
+  then?: AfterNotice
+}
+
+/** How the screen answers when there is no order. */
+export type RefusalDialog =
+  | Notice
+  | { kind: 'creditLimit' }
+  | { kind: 'outOfStock'; products: ShortProduct[] }
+  | { kind: 'mergeCart' }
+
+const CART_HAS_CHANGED = 4012
+
+const refusals: Partial<Record<number, (data: unknown) => RefusalDialog | undefined>> = {
+  4004: () => ({
+    kind: 'notice',
+    title: 'error',
+    description: 'promoCodeUnApplyAble',
+    button: 'promoCodeClear',
+    then: 'removePromoCode',
+  }),
+  4006: () => ({
+    kind: 'notice',
+    title: 'promotionLimitation',
+    description: 'promotionLimitationDescription',
+    hasPicture: true,
+    button: 'ok',
+    then: 'validate',
+  }),
+  4009: () => ({ kind: 'creditLimit' }),
+  4010: (data) =>
+    Array.isArray(data) && data.length > 0 ? { kind: 'outOfStock', products: data } : undefined,
+  [CART_HAS_CHANGED]: () => ({ kind: 'mergeCart' }),
+}
+
+const otherRefusal = (code?: number): Notice => ({
+  kind: 'notice',
+  title: 'error',
+  description: 'contactCustomerServiceDescription',
+  code,
+  button: 'ok',
+})
+
+export type OrderOutcome =
+  | { kind: 'created'; orders: CreatedOrder[] }
+  /** The answer got lost, but the server's cart is empty: it has become an order. */
+  | { kind: 'found' }
+  /** No order. Without a dialog there is nothing to say. */
+  | { kind: 'refused'; dialog?: RefusalDialog }
+  /** The answer got lost, and there may still be an order. */
+  | { kind: 'doubtful'; dialog: RefusalDialog }
+
+export interface OrderSteps {
+  /** Left out when no tax invoice is wanted. */
+  saveTaxInvoice?: () => Promise<TaxInvoiceReply | undefined>
+  createOrder: () => Promise<CreateOrderResponse | undefined>
+  /** Brings the server's cart; true when it came and is empty. */
+  isCartEmpty: () => Promise<boolean>
+}
+
+/**
+ * Places one order and says what has become of it. Nothing is ever sent twice: when no answer
+ * comes, the cart tells whether the server has made the order.
+ */
+export async function placeOrder({
+  saveTaxInvoice,
+  createOrder,
+  isCartEmpty,
+}: OrderSteps): Promise<OrderOutcome> {
+  if (saveTaxInvoice && !isSaved(await withinLimit(saveTaxInvoice()))) {
+    return {
+      kind: 'refused',
+      dialog: { kind: 'notice', title: 'taxRequestTitle', description: 'error', button: 'ok' },
+    }
+  }
+
+  const reply = await withinLimit(createOrder())
+  if (reply && !('error' in reply)) {
+    return reply.orders?.length ? { kind: 'created', orders: reply.orders } : { kind: 'refused' }
+  }
+  const { status, body } = reply?.error ?? {}
+  // The session or this version of the app has ended, and the customer sees that already.
+  if (status === 401 || status === 203) return { kind: 'refused' }
+
+  const { code, data } = (body || {}) as OrderRefusal
+  // An earlier press whose answer got lost may have turned the cart into an order.
+  if ((code === undefined || code === CART_HAS_CHANGED) && (await isCartEmpty())) {
+    return { kind: 'found' }
+  }
+  if (code === undefined) {
+    return { kind: 'doubtful', dialog: { ...otherRefusal(), then: 'validate' } }
+  }
+  const refusal = refusals[code]
+  return { kind: 'refused', dialog: refusal ? refusal(data) : otherRefusal(code) }
+}
+
+const isSaved = (reply?: TaxInvoiceReply) =>
+  reply !== undefined && 'is_success' in reply && reply.is_success && Boolean(reply.data)
+
+/** The answer, or nothing when it takes too long to be waited for. */
+function withinLimit<Answer>(answer: Promise<Answer>): Promise<Answer | undefined> {
+  return new Promise((resolve) => {
+    const limit = setTimeout(() => resolve(undefined), CLOSE_LONG_LOADING)
+    void answer.then((value) => {
+      clearTimeout(limit)
+      resolve(value)
+    })
+  })
+}

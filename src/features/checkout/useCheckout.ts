@@ -1,0 +1,304 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useEffectEvent, useReducer, useRef } from 'react'
+
+import { REFUND_POLICY_URI } from '../../core/config'
+import { handleOpenUrl } from '../../core/openUrl'
+import type { ScreenProps } from '../../core/routes'
+import { timerAction } from '../../core/timers'
+import { FirebaseAnalytics } from '../../engagement/analytics'
+import { MoEngageEventTracker } from '../../engagement/eventTracker'
+import { FirebaseAnalyticsEventTypes } from '../../engagement/events'
+import { getCheckOutPayload } from '../../engagement/payloads'
+import { Alert } from '../../platform/alert'
+import { useHardwareBack } from '../../platform/hardwareBack'
+import { useAppSelector } from '../../state/store'
+import { useLanguage, useStrings } from '../../state/strings'
+import { useCartStore } from '../cart/cartStore'
+import { usePaymentStore } from '../payments/paymentStore'
+import {
+  checkoutReducer,
+  checkTaxInvoice,
+  deriveCheckout,
+  hasFullDelivery,
+  hasTaxInvoiceErrors,
+  initialCheckout,
+  neededSlots,
+} from './checkoutFlow'
+import {
+  useGetCustomMessage,
+  useGetDeliveryAddressList,
+  useGetDeliveryDates,
+  useGetDeliveryTimeSlots,
+  useGetPrivatePriceValidate,
+  useGetUserAuth,
+  usePostCreateOrder,
+  useSaveTaxInvoice,
+  useValidateShoppingCart,
+} from './checkoutServices'
+import type { ChosenBox, ChosenSlots, TaxInvoiceForm } from './constants'
+import { placeOrder } from './placeOrder'
+import type { CreatedOrder, DeliveryDate, DeliveryTimeSlot } from './records'
+
+const HISTORY_RELOAD_MS = 3000
+const HAND_OVER_MS = 6000
+
+const log = (name: keyof typeof FirebaseAnalyticsEventTypes) =>
+  void FirebaseAnalytics.logActivityByAction(FirebaseAnalyticsEventTypes[name])
+
+/** True when the server's cart came and holds nothing. */
+async function isServerCartEmpty(language: string) {
+  await useCartStore.getState().fetchCart(language)
+  const { isFetchFailed, localCart } = useCartStore.getState()
+  return !isFetchFailed && localCart.skus.length === 0
+}
+
+function reportOrders(orders: CreatedOrder[]) {
+  for (const { guid, summary, skus = [], deliveryTimeSlot, boxType, buyerRemark } of orders) {
+    void FirebaseAnalytics.logBeginCheckout(
+      getCheckOutPayload({
+        poId: guid,
+        totalValue: summary?.grandTotal,
+        vat: summary?.vatTotal,
+        shippingCost: summary?.shippingCost,
+        coupon: summary?.promoCode,
+        items: skus,
+        deliveryTimeSlot,
+        boxType,
+        note: buyerRemark,
+        serviceFee: summary?.serviceFee?.totalExVat,
+      }),
+    )
+  }
+  MoEngageEventTracker.checkoutCompleted({ orders })
+}
+
+/** The checkout of one visit: the choices, the server's answers to them, and what can be done. */
+export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) {
+  const strings = useStrings()
+  const language = useLanguage()
+  const isFocused = useIsFocused()
+  const { promoCode: handedCode } = route.params
+  const [state, dispatch] = useReducer(checkoutReducer, initialCheckout)
+  const { date, slots, box, taxInvoice } = state
+
+  const signedIn = useAppSelector(({ auths }) => auths.authModel.data)
+  const userReply = useGetUserAuth()
+  // Without a fresh record the one of the sign-in is good enough.
+  const user = userReply.data?.data ?? (userReply.isLoading ? undefined : signedIn)
+
+  const addresses = useGetDeliveryAddressList(true, { language })
+  const dates = useGetDeliveryDates()
+  const timeSlots = useGetDeliveryTimeSlots(Boolean(date), { deliveryDate: date?.date })
+  const request = useValidateShoppingCart(Boolean((slots.normal || slots.coldChain) && box.type), {
+    promoCode: state.promoCode,
+    deliveryTimeslot: slots.normal,
+    coldChainDeliveryTimeslot: slots.coldChain,
+    language,
+    boxType: box.type,
+  })
+  const validation = {
+    result: request.data,
+    isLoading: request.isLoading,
+    isFailed: request.error !== undefined,
+  }
+  const message = useGetCustomMessage().data
+  const privatePrice = useGetPrivatePriceValidate({
+    buyerId: user?.user_id,
+    deliveryDate: date?.date,
+  })
+
+  const cartSkus = useCartStore((cart) => cart.localCart.skus)
+  const isCartKnown = useCartStore((cart) => cart.isInitial)
+  const isCartLoading = useCartStore((cart) => cart.isCartLoading)
+  const shouldValidateAgain = useCartStore((cart) => cart.shouldReValidateOnCheckout)
+
+  const derived = deriveCheckout(state, {
+    timeSlots: timeSlots.data,
+    validation,
+    isCartChanging: isCartLoading || shouldValidateAgain,
+  })
+
+  const wantsTaxInvoice = Boolean(user?.is_show_company && taxInvoice.isChecked)
+  const taxInvoiceSave = useSaveTaxInvoice(wantsTaxInvoice, taxInvoice)
+  const creation = usePostCreateOrder({ ...derived.body, language })
+  const isOrdering = useRef(false)
+
+  const validateAgain = () => void request.mutate()
+
+  function openOrderHistory() {
+    usePaymentStore.getState().setHaveUpdate(true)
+    navigation.navigate('OrderHistory')
+  }
+
+  /** There is nothing left to order. */
+  function leave() {
+    if (state.isOrderInDoubt) openOrderHistory()
+    else navigation.navigate('Cart')
+  }
+
+  function removePromoCode() {
+    dispatch({ type: 'promoCodeRemoved' })
+  }
+
+  async function confirm() {
+    if (!derived.canConfirm || isOrdering.current) return
+    if (wantsTaxInvoice) {
+      const checked = checkTaxInvoice(taxInvoice, strings)
+      dispatch({ type: 'taxInvoiceChanged', taxInvoice: checked })
+      if (hasTaxInvoiceErrors(checked)) return Alert.alert('', strings.taxInvoiceIncomplete)
+    }
+
+    isOrdering.current = true
+    dispatch({ type: 'orderRequested' })
+    const outcome = await placeOrder({
+      saveTaxInvoice: wantsTaxInvoice ? taxInvoiceSave.mutate : undefined,
+      createOrder: async () => (await creation.refetch()).data,
+      isCartEmpty: () => isServerCartEmpty(language),
+    })
+    dispatch({ type: 'orderEnded', outcome })
+    if (outcome.kind === 'created') {
+      reportOrders(outcome.orders)
+      // Also when the customer has left the checkout by then.
+      timerAction(() => usePaymentStore.getState().setHaveUpdate(true), HISTORY_RELOAD_MS)
+    } else if (outcome.kind === 'found') {
+      openOrderHistory()
+    } else {
+      isOrdering.current = false
+    }
+  }
+
+  /** From the placed order to its payment, or to the list of orders. */
+  function handOver(isPrePaid: boolean) {
+    dispatch({ type: 'dialogClosed' })
+    const { setIsClearCart, clearCart, fetchCart } = useCartStore.getState()
+    // A failed fetch keeps the lines that are there, and these have been ordered.
+    setIsClearCart(true)
+    clearCart()
+    void fetchCart(language)
+    timerAction(() => navigation.navigate(isPrePaid ? 'Payment' : 'OrderHistory'), HAND_OVER_MS)
+  }
+
+  const reportCheckout = useEffectEvent(() =>
+    MoEngageEventTracker.beingCheckout(useCartStore.getState().localCart),
+  )
+  useEffect(() => reportCheckout(), [])
+
+  const isUserKnown = user !== undefined
+  const usesBasket = user?.use_basket
+  useEffect(() => {
+    if (isUserKnown) dispatch({ type: 'customerKnown', usesBasket })
+  }, [isUserKnown, usesBasket])
+
+  useEffect(() => {
+    if (isFocused && handedCode) dispatch({ type: 'promoCodeSubmitted', promoCode: handedCode })
+  }, [isFocused, handedCode])
+
+  const takeValidation = useEffectEvent(() => {
+    const isSettled = !validation.isLoading && !validation.isFailed
+    const isSlotDropped = isSettled && neededSlots(slots, validation.result) !== slots
+    dispatch({ type: 'validationChanged', validation })
+    if (isSlotDropped) void timeSlots.mutate()
+  })
+  useEffect(() => {
+    takeValidation()
+  }, [request.data, request.error, request.isLoading, state.promoReport])
+
+  const offered = timeSlots.isLoading ? undefined : timeSlots.data
+  const hasNoDelivery =
+    offered !== undefined &&
+    offered !== null &&
+    !offered.timeSlots?.length &&
+    !offered.coldChainTimeSlots?.length
+  const isCartEmpty = isCartKnown && cartSkus.length === 0
+  const followCart = useEffectEvent(() => {
+    if (shouldValidateAgain) {
+      validateAgain()
+      useCartStore.getState().setShouldReValidateOnCheckout(false)
+    } else if (state.order === 'open' && (isCartEmpty || hasNoDelivery)) {
+      leave()
+    }
+  })
+  useEffect(() => {
+    if (isFocused) followCart()
+  }, [isFocused, shouldValidateAgain, isCartEmpty, hasNoDelivery])
+
+  useHardwareBack(() => {
+    if (state.order === 'open') navigation.navigate('Cart')
+    return true
+  }, isFocused)
+
+  return {
+    ...state,
+    ...derived,
+    strings,
+    language,
+    user,
+    dates,
+    timeSlots,
+    validation,
+    address: {
+      isLoading: addresses.isLoading,
+      default: addresses.data?.data?.address?.find(({ is_default }) => is_default),
+    },
+    boxNotes: message && !('error' in message) && !('code' in message) ? message.cardbox : [],
+    isDateFull: !timeSlots.isLoading && hasFullDelivery(timeSlots.data),
+    isPrivatePriceEnding: privatePrice.data?.isPVPWarning === true,
+    isZoneS: user?.info?.area_code?.toUpperCase() === 'S',
+    isTaxInvoiceSaving: taxInvoiceSave.isLoading,
+
+    chooseDate(chosen: DeliveryDate) {
+      log('select_delivery_date')
+      if (chosen.date === date?.date && timeSlots.error) void timeSlots.mutate()
+      dispatch({ type: 'dateChosen', date: chosen })
+    },
+    chooseSlot(kind: keyof ChosenSlots, slot: DeliveryTimeSlot) {
+      log('select_delivery_time')
+      if (slot.start === slots[kind]?.start && validation.isFailed) validateAgain()
+      dispatch({ type: 'slotChosen', kind, slot })
+    },
+    chooseBox(chosen: ChosenBox) {
+      log('select_packaging_type')
+      dispatch({ type: 'boxChosen', box: chosen })
+    },
+    editRemark() {
+      log('input_form_order_remark')
+      dispatch({ type: 'dialogOpened', dialog: { kind: 'remark' } })
+    },
+    saveRemark: (remark: string) => dispatch({ type: 'remarkSaved', remark }),
+    changeTaxInvoice: (form: TaxInvoiceForm) =>
+      dispatch({ type: 'taxInvoiceChanged', taxInvoice: form }),
+    changeAddress: () => navigation.navigate('AccountAddress'),
+    openRefundPolicy() {
+      log('select_link_return_and_refund_policy')
+      void handleOpenUrl(REFUND_POLICY_URI)
+    },
+    openPromoCodes() {
+      log('input_form_promo_code')
+      dispatch({ type: 'promoNoticeClosed' })
+      navigation.navigate('PromoCode')
+    },
+    removePromoCode,
+    closePromoNotice: () => dispatch({ type: 'promoNoticeClosed' }),
+    confirm: () => void confirm(),
+    handOver,
+    closeDialog: () => dispatch({ type: 'dialogClosed' }),
+    /** Closes a notice and does what its button promises. */
+    answerNotice() {
+      const then = state.dialog?.kind === 'notice' ? state.dialog.then : undefined
+      dispatch({ type: 'dialogClosed' })
+      if (then === 'removePromoCode') removePromoCode()
+      if (then === 'validate') validateAgain()
+    },
+    reviewCart() {
+      dispatch({ type: 'dialogClosed' })
+      navigation.navigate('Cart')
+    },
+    verifyAccount() {
+      dispatch({ type: 'dialogClosed' })
+      navigation.navigate('AccountVerification')
+    },
+    goBack: () => navigation.goBack(),
+  }
+}
+
+export type Checkout = ReturnType<typeof useCheckout>
