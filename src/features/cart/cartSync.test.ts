@@ -256,27 +256,34 @@ it('shows what another device has put into the cart as soon as an answer tells o
   expect(app.lostChanges).not.toHaveBeenCalled()
 })
 
-it('lets the checkout validate again once the server has taken its removal', async () => {
+it('lets the checkout validate again once its removal has succeeded or was taken back', async () => {
   const app = openApp()
   app.signIn(restaurant)
   app.edit(pork, addOne)
   await settle()
-  const remove = async () => {
+  const [waiting, done] = [true, false].map((isWaiting) => ({
+    isRequestDeleteItemFromCheckOut: isWaiting,
+    shouldReValidateOnCheckout: !isWaiting,
+  }))
+  const remove = () => {
+    app.cart.getState().setShouldReValidateOnCheckout(false)
     app.edit(pork, { action: 'REPLACE', quantity: 0 })
     app.cart.getState().setRequestDeleteItemFromCheckOut(true)
-    await settle()
-    const { isRequestDeleteItemFromCheckOut, shouldReValidateOnCheckout } = app.cart.getState()
-    return { isRequestDeleteItemFromCheckOut, shouldReValidateOnCheckout }
   }
+
+  // The request fails after 20 ms, and the cart comes back 40 ms later.
   fates = [{ ...quick, end: 'refused' }]
-  expect(await remove()).toEqual({
-    isRequestDeleteItemFromCheckOut: true,
-    shouldReValidateOnCheckout: false,
-  })
-  expect(await remove()).toEqual({
-    isRequestDeleteItemFromCheckOut: false,
-    shouldReValidateOnCheckout: true,
-  })
+  remove()
+  await elapse(app.cart.getState().debounceTime + 40)
+  expect(app.cart.getState()).toMatchObject(waiting)
+  await settle()
+  expect(app.cart.getState()).toMatchObject(done)
+  expect(app.shown()).toEqual({ [pork]: 1 })
+
+  remove()
+  await settle()
+  expect(app.cart.getState()).toMatchObject(done)
+  expect(app.shown()).toEqual({})
 
   app.signIn(household)
   expect(app.cart.getState()).toMatchObject({

@@ -45,6 +45,8 @@ interface Session {
   doubtful: Set<string>
   /** The lines in the server's last answer to changes, until the next fetch. */
   answered?: CartSku[]
+  /** A removal of the checkout failed: it goes on as soon as a fetch has ended. */
+  isCheckoutWaiting: boolean
   /** Names the one fetch whose answer counts. */
   fetch?: object
   /** The cart is to be fetched as soon as no POST is under way. */
@@ -62,6 +64,7 @@ const newSession = (customerId?: string): Session => ({
   isPosting: false,
   openPosts: 0,
   doubtful: new Set(),
+  isCheckoutWaiting: false,
   isFetchAsked: false,
   isFetchOwed: false,
   retryMs: FIRST_RETRY_MS,
@@ -123,19 +126,25 @@ export function createCartSync({ cart, server, onChangesLost }: Surroundings) {
     if (own !== session) return onLateEnd()
 
     own.isPosting = false
-    if (!reply) {
-      doubt()
-    } else if (reply.skus) {
+    if (!reply) doubt()
+    if (isFromCheckout) {
+      if (reply) letCheckoutGoOn()
+      else own.isCheckoutWaiting = true
+    }
+    if (reply?.skus) {
       const temporarySkus = reply.skus
       own.answered = temporarySkus
       setState(({ localCart }) => ({
         localCart: { ...localCart, ...reply, skus: localCart.skus, temporarySkus },
       }))
-      if (isFromCheckout) {
-        setState({ shouldReValidateOnCheckout: true, isRequestDeleteItemFromCheckOut: false })
-      }
     }
     sendNext()
+  }
+
+  /** It validates the cart as it is now. */
+  function letCheckoutGoOn() {
+    session.isCheckoutWaiting = false
+    setState({ shouldReValidateOnCheckout: true, isRequestDeleteItemFromCheckOut: false })
   }
 
   function fetchIfDue() {
@@ -178,6 +187,7 @@ export function createCartSync({ cart, server, onChangesLost }: Surroundings) {
       // Null says that the session or this version of the app has ended: asking again is no use.
       if (reply !== null) retryLater()
     }
+    if (own.isCheckoutWaiting) letCheckoutGoOn()
     for (const resolve of own.onFetched.splice(0)) resolve()
   }
 

@@ -109,13 +109,16 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
 
   const cartSkus = useCartStore((cart) => cart.localCart.skus)
   const isCartKnown = useCartStore((cart) => cart.isInitial)
-  const isCartLoading = useCartStore((cart) => cart.isCartLoading)
+  const isCartChanging = useCartStore(
+    (cart) =>
+      cart.isCartLoading || cart.isRequestDeleteItemFromCheckOut || cart.shouldReValidateOnCheckout,
+  )
   const shouldValidateAgain = useCartStore((cart) => cart.shouldReValidateOnCheckout)
 
   const derived = deriveCheckout(state, {
     timeSlots: timeSlots.data,
     validation,
-    isCartChanging: isCartLoading || shouldValidateAgain,
+    isCartChanging,
   })
 
   const wantsTaxInvoice = Boolean(user?.is_show_company && taxInvoice.isChecked)
