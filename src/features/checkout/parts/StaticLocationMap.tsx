@@ -10,6 +10,7 @@ import {
 
 import { images } from '../../../components/Shared/images'
 import type { MapRegion } from '../../../core/values'
+import { MapView } from '../../../platform/map'
 
 interface StaticLocationMapProps {
   location: MapRegion
@@ -27,6 +28,7 @@ export function StaticLocationMap({
 }: StaticLocationMapProps) {
   return (
     <View style={style}>
+      <MapView isStill initialRegion={location} style={styles.map} />
       <View style={[styles.pinPlace, pinStyle]}>
         <Image source={pinImage} accessible={false} style={[styles.pin, pinStyle]} />
       </View>
@@ -35,6 +37,7 @@ export function StaticLocationMap({
 }
 
 const styles = StyleSheet.create({
+  map: StyleSheet.absoluteFill,
   pinPlace: { position: 'absolute', alignSelf: 'center', pointerEvents: 'none' },
   pin: { width: 96, height: 120, resizeMode: 'contain' },
 })

@@ -1,0 +1,36 @@
+import * as Location from 'expo-location'
+
+import type { Place } from './map'
+
+/** Asks the customer unless they have answered already; true when the app may know the position. */
+export async function askForLocation(): Promise<boolean> {
+  const answered = await Location.getForegroundPermissionsAsync()
+  if (answered.granted) return true
+  return (await Location.requestForegroundPermissionsAsync()).granted
+}
+
+const FRESH_MS = 60_000
+const PATIENCE_MS = 10_000
+const ATTEMPTS = 2
+
+/** Where the device is, or nothing when it cannot tell. */
+export async function findPosition(): Promise<Place | undefined> {
+  try {
+    const known = await Location.getLastKnownPositionAsync({ maxAge: FRESH_MS })
+    if (known) return placeOf(known)
+    for (let attempt = 0; attempt < ATTEMPTS; attempt++) {
+      const found = await Promise.race([Location.getCurrentPositionAsync(), timeOut()])
+      if (found) return placeOf(found)
+    }
+  } catch {
+    // The position is switched off or out of reach: the map starts elsewhere.
+  }
+  return undefined
+}
+
+const placeOf = ({ coords: { latitude, longitude } }: Location.LocationObject) => ({
+  latitude,
+  longitude,
+})
+
+const timeOut = () => new Promise<undefined>((resolve) => setTimeout(resolve, PATIENCE_MS))

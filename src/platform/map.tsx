@@ -1,0 +1,77 @@
+import { useImperativeHandle, useRef } from 'react'
+import type { Ref } from 'react'
+import type { StyleProp, ViewStyle } from 'react-native'
+import MapOfPhone, { PROVIDER_GOOGLE } from 'react-native-maps'
+
+import type { MapRegion } from '../core/values'
+
+export interface Place {
+  latitude: number
+  longitude: number
+}
+
+export interface MapHandle {
+  /** Puts a place into the middle. The zoom stays. */
+  moveTo: (place: Place, isAnimated?: boolean) => void
+}
+
+export interface MapViewProps {
+  initialRegion: MapRegion
+  /** A picture of the place that nobody can move. */
+  isStill?: boolean
+  showsOwnPosition?: boolean
+  onReady?: () => void
+  /** Runs again and again while a finger moves the map. */
+  onDrag?: () => void
+  /** Runs once the map has come to rest, whoever moved it. */
+  onRegionChangeComplete?: (region: MapRegion) => void
+  accessibilityLabel?: string
+  style?: StyleProp<ViewStyle>
+  testID?: string
+  ref?: Ref<MapHandle>
+}
+
+const MOVE_MS = 500
+
+export function MapView({
+  isStill = false,
+  showsOwnPosition = false,
+  onReady,
+  onDrag,
+  onRegionChangeComplete,
+  ref,
+  ...view
+}: MapViewProps) {
+  const map = useRef<MapOfPhone>(null)
+  useImperativeHandle(ref, () => ({
+    moveTo: ({ latitude, longitude }, isAnimated = true) =>
+      map.current?.animateCamera(
+        { center: { latitude, longitude } },
+        { duration: isAnimated ? MOVE_MS : 0 },
+      ),
+  }))
+  return (
+    <MapOfPhone
+      {...view}
+      ref={map}
+      provider={PROVIDER_GOOGLE}
+      // A picture costs an old phone far less than a map that could move.
+      liteMode={isStill}
+      pointerEvents={isStill ? 'none' : 'auto'}
+      scrollEnabled={!isStill}
+      zoomEnabled={!isStill}
+      zoomTapEnabled={!isStill}
+      rotateEnabled={!isStill}
+      pitchEnabled={!isStill}
+      scrollDuringRotateOrZoomEnabled={!isStill}
+      showsIndoors={false}
+      showsUserLocation={showsOwnPosition}
+      zoomControlEnabled={false}
+      toolbarEnabled={false}
+      loadingEnabled
+      onMapReady={onReady}
+      onPanDrag={onDrag}
+      onRegionChangeComplete={(region) => onRegionChangeComplete?.(region)}
+    />
+  )
+}
