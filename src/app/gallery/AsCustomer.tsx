@@ -14,7 +14,13 @@ export function AsCustomer({ user, children }: { user: Partial<UserRecord>; chil
     ...state,
     strings,
     nav: { routeName: 'Market' },
-    auths: { ...state.auths, authModel: { data: { ...state.auths.authModel.data, ...user } } },
+    auths: {
+      ...state.auths,
+      authModel: {
+        is_success: true,
+        data: { ...state.auths.authModel.data, is_not_in_area: false, ...user },
+      },
+    },
   }))
   return <Provider store={customersStore}>{children}</Provider>
 }

@@ -20,6 +20,7 @@ import { Carousel, Colors, ContentStates, Headers, Loaders, Texts } from './Fram
 import { closeGallery } from './galleryStore'
 import { Banners, CautionBoxes, StatusLabels, ToastLooks } from './Notices'
 import { Prices } from './Prices'
+import { ProductCards } from './ProductCards'
 
 const Stack = createNativeStackNavigator()
 
@@ -61,6 +62,7 @@ function GalleryScreen() {
     <StatusLabels key="statusLabels" />,
     <DropdownButton key="dropdown" onNotice={setNotice} />,
     <Texts key="texts" />,
+    <ProductCards key="productCards" />,
     <Carousel key="carousel" width={columnWidth} />,
     <Prices key="prices" />,
     <Loaders key="loaders" />,
