@@ -2,6 +2,7 @@ import { getDistricts, getProvinces, getSubDistricts } from 'thai-address-univer
 import type { BackEndApp, Language } from './app'
 import { baseOperations, forCustomers, refusal, success } from './baseApi'
 import type { OperationRequest } from './baseApi'
+import { pictureAddress } from './images'
 import { itemById, itemCategories, productItems } from './items'
 import type { Customer } from './seed/customers'
 import type { World } from './world'
@@ -14,7 +15,6 @@ export function operationRoutes(app: BackEndApp, world: World) {
   masterRoutes(app, world)
   marketPlaceRoutes(app, world)
   orderRoutes(app, world)
-  paymentRoutes(app, world)
   promotionRoutes(app)
   gradingRoutes(app)
   notificationRoutes(app)
@@ -99,6 +99,13 @@ const campaigns = [
   { campaign_id: 2, names: { th: 'ของติดครัว', en: 'Pantry' }, categories: [5, 6] },
 ]
 
+/** What guests see first. */
+const guestBanners = [
+  { picture: 'before-seven', campaign: campaigns[0] },
+  { picture: 'fruit-week', campaign: campaigns[1] },
+  { picture: 'seafood', campaign: campaigns[0] },
+]
+
 function marketPlaceRoutes(app: BackEndApp, world: World) {
   const campaignList = (request: OperationRequest) => ({
     product_category: itemCategories(world, request),
@@ -135,7 +142,16 @@ function marketPlaceRoutes(app: BackEndApp, world: World) {
       success([...new Set(matches(request).map(({ item_name }) => item_name))].slice(0, 10)),
     'GET MarketPlace/GetAllCampaign': (request) => success(campaignList(request)),
     'GET MarketPlace/GetAllLifeStyle': (request) => success(campaignList(request)),
-    'GET MarketPlace/GetAllBanner': (request) => success(campaignList(request)),
+    'GET MarketPlace/GetAllBanner': ({ c, language }) =>
+      success({
+        campaign_category: guestBanners.map(({ picture, campaign }) => ({
+          campaign_id: campaign.campaign_id,
+          campaign_name: campaign.names[language],
+          campaign_type: 'campaign',
+          banner_type: 'Internal',
+          image_url: pictureAddress(c, `banners/${picture}-${language}`),
+        })),
+      }),
     'GET MarketPlace/GetAllRecipe': (request) => success(campaignList(request)),
 
     'GET Page/Section': (request) =>
@@ -264,49 +280,6 @@ function orderRoutes(app: BackEndApp, world: World) {
       return order ? success(order) : refusal(missing[language])
     }),
     'GET Pos/VoidCurrentPayment': forCustomers(() => success()),
-  })
-}
-
-function paymentRoutes(app: BackEndApp, world: World) {
-  const dueInvoices = [
-    { id: 70_001, grand_total: 1250 },
-    { id: 70_002, grand_total: 480.5 },
-  ]
-  const total = dueInvoices.reduce((sum, { grand_total }) => sum + grand_total, 0)
-  const newId = (prefix: string) => `${prefix}_${Math.floor(world.random() * 1e9)}`
-
-  baseOperations(app, {
-    'GET Payments/GetPayments': forCustomers(() =>
-      success({
-        payments: { items: dueInvoices, summary: { total, duedatestring: '30/06/2026' } },
-      }),
-    ),
-    'POST Payments/UploadFileSlip': forCustomers(({ values, language }) =>
-      values.slip_url ? success(true) : refusal(missing[language]),
-    ),
-    'POST Payments/CreatePayPlus': forCustomers(() =>
-      success({ transaction_id: newId('payplus'), total }),
-    ),
-    'POST Payments/CreateThaiQrCodePayment': forCustomers(({ customer }) =>
-      success({
-        thai_qr_code_value: `00020101021230${customer.record.user_id}5802TH53037645407${total}`,
-        company_name: 'Morvella Co., Ltd.',
-        grand_totals: total,
-      }),
-    ),
-    'POST Payments/CreateReceiveInvoiceFromPayment': forCustomers(() =>
-      success({ receive_invoice_id: newId('receipt') }),
-    ),
-
-    'POST OmisePayment/PayWithClientToken': forCustomers(() =>
-      success({ charge_id: newId('chrg'), status: 'successful' }),
-    ),
-    'POST OmisePayment/CreateCharge': forCustomers(() =>
-      success({ charge_id: newId('chrg'), status: 'pending' }),
-    ),
-    'POST OmisePayment/GeneratePaymentToken': forCustomers(() =>
-      success({ payment_token: newId('tokn') }),
-    ),
   })
 }
 

@@ -9,6 +9,7 @@ import { baseApiRoutes } from './baseApi'
 import { controlRoutes } from './control'
 import { ConnectionLost, disturb } from './disturbances'
 import { imageRoutes } from './images'
+import { cancelUnpaidOrders } from './invoices'
 import { operationRoutes } from './operations'
 import { serveRealtimeDatabase } from './realtimeDatabase'
 import { accountRoutes } from './services/account'
@@ -19,6 +20,9 @@ import { checkoutRoutes } from './services/checkout'
 import { customerRoutes } from './services/customer'
 import { marketRoutes } from './services/market'
 import { orderRoutes } from './services/orders'
+import { paymentPageRoutes } from './services/paymentPages'
+import { paymentRoutes } from './services/payments'
+import { webSignInRoutes } from './services/webPages'
 import { identify } from './sessions'
 import { webAppRoutes } from './webApp'
 import { createWorld, type World } from './world'
@@ -44,6 +48,10 @@ export function createBackEnd(world: World = createWorld()): { app: BackEndApp; 
   app.use(cors({ origin: (origin) => origin, credentials: true, maxAge: 600 }))
   app.use(disturb(world))
   app.use(identify(world))
+  app.use(async (_, next) => {
+    cancelUnpaidOrders(world)
+    await next()
+  })
 
   controlRoutes(app, world)
   baseApiRoutes(app, world)
@@ -55,6 +63,9 @@ export function createBackEnd(world: World = createWorld()): { app: BackEndApp; 
   cartRoutes(app, world)
   checkoutRoutes(app, world)
   orderRoutes(app, world)
+  paymentRoutes(app, world)
+  webSignInRoutes(app)
+  paymentPageRoutes(app, world)
   marketRoutes(app, world)
   imageRoutes(app)
   app.get('/remote-config', (c) => c.json(world.remoteConfig))

@@ -40,7 +40,8 @@ export class Sessions {
   }
 }
 
-const bearerToken = (authorization = '') => authorization.replace(/^Bearer /, '')
+/** Other forms of authorisation are not for us: the card gateway has one of its own. */
+const bearerToken = (authorization = '') => /^Bearer (.*)$/.exec(authorization)?.[1] ?? ''
 
 function isOlder(version: string, than: string) {
   return version.localeCompare(than, 'en', { numeric: true }) < 0

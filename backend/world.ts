@@ -1,4 +1,5 @@
 import type { CartLine } from './cart'
+import { cardGateway } from './cardGateway'
 import { DatabaseTree } from './databaseTree'
 import type { Disturbance } from './disturbances'
 import { categories } from './seed/categories'
@@ -36,6 +37,7 @@ export function createWorld() {
     promoCodes: promoCodes(Date.now()),
     /** Of all customers, in the order in which they came. */
     orders: pastOrders(people, range, Date.now()),
+    cardGateway: cardGateway(),
     /** The cart of each customer by their id. */
     carts: new Map<number, readonly CartLine[]>(),
     /** Keywords whose search is blown up to so many results. */

@@ -7,6 +7,7 @@ import { spacing } from '../components/Shared/tokens'
 import { dateTime } from '../core/dates'
 import { API_ENDPOINTS } from '../core/endpoints'
 import { service } from '../core/requests'
+import type { UserRecord } from '../state/auths'
 import { useLanguage, useStrings } from '../state/strings'
 import type { Language } from '../state/strings'
 import { useAppSelector } from '../state/store'
@@ -30,7 +31,7 @@ export const updateOverduePaymentStatusService = () =>
   })
 
 /** The last day on which the customer can pay; empty when the server names none. */
-export function lastDayToPay(suspendDate: string | undefined, language: Language) {
+export function lastDayToPay(suspendDate: UserRecord['suspend_date'], language: Language) {
   const suspended = dateTime(suspendDate || null)
   if (!suspended.isValid()) return ''
   return suspended.subtract(1, 'day').locale(language).format('DD MMM YYYY')

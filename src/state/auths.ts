@@ -89,7 +89,8 @@ export interface UserRecord {
   credit_term?: number
   /** Credit-note balance. */
   cn_balance?: number
-  suspend_date?: string
+  /** From when on the account is suspended; null once an overdue balance was settled. */
+  suspend_date?: string | null
   is_show_suspenddate_notify?: boolean
   consent_policy_status?: string
   consent_policy_date?: string

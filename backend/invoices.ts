@@ -1,0 +1,76 @@
+import type { Order } from './services/orders'
+import type { Customer } from './seed/customers'
+import type { World } from './world'
+
+const TIME_TO_PAY_MS = 15 * 60_000
+
+/** Of a credit note, a card leaves at least one baht to be charged. */
+const LEAST_CHARGE = 1
+
+/** An order as the customer pays it. */
+export interface Invoice {
+  id: number
+  inv_running_number: string
+  grand_total: number
+}
+
+export const invoiceOf = ({ legacyPOID, createdAt, summary }: Order): Invoice => ({
+  id: legacyPOID,
+  inv_running_number: `INV${createdAt.slice(2, 7).replace('-', '')}-${legacyPOID}`,
+  grand_total: summary.grandTotal,
+})
+
+export const orderOfInvoice = ({ orders }: World, number: string) =>
+  orders.find((order) => invoiceOf(order).inv_running_number === number)
+
+const isOpen = ({ status, paidAt }: Order) => status === 'ACTIVE' && !paidAt
+
+/** Until when an order that is paid in advance waits for the money. */
+const deadlineOf = ({ paidType, createdAt }: Order) =>
+  paidType === 'PRE_PAID' ? Date.parse(createdAt) + TIME_TO_PAY_MS : Infinity
+
+const roundToSatang = (amount: number) => Math.round(amount * 100) / 100
+
+/** What a customer owes: every open invoice, less what we owe them. */
+export function openAccount(world: World, { record }: Customer) {
+  const orders = world.orders.filter((order) => order.buyerId === record.user_id && isOpen(order))
+  const total = roundToSatang(orders.reduce((sum, { summary }) => sum + summary.grandTotal, 0))
+  const credit = Math.max(0, Math.min(record.cn_balance ?? 0, total - LEAST_CHARGE))
+  const payBy = Math.min(...orders.map(deadlineOf))
+  return {
+    orders,
+    invoices: orders.map(invoiceOf),
+    total,
+    credit,
+    grandTotal: roundToSatang(total - credit),
+    /** When the first unpaid order is cancelled; missing when none is. */
+    payBy: Number.isFinite(payBy) ? payBy : undefined,
+  }
+}
+
+/** Marks everything that the customer owes as paid. */
+export function settleAccount(world: World, customer: Customer) {
+  const { orders, credit } = openAccount(world, customer)
+  const paidAt = new Date(world.now()).toISOString()
+  orders.forEach((order) => Object.assign(order, { paidAt }))
+
+  const { record } = customer
+  record.cn_balance = roundToSatang((record.cn_balance ?? 0) - credit)
+  customer.refundBalance = Math.max(0, roundToSatang(customer.refundBalance - credit))
+  record.suspend_date = null
+  record.is_show_suspenddate_notify = false
+}
+
+/** An order that was to be paid in advance is cancelled after its time, with a charge that hangs. */
+export function cancelUnpaidOrders(world: World) {
+  const late = world.orders.filter((order) => isOpen(order) && deadlineOf(order) <= world.now())
+  for (const order of late) {
+    order.status = 'CANCELLED'
+    const { inv_running_number } = invoiceOf(order)
+    world.cardGateway.charges
+      .filter(
+        ({ status, invoices }) => status === 'pending' && invoices.includes(inv_running_number),
+      )
+      .forEach((charge) => (charge.status = 'reversed'))
+  }
+}

@@ -1,0 +1,228 @@
+import { html } from 'hono/html'
+import sharp from 'sharp'
+import { toQR } from 'toqr'
+import { formatCurrency } from '../../src/core/money'
+import type { BackEndApp, Language } from '../app'
+import { openAccount, settleAccount } from '../invoices'
+import type { Customer } from '../seed/customers'
+import type { World } from '../world'
+import { thaiQrCode } from './payments'
+import { drawPage, webCustomer, webPage } from './webPages'
+
+const words = {
+  th: {
+    title: 'ชำระเงิน',
+    signIn: 'กรุณาเข้าสู่ระบบเพื่อดูยอดที่ต้องชำระ',
+    nothing: 'ยังไม่มียอดที่ต้องชำระ',
+    nothingNote: 'เมื่อสั่งสินค้าแล้ว ใบแจ้งหนี้จะแสดงที่นี่',
+    invoices: 'ใบแจ้งหนี้',
+    credit: 'เครดิต',
+    total: 'ยอดที่ต้องชำระ',
+    payBy: (time: string) => `กรุณาชำระภายใน ${time} น. มิฉะนั้นคำสั่งซื้อจะถูกยกเลิก`,
+    payByCard: 'ชำระด้วยบัตร',
+    scan: 'หรือสแกนด้วยแอปธนาคาร',
+    saveQr: 'บันทึกรูปคิวอาร์',
+    overdue: 'บัญชีของคุณมียอดค้างชำระ',
+    overdueNote: 'ชำระยอดค้างเพื่อสั่งสินค้าต่อได้ตามปกติ',
+    settle: 'ชำระยอดค้าง',
+    failed: 'ชำระเงินไม่สำเร็จ กรุณาลองอีกครั้ง',
+  },
+  en: {
+    title: 'Payment',
+    signIn: 'Please sign in to see what there is to pay',
+    nothing: 'Nothing to pay right now',
+    nothingNote: 'Once you have ordered, your invoices appear here.',
+    invoices: 'Invoices',
+    credit: 'Credits',
+    total: 'Total to pay',
+    payBy: (time: string) => `Please pay by ${time}, or the order will be cancelled`,
+    payByCard: 'Pay by card',
+    scan: 'Or scan with your bank app',
+    saveQr: 'Save the QR picture',
+    overdue: 'Your account is overdue',
+    overdueNote: 'Settle the balance to go on ordering as usual.',
+    settle: 'Settle the balance',
+    failed: 'The payment did not go through. Please try again.',
+  },
+}
+
+const baht = (amount: number) => `฿${formatCurrency(amount)}`
+
+const thaiClock = new Intl.DateTimeFormat('en-GB', { timeStyle: 'short', timeZone: 'Asia/Bangkok' })
+
+/** A QR code as a PNG in a data address. */
+async function qrPicture(text: string) {
+  const dots = toQR(text)
+  const size = Math.sqrt(dots.length)
+  const path = [...dots]
+    .map((isDark, place) => (isDark ? `M${place % size} ${Math.floor(place / size)}h1v1h-1z` : ''))
+    .join('')
+  // Scanners need a white border of four dots.
+  const side = size + 8
+  const drawing = `<svg xmlns="http://www.w3.org/2000/svg" width="${side * 12}" height="${side * 12}"
+    viewBox="-4 -4 ${side} ${side}" shape-rendering="crispEdges"><path fill="#fff" d="M-4-4h${side}v${side}h-${side}z"/>
+    <path d="${path}"/></svg>`
+  const picture = await sharp(Buffer.from(drawing)).png().toBuffer()
+  return `data:image/png;base64,${picture.toString('base64')}`
+}
+
+async function drawAccount(world: World, customer: Customer, language: Language) {
+  const texts = words[language]
+  const { invoices, credit, grandTotal, payBy } = openAccount(world, customer)
+  const isOverdue = Boolean(customer.record.suspend_date)
+  const overdue =
+    isOverdue &&
+    html`<section class="overdue whole">
+      <h2>${texts.overdue}</h2>
+      <p>${texts.overdueNote}</p>
+      <button id="settle">${texts.settle}</button>
+    </section>`
+  if (invoices.length === 0) {
+    return html`<main>
+      ${overdue}
+      <section class="middle">
+        <h2>${texts.nothing}</h2>
+        <p class="side">${texts.nothingNote}</p>
+      </section>
+    </main>`
+  }
+  return html`<main class="columns">
+    ${overdue}
+    <section>
+      <h2>${texts.invoices}</h2>
+      ${invoices.map(
+        ({ inv_running_number, grand_total }) =>
+          html`<div class="row">
+            <span>${inv_running_number}</span><span>${baht(grand_total)}</span>
+          </div>`,
+      )}
+      ${
+        credit > 0 &&
+        html`<div class="row"><span>${texts.credit}</span><span>-${baht(credit)}</span></div>`
+      }
+      <div class="row line">
+        <h2>${texts.total}</h2>
+        <span class="sum">${baht(grandTotal)}</span>
+      </div>
+      ${payBy && html`<p class="side">${texts.payBy(thaiClock.format(payBy))}</p>`}
+    </section>
+    <section class="middle">
+      <button id="card" class="forward">${texts.payByCard}</button>
+      <p class="side">${texts.scan}</p>
+      <img
+        id="qr"
+        src="${await qrPicture(thaiQrCode(grandTotal))}"
+        width="200"
+        height="200"
+        alt="QR"
+      />
+      <button id="save-qr">${texts.saveQr}</button>
+    </section>
+  </main>`
+}
+
+/** What the buttons of the payment page tell the app. */
+const accountScript = (failed: string) => `
+  const on = (id, press) => document.getElementById(id)?.addEventListener('click', press)
+  const act = (data) => tellApp({ code: 'SUCCESS', message: '', data })
+  on('card', () => act({ action: 'NAVIGATION', routeName: 'PaymentCreditCard' }))
+  on('save-qr', () => act({ action: 'DOWNLOAD_IMAGE', image: document.getElementById('qr').src }))
+  on('settle', async ({ currentTarget: button }) => {
+    button.disabled = true
+    const reply = await fetch('/user/payment/settle', { method: 'POST' }).catch(() => undefined)
+    if (reply?.ok) {
+      act({ action: 'CLEAR_SUSPENSE_DATE', reason: 'PAID' })
+      location.reload()
+    } else {
+      button.disabled = false
+      tellApp({ code: 'NOT_FOUND', error: { message: ${JSON.stringify(failed)}, stack: '' } })
+    }
+  })`
+
+/** The page of the payment tab, and that on which a bank confirms a new card. */
+export function paymentPageRoutes(app: BackEndApp, world: World) {
+  webPage(app, 'GET', 'user/payment', async (c, language) => {
+    const texts = words[language]
+    const customer = webCustomer(c, world)
+    const body = customer
+      ? drawAccount(world, customer, language)
+      : html`<main>
+          <section class="middle"><h2>${texts.signIn}</h2></section>
+        </main>`
+    const script = accountScript(texts.failed)
+    return c.html(drawPage({ language, title: texts.title, body: await body, script }))
+  })
+
+  app.post('/user/payment/settle', (c) => {
+    const customer = webCustomer(c, world)
+    if (!customer) return c.json({}, 403)
+    settleAccount(world, customer)
+    return c.json({})
+  })
+
+  cardCheckRoutes(app, world)
+}
+
+const checkWords = {
+  th: {
+    title: 'ยืนยันบัตร',
+    question: 'ยืนยันการตรวจสอบบัตรจำนวน ฿1.00',
+    confirm: 'ยืนยัน',
+    refuse: 'ยกเลิก',
+    done: 'กำลังกลับไปที่แอป',
+  },
+  en: {
+    title: 'Confirm your card',
+    question: 'Confirm the card check of ฿1.00',
+    confirm: 'Confirm',
+    refuse: 'Cancel',
+    done: 'Going back to the app',
+  },
+}
+
+function cardCheckRoutes(app: BackEndApp, { cardGateway }: World) {
+  app.get('/3d-secure/:check', (c) => {
+    const id = c.req.param('check')
+    const check = cardGateway.checks.get(id)
+    if (!check) return c.notFound()
+    const { language, card } = check
+    const texts = checkWords[language]
+    const { bank, brand, last_digits } = card.providerData
+    const body = html`<main>
+      <section class="middle">
+        <h2>${bank}</h2>
+        <p>${texts.question}<br />${brand} ** ${last_digits}</p>
+        <form
+          method="post"
+          action="/3d-secure/${id}/transaction-validation"
+          style="display:contents"
+        >
+          <button class="forward" name="answer" value="confirm">${texts.confirm}</button>
+          <button name="answer" value="refuse">${texts.refuse}</button>
+        </form>
+      </section>
+    </main>`
+    return c.html(drawPage({ language, title: texts.title, body }))
+  })
+
+  /** A card is saved once its customer has confirmed it and the bank agrees. */
+  app.post('/3d-secure/:check/transaction-validation', async (c) => {
+    const id = c.req.param('check')
+    const check = cardGateway.checks.get(id)
+    if (!check) return c.notFound()
+    cardGateway.checks.delete(id)
+
+    const { answer } = await c.req.parseBody()
+    const { card, buyerId, language } = check
+    const isSaved = answer === 'confirm' && card.passesCheck
+    if (isSaved) {
+      cardGateway.cards.set(buyerId, [...(cardGateway.cards.get(buyerId) ?? []), card])
+    }
+    const texts = checkWords[language]
+    const body = html`<main>
+      <section class="middle"><p>${texts.done}</p></section>
+    </main>`
+    const script = `tellApp('${isSaved ? 'success' : 'error'}')`
+    return c.html(drawPage({ language, title: texts.title, body, script }))
+  })
+}

@@ -1,0 +1,248 @@
+import { randomBytes } from 'node:crypto'
+import { HTTPException } from 'hono/http-exception'
+import type { OmiseChargeParams } from '../../src/features/payments/cardGateway'
+import { serviceFault, signedIn, type BackEndApp, type BackEndContext, type Language } from '../app'
+import { baseOperations, forCustomers, refusal, success } from '../baseApi'
+import { describeCard, type Charge } from '../cardGateway'
+import { openAccount, orderOfInvoice, settleAccount } from '../invoices'
+import type { Customer } from '../seed/customers'
+import type { World } from '../world'
+
+const THAI_TIME_MS = 7 * 3_600_000
+
+const newId = (prefix: string) => `${prefix}_${randomBytes(10).toString('hex')}`
+
+/** A date as the older replies write it: local time without a zone. */
+const localTime = (instant: number) =>
+  new Date(instant + THAI_TIME_MS).toISOString().slice(0, 19).replace('T', ' ')
+
+/** What customers owe, and every way to pay it. */
+export function paymentRoutes(app: BackEndApp, world: World) {
+  accountRoutes(app, world)
+  savedCardRoutes(app, world)
+  chargeRoutes(app, world)
+}
+
+function accountRoutes(app: BackEndApp, world: World) {
+  baseOperations(app, {
+    'GET Payments/GetPayments': forCustomers(({ customer }) => {
+      const { invoices, total, credit, grandTotal, payBy } = openAccount(world, customer)
+      return success({
+        payments: {
+          items: invoices,
+          summary: {
+            total,
+            ...(payBy && {
+              po_time_off: localTime(payBy),
+              po_time_off_millisec: payBy - world.now(),
+            }),
+          },
+          isslipuploaded: false,
+        },
+        cn_list: { cn_use: credit },
+        pending_slip: { has_pending_slip: false },
+        grand_total: grandTotal,
+      })
+    }),
+    'POST Payments/UploadFileSlip': forCustomers(({ values, language }) =>
+      values.slip_url ? success(true) : refusal(language === 'th' ? 'ไม่พบสลิป' : 'There is no slip'),
+    ),
+    'POST Payments/CreatePayPlus': forCustomers(({ customer }) =>
+      success({
+        transaction_id: newId('payplus'),
+        total: openAccount(world, customer).grandTotal,
+      }),
+    ),
+    'POST Payments/CreateThaiQrCodePayment': forCustomers(({ customer }) => {
+      const { grandTotal } = openAccount(world, customer)
+      return success({
+        thai_qr_code_value: thaiQrCode(grandTotal),
+        company_name: 'Sablewood Trading Co.,Ltd.',
+        grand_totals: grandTotal,
+      })
+    }),
+    'POST Payments/CreateReceiveInvoiceFromPayment': forCustomers(() =>
+      success({ receive_invoice_id: newId('receipt') }),
+    ),
+
+    'GET OmisePayment/CreateTransactionId': forCustomers(({ customer }) => {
+      const transaction_id = newId('trxn')
+      world.cardGateway.transactions.set(transaction_id, customer.record.user_id)
+      return success({ transaction_id })
+    }),
+    'POST OmisePayment/PayWithClientToken': forCustomers(() =>
+      success({ charge_id: newId('chrg'), status: 'successful' }),
+    ),
+    'POST OmisePayment/CreateCharge': forCustomers(() =>
+      success({ charge_id: newId('chrg'), status: 'pending' }),
+    ),
+    'POST OmisePayment/GeneratePaymentToken': forCustomers(() =>
+      success({ payment_token: newId('tokn') }),
+    ),
+  })
+}
+
+/** The text of a Thai bank QR code for an amount: fields of a number, a length and a value. */
+export function thaiQrCode(amount: number) {
+  const field = (id: string, value: string) => id + String(value.length).padStart(2, '0') + value
+  const biller = field('00', 'A000000677010112') + field('01', '010556100001301')
+  const text =
+    field('00', '01') +
+    field('01', '12') +
+    field('30', biller) +
+    field('53', '764') +
+    field('54', amount.toFixed(2)) +
+    field('58', 'TH') +
+    '6304'
+  return text + checksum(text)
+}
+
+/** CRC-16/CCITT, as the code's last field wants it. */
+function checksum(text: string) {
+  let sum = 0xffff
+  for (const byte of Buffer.from(text)) {
+    sum ^= byte << 8
+    for (let bit = 0; bit < 8; bit += 1) sum = (sum << 1) ^ (sum & 0x8000 ? 0x1021 : 0)
+    sum &= 0xffff
+  }
+  return sum.toString(16).toUpperCase().padStart(4, '0')
+}
+
+interface CardDetails {
+  name: string
+  number: string
+  expiration_month: number
+  expiration_year: number
+  security_code: string
+}
+
+/** The signed-in customer, who may only ask about themselves. */
+function owner(c: BackEndContext, buyerId: string | undefined): Customer {
+  const customer = signedIn(c)
+  if (String(customer.record.user_id) === buyerId) return customer
+  throw serviceFault(403, 'NOT_YOURS', 'This belongs to another customer')
+}
+
+function savedCardRoutes(app: BackEndApp, { cardGateway }: World) {
+  /** The vault of the card gateway, which alone sees card numbers. */
+  app.post('/omise/tokens', async (c) => {
+    const { card } = await c.req.json<{ card: CardDetails }>()
+    const described = describeCard(card.number)
+    if (!described) {
+      const message = 'brand not supported (unknown)'
+      return c.json({ object: 'error', code: 'invalid_card', message }, 400)
+    }
+    const id = newId('tokn')
+    cardGateway.tokens.set(id, { id: newId('card'), ...described })
+    return c.json({ object: 'token', id })
+  })
+
+  const customers = '/api/payment/payments/omise/customers'
+
+  app.post(`${customers}/add-card/authorize`, async (c) => {
+    const { cardToken, buyerId } = await c.req.json<{ cardToken: string; buyerId: string }>()
+    const { record } = owner(c, buyerId)
+    const card = cardGateway.tokens.get(cardToken)
+    if (!card) throw serviceFault(400, 'INVALID_TOKEN', 'The card token is not known')
+    cardGateway.tokens.delete(cardToken)
+
+    const check = newId('chck')
+    cardGateway.checks.set(check, { card, buyerId: record.user_id, language: c.get('language') })
+    return c.json({
+      messages: ['The bank checks the card'],
+      webPaymentUrl: `${new URL(c.req.url).origin}/3d-secure/${check}`,
+    })
+  })
+
+  app.get(`${customers}/:buyerId`, (c) => {
+    const { record } = owner(c, c.req.param('buyerId'))
+    const cards = cardGateway.cards.get(record.user_id) ?? []
+    return c.json({ cards: cards.map(({ id, providerData }) => ({ id, providerData })) })
+  })
+
+  app.delete(`${customers}/:buyerId/cards/:cardId`, (c) => {
+    const { record } = owner(c, c.req.param('buyerId'))
+    const cards = cardGateway.cards.get(record.user_id) ?? []
+    const left = cards.filter(({ id }) => id !== c.req.param('cardId'))
+    if (left.length === cards.length) throw serviceFault(404, 'NO_CARD', 'There is no such card')
+    cardGateway.cards.set(record.user_id, left)
+    return c.json({ deleted: true })
+  })
+}
+
+const refusals = {
+  PAYMENT_DUPLICATED_CHARGE_FOR_PAID_STATUS: {
+    th: 'ชำระเงินแล้ว',
+    en: 'This has been paid already',
+  },
+  PAYMENT_DUPLICATED_CHARGE_FOR_PENDING_STATUS: {
+    th: 'ธนาคารกำลังตรวจสอบการชำระเงินก่อนหน้า',
+    en: 'The bank is still checking an earlier payment',
+  },
+  PAYMENT_ORDER_CANCELLED: { th: 'คำสั่งซื้อถูกยกเลิกแล้ว', en: 'The order has been cancelled' },
+  PAYMENT_AMOUNT_CHANGED: {
+    th: 'ยอดชำระเปลี่ยนไป กรุณาตรวจสอบอีกครั้ง',
+    en: 'The amount has changed. Please check it again',
+  },
+  PAYMENT_INVALID_REQUEST: { th: 'คำขอชำระเงินไม่ถูกต้อง', en: 'The payment request is not valid' },
+  PAYMENT_CARD_DECLINED: {
+    th: 'วงเงินในบัตรไม่พอ (insufficient_fund)',
+    en: 'Insufficient funds on the card (insufficient_fund)',
+  },
+} satisfies Record<string, Record<Language, string>>
+
+function chargeRoutes(app: BackEndApp, world: World) {
+  const { cardGateway } = world
+
+  /** Asks the bank for the money, at most once for the same invoices. */
+  app.post('/api/payment/payments/omise/charge', async (c) => {
+    const request = await c.req.json<OmiseChargeParams>()
+    const refuse = (code: keyof typeof refusals) => {
+      const errors = refusals[code][request.lang === 'en' ? 'en' : 'th']
+      return new HTTPException(400, { res: Response.json({ code, errors }, { status: 400 }) })
+    }
+    const customer = owner(c, request.buyerId)
+    const { user_id: buyerId } = customer.record
+    const invoices = (request.meta ?? []).map(({ invoice_no }) => String(invoice_no))
+    const orders = invoices.map((number) => orderOfInvoice(world, number))
+
+    if (orders.some((order) => order?.buyerId === buyerId && order.paidAt)) {
+      throw refuse('PAYMENT_DUPLICATED_CHARGE_FOR_PAID_STATUS')
+    }
+    const isUnderWay = ({ status, invoices: charged }: Charge) =>
+      status === 'pending' && charged.some((number) => invoices.includes(number))
+    if (cardGateway.charges.some(isUnderWay)) {
+      throw refuse('PAYMENT_DUPLICATED_CHARGE_FOR_PENDING_STATUS')
+    }
+    if (orders.some((order) => order?.status === 'CANCELLED')) {
+      throw refuse('PAYMENT_ORDER_CANCELLED')
+    }
+
+    const transactionId = request.uniqueTransactionCode
+    const card = cardGateway.cards.get(buyerId)?.find(({ id }) => id === request.cardToken)
+    const isKnown = cardGateway.transactions.get(transactionId) === buyerId
+    const isUsed = cardGateway.charges.some((charge) => charge.transactionId === transactionId)
+    if (!card || !isKnown || isUsed) throw refuse('PAYMENT_INVALID_REQUEST')
+
+    const account = openAccount(world, customer)
+    const isWhole =
+      account.invoices.length === invoices.length &&
+      account.invoices.every(({ inv_running_number }) => invoices.includes(inv_running_number))
+    if (!isWhole || request.amount !== account.grandTotal) throw refuse('PAYMENT_AMOUNT_CHANGED')
+
+    const charge: Charge = {
+      guid: newId('chrg'),
+      buyerId,
+      transactionId,
+      invoices,
+      amount: request.amount,
+      status: card.charges,
+      createdAt: new Date(world.now()).toISOString(),
+    }
+    cardGateway.charges.push(charge)
+    if (charge.status === 'failed') throw refuse('PAYMENT_CARD_DECLINED')
+    if (charge.status === 'succeeded') settleAccount(world, customer)
+    const { guid, status, amount, createdAt } = charge
+    return c.json({ guid, status, amount, createdAt })
+  })
+}
