@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
-import { useState } from 'react'
 
+import { askedOnce, usePressedCall } from '../../core/calls'
 import { API_CONFIG, BASE_API, CLOSE_LONG_LOADING } from '../../core/config'
 import { API_ENDPOINTS } from '../../core/endpoints'
 import type { RequestConfig, ResponseEnvelope } from '../../core/http'
@@ -95,24 +95,6 @@ export function useGetDeliveryAddressList(enabled = true, { language = 'th' } = 
   return { ...useRequest<Reply>(enabled && get(url)), url }
 }
 
-/**
- * A call that a press starts, and nothing else: no drawing, focus or new connection sends it again.
- * `send` resolves with the answer to exactly that call.
- */
-function usePressedCall<Reply>(call: () => Promise<Reply>) {
-  const [data, setData] = useState<Reply>()
-  const [isFetching, setIsFetching] = useState(false)
-
-  async function send() {
-    setIsFetching(true)
-    const reply = await call()
-    setData(reply)
-    setIsFetching(false)
-    return reply
-  }
-  return { data, isFetching, send }
-}
-
 export type TaxInvoiceReply = ResponseEnvelope<unknown> | ServiceFailure
 
 /** Saves the tax details each time `mutate` is called, if they are wanted at all. */
@@ -172,14 +154,6 @@ export function usePostCreateOrder(order: OrderCreation) {
   const { data, isFetching, send } = usePressedCall(() => createOrderService(order))
   return { data, isFetching, refetch: async () => ({ data: await send() }) }
 }
-
-const askedOnce = {
-  refetchOnWindowFocus: false,
-  retry: false,
-  staleTime: 0,
-  gcTime: 0,
-  refetchInterval: false,
-} as const
 
 export async function CustomMessageService() {
   const message = await service<CustomMessage>(

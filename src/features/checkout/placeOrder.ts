@@ -1,4 +1,4 @@
-import { CLOSE_LONG_LOADING } from '../../core/config'
+import { withinLimit } from '../../core/timers'
 import type { Strings } from '../../strings/texts'
 import type { CreateOrderResponse, TaxInvoiceReply } from './checkoutServices'
 import type { CreatedOrder, OrderRefusal, ShortProduct } from './records'
@@ -112,14 +112,3 @@ export async function placeOrder({
 
 const isSaved = (reply?: TaxInvoiceReply) =>
   reply !== undefined && 'is_success' in reply && reply.is_success && Boolean(reply.data)
-
-/** The answer, or nothing when it takes too long to be waited for. */
-function withinLimit<Answer>(answer: Promise<Answer>): Promise<Answer | undefined> {
-  return new Promise((resolve) => {
-    const limit = setTimeout(() => resolve(undefined), CLOSE_LONG_LOADING)
-    void answer.then((value) => {
-      clearTimeout(limit)
-      resolve(value)
-    })
-  })
-}

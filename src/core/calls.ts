@@ -1,0 +1,30 @@
+import { useState } from 'react'
+
+/** Options of a query that asks when its screen opens, and again only when it is told to. */
+export const askedOnce = {
+  refetchOnWindowFocus: false,
+  retry: false,
+  staleTime: 0,
+  gcTime: 0,
+  refetchInterval: false,
+} as const
+
+/**
+ * A call that a press starts, and nothing else: no drawing, focus or new connection sends it again.
+ * `send` resolves with the answer to exactly that call.
+ */
+export function usePressedCall<Values extends unknown[], Reply>(
+  call: (...values: Values) => Promise<Reply>,
+) {
+  const [data, setData] = useState<Reply>()
+  const [isFetching, setIsFetching] = useState(false)
+
+  async function send(...values: Values) {
+    setIsFetching(true)
+    const reply = await call(...values)
+    setData(reply)
+    setIsFetching(false)
+    return reply
+  }
+  return { data, isFetching, send }
+}
