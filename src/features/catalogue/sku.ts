@@ -243,12 +243,17 @@ export function stockState({ remainingAmount }: Sku, quantity = 0): StockState {
 }
 
 /** "Only 3 packs left" for a product that runs low, else an empty text. */
-export function lowStockMessage(sku: Sku, units: UnitResource[], strings: Strings) {
-  if (!stockState(sku).isLow) return ''
-  const unit = getConversionInfo(sku.sellingUnit, units)?.name ?? ''
-  const message = fillText(strings.remainingAmountMessage, {
-    value: Number(sku.remainingAmount),
-    unit,
-  })
+export const lowStockMessage = (sku: Sku, units: UnitResource[], strings: Strings) =>
+  stockState(sku).isLow ? remainingMessage(sku, units, strings) : ''
+
+/** "Only 3 packs left", however many there are. */
+export function remainingMessage(
+  { sellingUnit, remainingAmount }: Pick<Sku, 'sellingUnit' | 'remainingAmount'>,
+  units: UnitResource[],
+  strings: Strings,
+) {
+  const unit = getConversionInfo(sellingUnit, units)?.name ?? ''
+  const value = Number(remainingAmount)
+  const message = fillText(strings.remainingAmountMessage, { value, unit })
   return message.replace(/ {2,}/g, ' ').trim()
 }

@@ -300,7 +300,10 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
       dispatch({ type: 'dialogClosed' })
       navigation.navigate('AccountVerification')
     },
-    goBack: () => navigation.goBack(),
+    reloadCart() {
+      dispatch({ type: 'dialogClosed' })
+      navigation.goBack()
+    },
   }
 }
 

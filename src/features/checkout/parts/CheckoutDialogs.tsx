@@ -57,7 +57,10 @@ export function CheckoutDialogs({ checkout }: { checkout: Checkout }) {
         imgStyle={notice.imgStyle || undefined}
         onPress={checkout.answerNotice}
       />
-      <MergeCartDialog isVisible={dialog?.kind === 'mergeCart'} onAcceptPress={checkout.goBack} />
+      <MergeCartDialog
+        isVisible={dialog?.kind === 'mergeCart'}
+        onAcceptPress={checkout.reloadCart}
+      />
     </>
   )
 }

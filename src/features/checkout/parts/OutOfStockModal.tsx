@@ -7,8 +7,7 @@ import { Typography } from '../../../components/Shared/Typography'
 import { useConversionParamsStore } from '../../../core/conversionParams'
 import { isTablet } from '../../../platform/device'
 import { useStrings } from '../../../state/strings'
-import { fillText } from '../../../strings/texts'
-import { getConversionInfo } from '../../catalogue/sku'
+import { getConversionInfo, remainingMessage } from '../../catalogue/sku'
 import type { ShortProduct } from '../records'
 import { RefusalSheet } from './RefusalSheet'
 
@@ -73,7 +72,7 @@ function ShortProductRow({ product }: { product: ShortProduct }) {
     remaining <= 0
       ? strings.out_of_stock
       : remaining > 0
-        ? fillText(strings.remainingAmountMessage, { value: remaining, unit })
+        ? remainingMessage({ sellingUnit: sellingUnitName, remainingAmount }, units, strings)
         : ''
   return (
     <View style={styles.row}>

@@ -1,0 +1,387 @@
+import { NavigationContainer } from '@react-navigation/native'
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { Provider } from 'react-redux'
+
+import { cartOf } from '../../../backend/cart'
+import { connectApp } from '../../../backend/connectApp'
+import type { Disturbance } from '../../../backend/disturbances'
+import { createBackEnd } from '../../../backend/server'
+import { ordersOf } from '../../../backend/services/orders'
+import { CLOSE_LONG_LOADING } from '../../core/config'
+import { useConversionParamsStore } from '../../core/conversionParams'
+import { queryClient } from '../../core/requests'
+import type { ScreenProps } from '../../core/routes'
+import { Alert } from '../../platform/alert'
+import { pressHardwareBack } from '../../platform/hardwareBack'
+import { forgetRecordedCalls, recordedCalls } from '../../platform/recorder'
+import { updateSetting } from '../../state/settings'
+import { store } from '../../state/store'
+import { updateStrings } from '../../state/strings'
+import { en } from '../../strings/texts'
+import { useCartStore } from '../cart/cartStore'
+import { usePaymentStore } from '../payments/paymentStore'
+import { signIn } from '../registration/signIn'
+import { ConfirmOrder } from './ConfirmOrder'
+
+const pork = 'pork-loin-pack-1-kg'
+const rice = 'rice-bran-oil-bottle-1-l'
+/** Travels in the cooled van. */
+const ham = 'parma-ham-pack-100-g'
+
+const people = {
+  restaurant: { email: 'restaurant@morvella.example', password: 'Kitchen2026' },
+  household: { email: 'household@morvella.example', password: 'Family2026' },
+}
+
+const navigate = jest.fn()
+const goBack = jest.fn()
+const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
+const Stack = createNativeStackNavigator()
+
+let backEnd: ReturnType<typeof createBackEnd>
+let handPromoCode: (promoCode: string) => void
+
+const customer = (who: keyof typeof people) =>
+  backEnd.world.customers.find(({ record }) => record.email === people[who].email)!
+const orders = (who: keyof typeof people = 'restaurant') => ordersOf(backEnd.world, customer(who))
+
+const disturb = (...disturbances: Disturbance[]) => backEnd.world.disturbances.push(...disturbances)
+
+async function openCheckout(
+  guids: string[],
+  { who = 'restaurant' as keyof typeof people, quantity = 2 } = {},
+) {
+  await signIn(people[who])
+  const lines = guids.map((guid) => ({ guid, quantity }))
+  backEnd.world.carts.set(customer(who).record.user_id, lines)
+  await useCartStore.getState().fetchCart('en')
+  render(
+    <Provider store={store}>
+      <NavigationContainer>
+        <Stack.Navigator>
+          <Stack.Screen name="ConfirmOrder">
+            {(props) => {
+              const { navigation, route } = props as unknown as ScreenProps<'ConfirmOrder'>
+              handPromoCode = (promoCode) => act(() => navigation.setParams({ promoCode }))
+              return (
+                <ConfirmOrder
+                  navigation={{ ...navigation, navigate, goBack }}
+                  route={{ ...route, params: route.params ?? {} }}
+                />
+              )
+            }}
+          </Stack.Screen>
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  )
+}
+
+const press = async (name: string | RegExp) =>
+  fireEvent.press((await screen.findAllByRole('button', { name }))[0])
+const confirmButton = () => screen.findByRole('button', { name: en.confirmOrderButton })
+const canConfirm = () =>
+  waitFor(() =>
+    expect(screen.getByRole('button', { name: en.confirmOrderButton })).not.toBeDisabled(),
+  )
+
+/** The first day with two good slots, and the first slot of each delivery. */
+async function chooseDelivery({ isCold = false } = {}) {
+  await screen.findByText(en.deliveryDate)
+  const [day] = await screen.findAllByText(/^\d+$/)
+  fireEvent.press(day)
+  if (isCold) await press(en.gotIt)
+  const slots = await screen.findAllByText(/^\d\d:00-\d\d:00$/)
+  fireEvent.press(slots[0])
+  if (isCold) fireEvent.press((await screen.findAllByText('08:00-11:00')).at(-1)!)
+  await canConfirm()
+}
+
+beforeEach(async () => {
+  jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] })
+  backEnd = createBackEnd()
+  connectApp(backEnd.app)
+  queryClient.clear()
+  jest.spyOn(console, 'info').mockImplementation(() => {})
+  jest.spyOn(console, 'warn').mockImplementation(() => {})
+  store.dispatch(updateSetting('langId', 'en'))
+  store.dispatch(updateStrings('en'))
+  useCartStore.getState().setCustomer(undefined)
+  usePaymentStore.setState({ haveUpdate: false })
+  useConversionParamsStore.setState({ conversionParams: [{ code: 'PACK', name: 'packs' }] })
+  navigate.mockClear()
+  alert.mockClear()
+})
+afterEach(async () => {
+  // What the last press has set going ends before the next test.
+  await act(async () => jest.runOnlyPendingTimers())
+  jest.useRealTimers()
+})
+
+describe('an order', () => {
+  it.each([
+    ['of a restaurant', 'restaurant', [pork, rice], { next: 'Payment' }],
+    ['of a household with two deliveries', 'household', [rice, ham], { next: 'Payment' }],
+    ['on credit', 'restaurant', [pork], { next: 'OrderHistory', creditTerm: 30 }],
+  ] as const)('%s is placed once and leads on', async (_, who, guids, { next, ...more }) => {
+    const before = orders(who).length
+    customer(who).record.credit_term = 'creditTerm' in more ? more.creditTerm : 0
+    await openCheckout([...guids], { who })
+    await chooseDelivery({ isCold: guids.some((guid) => guid === ham) })
+    forgetRecordedCalls()
+
+    const button = await confirmButton()
+    fireEvent.press(button)
+    fireEvent.press(button)
+    await screen.findByText(en.orderSuccessful)
+    expect(orders(who)).toHaveLength(before + 1)
+    expect(
+      orders(who)[0]
+        .skus.map(({ guid }) => guid)
+        .sort(),
+    ).toEqual([...guids].sort())
+    expect(cartOf(backEnd.world, customer(who))).toEqual([])
+    const events = recordedCalls('analytics').map(({ args }) => args[0])
+    expect(events.filter((name) => name === 'begin_checkout')).toHaveLength(1)
+
+    pressHardwareBack()
+    await press(next === 'Payment' ? en.goToPayment : en.viewOrderSummary)
+    act(() => jest.advanceTimersByTime(5900))
+    expect(navigate).not.toHaveBeenCalled()
+    act(() => jest.advanceTimersByTime(100))
+    expect(navigate.mock.calls).toEqual([[next]])
+    expect(useCartStore.getState().localCart.skus).toEqual([])
+    expect(usePaymentStore.getState().haveUpdate).toBe(true)
+  })
+
+  it('carries remark, box, promo code and tax invoice', async () => {
+    await openCheckout([pork], { quantity: 10 })
+    await chooseDelivery()
+    await press(en.remarkCurrentOrder)
+    fireEvent.changeText(screen.getByLabelText(en.remark), 'Back door')
+    await press(en.save)
+    fireEvent.press(screen.getByRole('radio', { name: new RegExp(en.useBoxPlastic) }))
+    await canConfirm()
+
+    handPromoCode('RIMKLONG100')
+    expect(await screen.findByText(en.promoCodeApplySuccessfully)).toBeOnTheScreen()
+    await canConfirm()
+
+    fireEvent.press(screen.getByRole('checkbox', { name: en.taxRequestTitle }))
+    fireEvent.changeText(screen.getByLabelText(en.companyName), 'Baan Suan')
+    fireEvent.changeText(screen.getByLabelText(en.companyNo), '0-1055-61000-01')
+    fireEvent.press(await confirmButton())
+    expect(alert).toHaveBeenCalledWith('', en.taxInvoiceIncomplete)
+    expect(screen.getByText(en.pleaseFillCompanyTaxAddress)).toBeOnTheScreen()
+    expect(screen.getByText(en.pleaseFillCompanyTaxIdentification)).toBeOnTheScreen()
+
+    fireEvent.changeText(screen.getByLabelText(en.companyAddress), 'Lang Suan')
+    fireEvent.changeText(screen.getByLabelText(en.companyNo), '0-1055-61000-01-3 and more 99')
+    fireEvent.press(await confirmButton())
+    await screen.findByText(en.orderSuccessful)
+    expect(orders()[0]).toMatchObject({
+      buyerRemark: 'Back door',
+      boxType: 'REUSABLE',
+      promoCode: { code: 'RIMKLONG100' },
+    })
+    expect(customer('restaurant').record.tax_info).toEqual({
+      name: 'Baan Suan',
+      address: 'Lang Suan',
+      id: '0105561000013',
+      type: 'company',
+    })
+  })
+})
+
+describe('a refusal', () => {
+  const cart = () => cartOf(backEnd.world, customer('restaurant'))
+  const refusals: [code: number, provoke: () => void, text: string, button: string][] = [
+    [
+      4001,
+      () => (backEnd.world.now = () => Date.now() + 20 * 86_400_000),
+      `${en.contactCustomerServiceDescription} (code 4001)`,
+      en.ok,
+    ],
+    [
+      4004,
+      () => (backEnd.world.promoCodes[0].remainingQuantity = 0),
+      en.promoCodeUnApplyAble,
+      en.promoCodeClear,
+    ],
+    [
+      4006,
+      () => backEnd.world.promotions.forEach((promotion) => (promotion.isFull = true)),
+      en.promotionLimitationDescription,
+      en.ok,
+    ],
+    [
+      4009,
+      () => (customer('restaurant').purchaseLimit = 100),
+      en.increaseCreditLimit,
+      en.submitDocuments,
+    ],
+    [
+      4010,
+      () => (backEnd.world.products.find(({ guid }) => guid === pork)!.stock = 3),
+      'Only 3 packs left',
+      en.reviewCart,
+    ],
+    [
+      4012,
+      () => backEnd.world.carts.set(101, [...cart(), { guid: rice, quantity: 1 }]),
+      en.merge_cart_modal_title,
+      en.gotIt,
+    ],
+  ]
+  it.each(refusals)('%i is explained, and nothing is ordered', async (_, provoke, text, button) => {
+    const before = orders().length
+    await openCheckout([pork], { quantity: 10 })
+    await chooseDelivery()
+    handPromoCode('RIMKLONG100')
+    await screen.findByText(en.promoCodeApplySuccessfully)
+    await canConfirm()
+
+    provoke()
+    fireEvent.press(await confirmButton())
+    expect(await screen.findByText(text)).toBeOnTheScreen()
+    expect(orders()).toHaveLength(before)
+    expect(cart()).not.toEqual([])
+    await press(button)
+    await waitFor(() => expect(screen.queryByText(text)).toBeNull())
+  })
+
+  it('of tax details is said, and the same press orders nothing later', async () => {
+    const before = orders().length
+    await openCheckout([pork])
+    await chooseDelivery()
+    fireEvent.press(screen.getByRole('checkbox', { name: en.taxRequestTitle }))
+    fireEvent.changeText(screen.getByLabelText(en.companyName), 'Baan Suan')
+    fireEvent.changeText(screen.getByLabelText(en.companyAddress), 'Lang Suan')
+    fireEvent.changeText(screen.getByLabelText(en.companyNo), '0105561000013')
+
+    disturb({ path: '*/SaveTaxInvoice', effect: 'dropAnswer', times: 1 })
+    fireEvent.press(await confirmButton())
+    expect(await screen.findByText(en.error)).toBeOnTheScreen()
+    await press(en.ok)
+    expect(orders()).toHaveLength(before)
+
+    await canConfirm()
+    fireEvent.press(await confirmButton())
+    await screen.findByText(en.orderSuccessful)
+    expect(orders()).toHaveLength(before + 1)
+  })
+})
+
+describe('a lost answer', () => {
+  const creation = { path: '/api/order/orders', method: 'POST', times: 1 } as const
+  const cartFetch = { path: '/api/order/shopping-cart', method: 'GET' } as const
+
+  it('leads to the orders when there is one', async () => {
+    const before = orders().length
+    await openCheckout([pork])
+    await chooseDelivery()
+    disturb({ ...creation, effect: 'dropAnswer' })
+    fireEvent.press(await confirmButton())
+    await waitFor(() => expect(navigate.mock.calls).toEqual([['OrderHistory']]))
+    expect(usePaymentStore.getState().haveUpdate).toBe(true)
+    expect(orders()).toHaveLength(before + 1)
+  })
+
+  it.each(['cut', 'fail', 'silent'] as const)(
+    'lets the customer order again when there is none (%s)',
+    async (effect) => {
+      const before = orders().length
+      await openCheckout([pork])
+      await chooseDelivery()
+      disturb({ ...creation, effect })
+      fireEvent.press(await confirmButton())
+      if (effect === 'silent') act(() => jest.advanceTimersByTime(CLOSE_LONG_LOADING))
+      await screen.findByText(en.contactCustomerServiceDescription)
+      expect(orders()).toHaveLength(before)
+      await press(en.ok)
+      await canConfirm()
+      fireEvent.press(await confirmButton())
+      await screen.findByText(en.orderSuccessful)
+      expect(orders()).toHaveLength(before + 1)
+    },
+  )
+
+  it('is cleared up as soon as the server can be reached again', async () => {
+    const before = orders().length
+    await openCheckout([pork])
+    await chooseDelivery()
+    disturb({ ...creation, effect: 'dropAnswer' }, { ...cartFetch, effect: 'cut' })
+    fireEvent.press(await confirmButton())
+    await screen.findByText(en.contactCustomerServiceDescription)
+    expect(navigate).not.toHaveBeenCalled()
+
+    backEnd.world.disturbances.length = 0
+    await press(en.ok)
+    await waitFor(() => expect(navigate).toHaveBeenCalledWith('OrderHistory'))
+    expect(navigate).not.toHaveBeenCalledWith('Cart')
+    expect(orders()).toHaveLength(before + 1)
+  })
+})
+
+describe('before the order', () => {
+  it('asks again when a date or a slot that failed is pressed again', async () => {
+    await openCheckout([pork])
+    const [day] = await screen.findAllByText(/^\d+$/)
+    disturb({ path: '*/delivery-time-slots', effect: 'fail', times: 1 })
+    fireEvent.press(day)
+    // Nobody knows yet whether there will be one delivery or two.
+    expect(await screen.findAllByText(en.error)).toHaveLength(2)
+    fireEvent.press(day)
+
+    disturb({ path: '*/validate', effect: 'fail', times: 1 })
+    const [slot] = await screen.findAllByText(/^\d\d:00-\d\d:00$/)
+    fireEvent.press(slot)
+    await screen.findByTestId('loading-overlay')
+    await waitFor(() => expect(screen.queryByTestId('loading-overlay')).toBeNull())
+    expect(screen.queryByText(en.confirmOrderButton)).toBeNull()
+    fireEvent.press(slot)
+    await canConfirm()
+  })
+
+  it('takes a removed product out, or gives it back when that fails', async () => {
+    await openCheckout([pork, rice])
+    await chooseDelivery()
+    disturb({ path: '/api/order/shopping-cart', method: 'POST', effect: 'cut', times: 1 })
+    await press(en.removeProduct)
+    expect(await confirmButton()).toBeDisabled()
+    await canConfirm()
+    expect(screen.getByText('Delivery product 2 item(s)')).toBeOnTheScreen()
+
+    await press(en.removeProduct)
+    expect(await screen.findByText('Delivery product 1 item(s)')).toBeOnTheScreen()
+    await press(en.removeProduct)
+    expect(navigate.mock.calls).toEqual([['Cart']])
+  })
+
+  it('goes to the cart when there is nothing to deliver, and on the back button', async () => {
+    await openCheckout([pork])
+    await screen.findByText(en.deliveryDate)
+    expect(pressHardwareBack()).toBe(true)
+    backEnd.world.carts.clear()
+    fireEvent.press((await screen.findAllByText(/^\d+$/))[0])
+    await waitFor(() => expect(navigate.mock.calls).toEqual([['Cart'], ['Cart']]))
+  })
+
+  it('keeps an order from being placed with a useless promo code', async () => {
+    await openCheckout([pork])
+    await chooseDelivery()
+    handPromoCode('SONGKRAN15')
+    expect(await screen.findByText(en.promoCodeApplyFailed)).toBeOnTheScreen()
+    expect(await confirmButton()).toBeDisabled()
+    await press(en.promoCodeClear)
+    await canConfirm()
+  })
+
+  it('reads the customer of the sign-in when their record cannot be loaded', async () => {
+    disturb({ path: '*/UserAuth', effect: 'fail' })
+    await openCheckout([pork], { who: 'household' })
+    await chooseDelivery()
+    expect(screen.getByRole('button', { name: en.changeAddress })).toBeOnTheScreen()
+  })
+})
