@@ -152,6 +152,7 @@ export function PostSimilarItemList({
       maxToRenderPerBatch={5}
       windowSize={5}
       style={style}
+      contentContainerStyle={styles.similarContent}
     />
   )
 }
@@ -162,5 +163,6 @@ const styles = StyleSheet.create({
   gap: { width: spacing[3] },
   skeleton: { flexDirection: 'row', gap: spacing[3], overflow: 'hidden' },
   placeholder: { width: ITEM_WIDTH, height: ITEM_HEIGHT, borderRadius: radii.md },
+  similarContent: { paddingHorizontal: spacing[4] },
   similarSkeleton: { paddingLeft: spacing[4], maxHeight: ITEM_HEIGHT },
 })

@@ -8,6 +8,8 @@ interface SlideUpModalProps {
   isVisible: boolean
   /** The customer pressed the backdrop, or back. */
   onDismiss: () => void
+  /** In the middle of the screen instead of at its bottom, as on tablets. */
+  isCentered?: boolean
   style?: StyleProp<ViewStyle>
   children: ReactNode
 }
@@ -15,10 +17,16 @@ interface SlideUpModalProps {
 const rising = SlideInDown.duration(300).reduceMotion(ReduceMotion.System)
 
 /** A panel that slides up from the bottom over the dimmed screen. */
-export function SlideUpModal({ isVisible, onDismiss, style, children }: SlideUpModalProps) {
+export function SlideUpModal({
+  isVisible,
+  onDismiss,
+  isCentered = false,
+  style,
+  children,
+}: SlideUpModalProps) {
   return (
     <Modal transparent visible={isVisible} animationType="fade" onRequestClose={onDismiss}>
-      <View style={styles.screen}>
+      <View style={[styles.screen, isCentered && styles.centered]}>
         <Pressable
           style={StyleSheet.absoluteFill}
           onPress={onDismiss}
@@ -35,6 +43,7 @@ export function SlideUpModal({ isVisible, onDismiss, style, children }: SlideUpM
 
 const styles = StyleSheet.create({
   screen: { flex: 1, justifyContent: 'flex-end', backgroundColor: palette.modalBackground },
+  centered: { justifyContent: 'center', alignItems: 'center' },
   panel: {
     backgroundColor: palette.white,
     borderTopLeftRadius: radii['2xl'],

@@ -1,0 +1,99 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+
+import { BaseText } from '../../components/Shared/BaseText'
+import { Icon } from '../../components/Shared/Icon'
+import { StatusBarSpacer } from '../../components/Shared/StatusBarSpacer'
+import { palette, radii, spacing } from '../../components/Shared/tokens'
+import { Touchable } from '../../components/Shared/Touchable'
+import type { ScreenNavigation } from '../../core/routes'
+import { FirebaseAnalytics } from '../../engagement/analytics'
+import { useStrings } from '../../state/strings'
+import { useCartStore } from '../cart/cartStore'
+import { BasketButton } from './parts/BasketButton'
+import { SearchModal } from './SearchModal'
+
+interface MarketSearchHeaderProps {
+  navigation: Pick<ScreenNavigation, 'navigate'>
+  /** Keeps the place of the notification bell. */
+  isShowNotification?: boolean
+}
+
+/** The green header of the main tabs: the search field and the cart. */
+export function MarketSearchHeader({
+  navigation,
+  isShowNotification = false,
+}: MarketSearchHeaderProps) {
+  const strings = useStrings()
+  const { top } = useSafeAreaInsets()
+  const isCartLoading = useCartStore((state) => state.isCartLoading)
+  const [isSearching, setIsSearching] = useState(false)
+
+  function openSearch() {
+    FirebaseAnalytics.logActivityByAction('input_form_search')
+    setIsSearching(true)
+  }
+
+  function openCart() {
+    FirebaseAnalytics.logActivityByAction('select_cart')
+    navigation.navigate('Cart')
+  }
+
+  function showResults(keyword: string, search_type: 'KEYWORD' | 'SUGGESTED') {
+    navigation.navigate('SearchProductResult', { keyword, search_type })
+    setIsSearching(false)
+  }
+
+  return (
+    <View style={[styles.header, { minHeight: 60 + top }]}>
+      <StatusBarSpacer />
+      <View style={styles.row}>
+        <Touchable accessibilityRole="search" onPress={openSearch} style={styles.field}>
+          <Icon name="search" size={20} color={palette.primary} />
+          <BaseText numberOfLines={1} style={styles.hint}>
+            {strings.search}, {strings.skuId}
+          </BaseText>
+        </Touchable>
+        {isShowNotification && <View style={styles.notification} />}
+        <BasketButton
+          onPress={openCart}
+          disabled={isCartLoading}
+          color={palette.white}
+          groundColor={palette.primary}
+        />
+      </View>
+      <SearchModal
+        isVisible={isSearching}
+        navigation={navigation}
+        onInputSubmitEditing={(text) => showResults(text, 'KEYWORD')}
+        onSelectSuggestion={({ name }) => showResults(name, 'SUGGESTED')}
+        onClose={() => setIsSearching(false)}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  header: { backgroundColor: palette.primary },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingVertical: spacing[2],
+    paddingLeft: spacing[4],
+    paddingRight: spacing[2],
+  },
+  field: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing[2],
+    minHeight: 44,
+    marginRight: spacing[1],
+    paddingHorizontal: spacing[3],
+    borderRadius: radii.md,
+    backgroundColor: palette.white,
+  },
+  hint: { flexShrink: 1, fontSize: 14, color: palette.placeholder },
+  notification: { width: 44, height: 44 },
+})

@@ -1,0 +1,169 @@
+import { useQuery } from '@tanstack/react-query'
+import { useEffect, useEffectEvent, useRef } from 'react'
+import { ActivityIndicator, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { SafeAreaView } from 'react-native-safe-area-context'
+
+import { Icon } from '../../components/Shared/Icon'
+import { palette, spacing } from '../../components/Shared/tokens'
+import { Touchable } from '../../components/Shared/Touchable'
+import { queryClient } from '../../core/requests'
+import { FirebaseAnalytics } from '../../engagement/analytics'
+import { getViewItemListPayload, type ReportedPost } from '../../engagement/payloads'
+import { useScrollDepthTracking } from '../../engagement/scrollDepth'
+import { isPad, isTablet } from '../../platform/device'
+import { useLanguage, useStrings } from '../../state/strings'
+import { InfiniteVerticalList } from './InfiniteVerticalList'
+import { ModalHeader } from './parts/SubstituteModalHeader'
+import { SlideUpModal } from './parts/SlideUpModal'
+import { ProductCard, type AddToCartProps } from './ProductCard'
+import type { Sku } from './sku'
+import { getSubstituteSkusBySellerSkuIds } from './substitutes'
+
+interface ModalSubstituteProps {
+  isVisible?: boolean
+  /** The product that is out of stock. */
+  sku?: Sku
+  onCloseModal?: () => void
+  AddToCartProps?: AddToCartProps
+  onProductCardPress?: (product: Sku) => void
+  fromPost?: ReportedPost
+  style?: StyleProp<ViewStyle>
+}
+
+const NO_SKUS: Sku[] = []
+
+/** Only the first card says that it is a substitute. */
+async function getSubstitutes(lang: string, sellerSkuId: Sku['sellerSkuID']): Promise<Sku[]> {
+  const { groupSubstituteSkus } = await getSubstituteSkusBySellerSkuIds({
+    lang,
+    sellerSkuIds: [Number(sellerSkuId)],
+  })
+  if (!groupSubstituteSkus) throw new Error('No reply')
+  const [group = []] = groupSubstituteSkus
+  return group.flatMap(({ sku }, index) =>
+    sku ? [{ ...sku, isSubstituteSku: true, isHideSubstituteBadge: index > 0 }] : [],
+  )
+}
+
+/** The substitutes of one product. They stay known, but a load that failed is tried again. */
+function useSubstitutes(sellerSkuId: Sku['sellerSkuID']) {
+  const lang = useLanguage()
+  const { data = NO_SKUS, isFetching } = useQuery(
+    {
+      queryKey: ['substitutes', sellerSkuId, lang],
+      queryFn: () => getSubstitutes(lang, sellerSkuId),
+      enabled: Boolean(sellerSkuId),
+      staleTime: Infinity,
+      retry: false,
+      refetchOnWindowFocus: false,
+      refetchOnReconnect: false,
+    },
+    queryClient,
+  )
+  return { substitutes: data, isLoading: isFetching }
+}
+
+/** Offers what can stand in for a product that is out of stock. */
+export function ModalSubstitute({
+  isVisible = false,
+  sku = {},
+  onCloseModal,
+  AddToCartProps,
+  onProductCardPress,
+  fromPost,
+  style,
+}: ModalSubstituteProps) {
+  const strings = useStrings()
+  const { substitutes, isLoading } = useSubstitutes(sku.sellerSkuID)
+  const { handleScrollEnd, resetTrackedThresholds } = useScrollDepthTracking({
+    eventName: 'scroll_substitute_dialog',
+    isVertical: true,
+  })
+  const isWide = isPad()
+
+  const isViewReported = useRef(false)
+  const reportView = useEffectEvent(() => {
+    if (isViewReported.current) return
+    isViewReported.current = true
+    FirebaseAnalytics.logViewItemList({
+      action: 'substitute_dialog',
+      ...getViewItemListPayload({
+        post: { guid: 'substitute_dialog', name: strings.substitute.modal.title },
+        skus: substitutes,
+        screenName: 'Search',
+        customDimensions: { is_substitute_sku: true, main_sku_id: sku.sellerSkuID },
+      }),
+    })
+  })
+  const isListShown = isVisible && substitutes.length > 0
+  useEffect(() => {
+    if (isListShown) reportView()
+  }, [isListShown])
+
+  function close() {
+    isViewReported.current = false
+    resetTrackedThresholds()
+    onCloseModal?.()
+  }
+
+  return (
+    <SlideUpModal
+      isVisible={isVisible}
+      onDismiss={close}
+      isCentered={isWide}
+      style={[isWide ? styles.dialog : styles.sheet, style]}
+    >
+      <SafeAreaView edges={bottom} style={styles.content}>
+        <Touchable
+          accessibilityLabel={strings.close}
+          hitSlop={20}
+          onPress={close}
+          style={styles.close}
+        >
+          <Icon name="x" />
+        </Touchable>
+        {isLoading ? (
+          <ActivityIndicator size="large" color={palette.primary} style={styles.content} />
+        ) : (
+          <InfiniteVerticalList
+            items={substitutes}
+            totalItems={substitutes.length}
+            numberOfColumns={isTablet() ? 4 : 2}
+            keyExtractor={({ guid }, index) => guid ?? String(index)}
+            disableScrollbar
+            renderHeaderComponent={() => <ModalHeader mainSku={sku} />}
+            renderFooterComponent={() => <View style={styles.end} />}
+            renderItem={({ item }) => (
+              <View style={styles.cell}>
+                <ProductCard
+                  product={item}
+                  onProductCardPress={onProductCardPress}
+                  AddToCartProps={AddToCartProps}
+                  PriceLabelProps={highlighted}
+                  fromPost={fromPost}
+                  style={styles.card}
+                />
+              </View>
+            )}
+            onScrollEndDrag={handleScrollEnd}
+            contentContainerStyle={styles.list}
+          />
+        )}
+      </SafeAreaView>
+    </SlideUpModal>
+  )
+}
+
+const bottom = ['bottom'] as const
+const highlighted = { priceHighLight: true }
+
+const styles = StyleSheet.create({
+  sheet: { height: '95%' },
+  dialog: { width: '85%', height: '85%', borderTopLeftRadius: 0, borderTopRightRadius: 0 },
+  content: { flex: 1 },
+  close: { alignSelf: 'flex-end', padding: spacing[3], zIndex: 1 },
+  list: { paddingHorizontal: spacing[2.5] },
+  cell: { flex: 1, paddingHorizontal: spacing[1.5], paddingBottom: spacing[3] },
+  card: { flex: 1 },
+  end: { height: 16 },
+})

@@ -1,0 +1,262 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { KeyboardAvoidingView, StyleSheet, View, type ScrollView } from 'react-native'
+
+import { Button } from '../../components/Shared/Button'
+import { ContentLoading } from '../../components/Shared/ContentLoading'
+import { ContentView } from '../../components/Shared/ContentView'
+import { EmptyContent } from '../../components/Shared/EmptyContent'
+import { ScreenContainer } from '../../components/Shared/ScreenContainer'
+import { ScreenHeader } from '../../components/Shared/ScreenHeader'
+import { palette, spacing } from '../../components/Shared/tokens'
+import { useAppToast } from '../../components/Shared/Toasts'
+import type { ScreenNavigation, ScreenProps } from '../../core/routes'
+import { getData } from '../../core/values'
+import { FirebaseAnalytics } from '../../engagement/analytics'
+import { MoEngageEventTracker } from '../../engagement/eventTracker'
+import {
+  getClickSeeMorePromotionPayload,
+  getSelectItemPayload,
+  getViewItemPayload,
+} from '../../engagement/payloads'
+import { deviceOs } from '../../platform/device'
+import { useDragEvents } from '../../platform/dragEvents'
+import { useAppSelector } from '../../state/store'
+import { useLanguage, useStrings } from '../../state/strings'
+import { AddToCartControl } from '../cart/AddToCartControl'
+import { getDetailByBrand } from './badges'
+import { PromotionChip, SellByWeightChip } from './Chips'
+import { ColdChainChip } from './parts/ColdChainChip'
+import { DetailBadge, detailBadges } from './parts/DetailBadge'
+import { ProductImageSlider } from './parts/ProductImageSlider'
+import {
+  ProductDetailPrice,
+  ProductDetailSection,
+  ProductTitleBlock,
+  SpecialMessageLabels,
+} from './parts/ProductInformation'
+import { ProductSimilarItems, type SimilarItemsReply } from './ProductSimilarItems'
+import { SearchCartButtons } from './SearchCartButtons'
+import { stockState, type Sku } from './sku'
+import { useGetSkuBySellerSkuId } from './substitutes'
+import { trayColor } from './tray'
+import { useHideToastsWhileDragging } from './useHideToastsWhileDragging'
+
+/** One product with all there is to know about it. */
+export function ProductDetail({ navigation, route }: ScreenProps<'ProductDetail'>) {
+  const strings = useStrings()
+  const lang = useLanguage()
+  const { item, item_id, fromPost } = route.params
+  const productId = getData<number | string>(item, 'item_id', '') || item_id
+  const { data, error, isLoading, revalidate } = useGetSkuBySellerSkuId(Boolean(productId), {
+    sellerSkuId: productId,
+    lang,
+  })
+  useOnReturn(revalidate)
+
+  const product = data?.sellerSkuID ? data : undefined
+  const [seenSimilarItemsOf, setSeenSimilarItemsOf] = useState<string>()
+  const isInArea = useAppSelector(({ auths }) => !auths.authModel.data.is_not_in_area)
+  const content = useRef<ScrollView>(null)
+  const hideToastsSoon = useHideToastsWhileDragging()
+
+  const reportView = useEffectEvent(() => {
+    if (!product) return
+    const dimensions = { source_page: 'ProductDetail' }
+    FirebaseAnalytics.logViewItem(getViewItemPayload(product, fromPost, dimensions))
+    MoEngageEventTracker.viewItem([product])
+  })
+  useEffect(() => {
+    reportView()
+    // The next product opens on the same screen, which may stand at the end of the last one.
+    content.current?.scrollTo({ y: 0, animated: false })
+  }, [product?.guid])
+
+  const dragEvents = useDragEvents({
+    onScrollBeginDrag: hideToastsSoon,
+    onScroll: ({ nativeEvent }) => {
+      const { layoutMeasurement, contentOffset, contentSize } = nativeEvent
+      const bottom = layoutMeasurement.height + contentOffset.y
+      if (bottom >= contentSize.height - spacing[24]) setSeenSimilarItemsOf(product?.guid)
+    },
+  })
+
+  return (
+    <ScreenContainer
+      ref={content}
+      headerComponent={
+        <ScreenHeader
+          navigation={navigation}
+          centerComponent={{ text: strings.detailTitle }}
+          rightComponent={<SearchCartButtons navigation={navigation} />}
+        />
+      }
+      footerComponent={
+        product &&
+        isInArea && (
+          <KeyboardAvoidingView
+            behavior="padding"
+            keyboardVerticalOffset={deviceOs() === 'ios' ? spacing[8] : spacing[4]}
+            style={styles.footer}
+          >
+            <AddToCartControl
+              isFilled
+              isFullWidth
+              sku={product}
+              fromPost={fromPost}
+              fromPage="ProductDetail"
+            />
+          </KeyboardAvoidingView>
+        )
+      }
+      contentCenter={!product}
+      scrollEventThrottle={400}
+      {...dragEvents}
+      style={styles.screen}
+    >
+      <ContentView
+        loading={isLoading && !product}
+        loadingComponent={<ContentLoading />}
+        isEmpty={!product}
+        emptyComponent={
+          <EmptyContent label={strings.productNotFound}>
+            {error ? <Button label={strings.tryAgain} onPress={revalidate} /> : undefined}
+          </EmptyContent>
+        }
+        contentStyle={styles.content}
+      >
+        {product && <ProductContent key={product.guid} product={product} navigation={navigation} />}
+      </ContentView>
+      {product && (
+        <SimilarItems
+          key={product.guid}
+          product={product}
+          isSeen={seenSimilarItemsOf === product.guid}
+          navigation={navigation}
+        />
+      )}
+    </ScreenContainer>
+  )
+}
+
+/** Runs each time that the customer comes back to the screen. */
+function useOnReturn(action: () => void) {
+  const isFocused = useIsFocused()
+  const wasLeft = useRef(false)
+  const runAction = useEffectEvent(action)
+
+  useEffect(() => {
+    if (isFocused && wasLeft.current) runAction()
+    wasLeft.current = !isFocused
+  }, [isFocused])
+}
+
+interface ProductProps {
+  product: Sku
+  navigation: ScreenNavigation<'ProductDetail'>
+}
+
+function ProductContent({ product, navigation }: ProductProps) {
+  const strings = useStrings()
+  const language = useLanguage()
+  const { promotion, isSellByWeight, labels } = product
+  const badges = detailBadges(labels)
+  const { productCharacteristic, refundPolicy } = getDetailByBrand(labels)
+  const isChilled = product.deliveryTemperature === 'COLD_CHAIN'
+
+  function openPromotion(postId: string) {
+    FirebaseAnalytics.logClickSeeMorePromotion(
+      getClickSeeMorePromotionPayload({
+        event: { event_category: 'Link', event_label: 'Select see more promotion' },
+        dimensions: {
+          link_from: 'ProductDetail',
+          link_text: promotion?.title,
+          link_to: 'Promotion',
+        },
+      }),
+    )
+    navigation.navigate('PostDetail', { postId })
+  }
+
+  return (
+    <>
+      <ProductImageSlider
+        images={product.images}
+        labels={labels}
+        isOutOfStock={stockState(product).isOutOfStock}
+        tray={trayColor(product.category)}
+      />
+      <View style={styles.information}>
+        {(badges.topLeft || badges.premium) && (
+          <View style={styles.badges}>
+            <DetailBadge label={badges.topLeft} height={24} />
+            <DetailBadge label={badges.premium} height={24} />
+          </View>
+        )}
+        <ProductTitleBlock
+          title={product.name}
+          caption={product.sellerSkuID}
+          subtitle={product.sellingSize}
+        />
+        <View style={styles.priceRow}>
+          <ProductDetailPrice sku={product} />
+          <DetailBadge label={badges.promotion} height={40} />
+        </View>
+        {(promotion || isSellByWeight || isChilled) && (
+          <View style={styles.tags}>
+            <PromotionChip size="large" promotion={promotion} onPress={openPromotion} />
+            {isSellByWeight && <SellByWeightChip size="large" />}
+            {isChilled && <ColdChainChip size="large" />}
+          </View>
+        )}
+        <ProductDetailSection title={strings.productDetail} description={product.description} />
+        <ProductDetailSection
+          title={strings.productCharacteristic}
+          description={productCharacteristic?.[language]}
+        />
+        <ProductDetailSection
+          title={strings.refundPolicy}
+          description={refundPolicy?.[language]}
+        />
+        <SpecialMessageLabels labels={product.specialMessages} />
+      </View>
+    </>
+  )
+}
+
+function SimilarItems({ product, isSeen, navigation }: ProductProps & { isSeen: boolean }) {
+  const toast = useAppToast()
+
+  function openItem(item: Sku, list: SimilarItemsReply) {
+    FirebaseAnalytics.logSelectItem(getSelectItemPayload(item, 'ProductDetail', list))
+    navigation.navigate('ProductDetail', { fromPost: list, item_id: item.sellerSkuID, item })
+    toast.hideAll()
+  }
+
+  return (
+    <ProductSimilarItems
+      post={product}
+      isAlreadySeenRecSection={isSeen}
+      fromPage="ProductDetail"
+      onItemPress={openItem}
+      style={styles.similarItems}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { backgroundColor: palette.white },
+  content: { padding: 0 },
+  information: { gap: spacing[4], padding: spacing[4] },
+  badges: { flexDirection: 'row', gap: spacing[2] },
+  priceRow: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  tags: { gap: spacing[2] },
+  similarItems: { paddingTop: spacing[2], paddingBottom: spacing[4] },
+  footer: {
+    padding: spacing[4],
+    paddingTop: spacing[3],
+    borderTopWidth: 1,
+    borderTopColor: palette.separatedItem,
+    backgroundColor: palette.white,
+  },
+})

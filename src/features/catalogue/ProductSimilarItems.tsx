@@ -1,0 +1,116 @@
+import { useEffect, useEffectEvent, useRef } from 'react'
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+
+import { SectionTitle } from '../../components/Shared/SectionTitle'
+import { spacing } from '../../components/Shared/tokens'
+import { buildUrlQueryString } from '../../core/requests'
+import { FirebaseAnalytics } from '../../engagement/analytics'
+import { getSwipeSimilarItemsEventPayload, getViewItemListPayload } from '../../engagement/payloads'
+import { useLanguage } from '../../state/strings'
+import { trackCartChange } from './cartTracking'
+import { PostSimilarItemList } from './HorizontalProductCardList'
+import { PostType } from './postTypes'
+import type { Sku } from './sku'
+import { useOmsServiceGet } from './useOmsServiceGet'
+
+/** What the server recommends, as a list that analytics can name. */
+export interface SimilarItemsReply {
+  name?: string
+  guid?: string
+  /** The model that chose the products. */
+  modelName?: string
+  sku?: { records?: Sku[] }
+}
+
+interface ProductSimilarItemsProps {
+  /** The product that the others are similar to. */
+  post?: Sku
+  /** The customer has scrolled down to this section. */
+  isAlreadySeenRecSection?: boolean
+  onItemPress?: (item: Sku, list: SimilarItemsReply) => void
+  fromPage?: string
+  style?: StyleProp<ViewStyle>
+  headerStyle?: StyleProp<ViewStyle>
+}
+
+/** Products like the one on the screen; without any, nothing at all. */
+export function ProductSimilarItems({
+  post = {},
+  isAlreadySeenRecSection = false,
+  onItemPress,
+  fromPage = '',
+  style,
+  headerStyle,
+}: ProductSimilarItemsProps) {
+  const language = useLanguage()
+  const query = buildUrlQueryString({ language, includePromotion: true })
+  const { data, isLoading } = useOmsServiceGet<SimilarItemsReply & { totalRecord?: number }>(
+    Boolean(post.guid),
+    {
+      url: `api/product/skus/${encodeURIComponent(post.guid ?? '')}/recommendations?${query}`,
+    },
+  )
+  const items = data?.sku?.records
+  const isListShown = Boolean(items?.length)
+  const list = { ...data, type: PostType.POST_SIMILAR }
+
+  const isSwipeReported = useRef(false)
+  function reportSwipe() {
+    if (isSwipeReported.current) return
+    isSwipeReported.current = true
+    FirebaseAnalytics.logSwipeSimilarItems(getSwipeSimilarItemsEventPayload(list))
+  }
+
+  const isViewed = isAlreadySeenRecSection && !isLoading && isListShown
+  const reportView = useEffectEvent(() =>
+    FirebaseAnalytics.logViewItemList(
+      getViewItemListPayload({
+        post: list,
+        skus: items ?? [],
+        modelName: data?.modelName,
+        screenName: 'ProductDetail',
+      }),
+    ),
+  )
+  useEffect(() => {
+    if (isViewed) reportView()
+  }, [isViewed])
+
+  const reportCartChange = (direction: 1 | -1) => (sku: Sku, units: number, modelName?: string) =>
+    trackCartChange({
+      sku,
+      difference: direction * units,
+      post: { ...list, modelName },
+      screenName: fromPage,
+      isPostForMarketing: true,
+    })
+
+  if (!isListShown) return null
+  return (
+    <View style={style}>
+      <SectionTitle
+        title={data?.name}
+        titleVariant="title3"
+        style={[styles.title, headerStyle]}
+      />
+      <PostSimilarItemList
+        items={items}
+        onPostPress={(item) => onItemPress?.(item, data ?? {})}
+        onSwiped={reportSwipe}
+        AddToCartProps={{
+          fromPage,
+          eventTracking: {
+            modelName: data?.modelName,
+            isLogFromTopLevel: true,
+            addToCartCallBack: reportCartChange(1),
+            removeFromCartCallBack: reportCartChange(-1),
+          },
+        }}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  title: { marginHorizontal: spacing[4], marginBottom: spacing[2] },
+})

@@ -1,0 +1,63 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { Icon } from '../../components/Shared/Icon'
+import { Touchable } from '../../components/Shared/Touchable'
+import type { RouteParams, ScreenNavigation } from '../../core/routes'
+import { store, useAppSelector } from '../../state/store'
+import { useStrings } from '../../state/strings'
+import { useCartStore } from '../cart/cartStore'
+import { BasketButton } from './parts/BasketButton'
+import { SearchModal } from './SearchModal'
+
+interface SearchCartButtonsProps {
+  navigation: Pick<ScreenNavigation, 'navigate' | 'replace'>
+}
+
+/** The right side of a screen's header: search and cart. */
+export function SearchCartButtons({ navigation }: SearchCartButtonsProps) {
+  const strings = useStrings()
+  const isSignedIn = useAppSelector(({ auths }) => auths.authModel.is_success === true)
+  const [isSearching, setIsSearching] = useState(false)
+
+  function openCart() {
+    if (!isSignedIn) navigation.navigate('SignUp')
+    else if (!useCartStore.getState().isCartLoading) navigation.navigate('Cart')
+  }
+
+  function showResults(keyword: string) {
+    const params: RouteParams['SearchProductResult'] = { keyword, search_type: 'KEYWORD' }
+    const isOnResults = store.getState().nav.routeName === 'SearchProductResult'
+    if (isOnResults) navigation.replace('SearchProductResult', params)
+    else navigation.navigate('SearchProductResult', params)
+    setIsSearching(false)
+  }
+
+  return (
+    <View style={styles.row}>
+      <Touchable
+        accessibilityLabel={strings.searchNormal}
+        onPress={() => setIsSearching(true)}
+        style={styles.search}
+      >
+        <Icon name="search" />
+      </Touchable>
+      <BasketButton onPress={openCart} />
+      <SearchModal
+        isVisible={isSearching}
+        navigation={navigation}
+        onInputSubmitEditing={showResults}
+        onSelectSuggestion={({ name }) => {
+          navigation.navigate('SearchProductResult', { keyword: name, search_type: 'SUGGESTED' })
+          setIsSearching(false)
+        }}
+        onClose={() => setIsSearching(false)}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row' },
+  search: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+})

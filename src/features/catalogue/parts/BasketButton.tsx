@@ -1,0 +1,93 @@
+import { useEffect, useRef } from 'react'
+import { StyleSheet } from 'react-native'
+import Animated, {
+  useAnimatedStyle,
+  useSharedValue,
+  withSequence,
+  withTiming,
+} from 'react-native-reanimated'
+
+import { BaseText } from '../../../components/Shared/BaseText'
+import { Icon } from '../../../components/Shared/Icon'
+import { fonts, palette, radii } from '../../../components/Shared/tokens'
+import { Touchable } from '../../../components/Shared/Touchable'
+import { useStrings } from '../../../state/strings'
+import { useCartStore } from '../../cart/cartStore'
+
+interface BasketButtonProps {
+  onPress: () => void
+  disabled?: boolean
+  /** Of the basket, and of the bar that it lies on. */
+  color?: string
+  groundColor?: string
+}
+
+/** The way to the cart, with the number of products in it. */
+export function BasketButton({
+  onPress,
+  disabled = false,
+  color = palette.gray[800],
+  groundColor = palette.white,
+}: BasketButtonProps) {
+  const strings = useStrings()
+  const count = useCartStore(({ localCart }) => localCart.skus.length)
+  const text = count > 99 ? '99+' : String(count)
+  return (
+    <Touchable
+      accessibilityLabel={count > 0 ? `${strings.cart} ${text}` : strings.cart}
+      accessibilityState={{ disabled }}
+      disabled={disabled}
+      onPress={onPress}
+      style={styles.button}
+    >
+      <Icon name="basket" color={color} />
+      {count > 0 && <Badge count={count} text={text} groundColor={groundColor} />}
+    </Touchable>
+  )
+}
+
+interface BadgeProps {
+  count: number
+  text: string
+  groundColor: string
+}
+
+/** Swells once when something goes into the cart. */
+function Badge({ count, text, groundColor }: BadgeProps) {
+  const scale = useSharedValue(1)
+  const lastCount = useRef(count)
+  const swollen = useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] }))
+
+  useEffect(() => {
+    if (count > lastCount.current) {
+      scale.set(withSequence(withTiming(1.2, { duration: 100 }), withTiming(1, { duration: 100 })))
+    }
+    lastCount.current = count
+  }, [count, scale])
+
+  return (
+    <Animated.View style={[styles.badge, { borderColor: groundColor }, swollen]}>
+      <BaseText style={styles.count}>{text}</BaseText>
+    </Animated.View>
+  )
+}
+
+const RING = 1.5
+
+const styles = StyleSheet.create({
+  button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  badge: {
+    position: 'absolute',
+    top: 2,
+    left: 22,
+    minWidth: 18 + 2 * RING,
+    height: 18 + 2 * RING,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 3,
+    borderWidth: RING,
+    borderRadius: radii.full,
+    backgroundColor: palette.maximunRed,
+  },
+  count: { fontFamily: fonts.bold, fontSize: 10, color: palette.white },
+})

@@ -1,0 +1,86 @@
+import { StyleSheet, View } from 'react-native'
+
+import { BaseText } from '../../../components/Shared/BaseText'
+import { ProductStatusLabel } from '../../../components/Shared/ProductStatusLabel'
+import { fonts, palette, spacing } from '../../../components/Shared/tokens'
+import { Typography } from '../../../components/Shared/Typography'
+import { useStrings } from '../../../state/strings'
+import { PriceLabel, priceProperties } from '../PriceLabel'
+import type { Sku, SpecialMessage } from '../sku'
+
+interface ProductTitleBlockProps {
+  title?: string
+  caption?: string | number
+  subtitle?: string
+}
+
+export function ProductTitleBlock({
+  title = '',
+  caption = '',
+  subtitle = '',
+}: ProductTitleBlockProps) {
+  const strings = useStrings()
+  return (
+    <View style={styles.block}>
+      <BaseText selectable style={styles.caption}>
+        {`${strings.skuId}: ${caption}`}
+      </BaseText>
+      <Typography variant="title" accessibilityRole="header" style={styles.title}>
+        {title}
+      </Typography>
+      {subtitle !== '' && <BaseText style={styles.subtitle}>{subtitle}</BaseText>}
+    </View>
+  )
+}
+
+export function ProductDetailPrice({ sku }: { sku: Sku }) {
+  return (
+    <PriceLabel
+      {...priceProperties(sku)}
+      size="large"
+      pricePerWeightSize="large"
+      priceHighLight
+      style={styles.price}
+    />
+  )
+}
+
+interface ProductDetailSectionProps {
+  title: string
+  description?: string
+}
+
+/** A titled paragraph; without a text there is none. */
+export function ProductDetailSection({ title, description }: ProductDetailSectionProps) {
+  if (!description) return null
+  return (
+    <View style={styles.block}>
+      <BaseText accessibilityRole="header" style={styles.sectionTitle}>
+        {title}
+      </BaseText>
+      <BaseText style={styles.description}>{description}</BaseText>
+    </View>
+  )
+}
+
+export function SpecialMessageLabels({ labels = [] }: { labels?: SpecialMessage[] }) {
+  if (labels.length === 0) return null
+  return (
+    <View style={styles.labels}>
+      {labels.map(({ title = '', type }, index) => (
+        <ProductStatusLabel key={index} tinySize label={title} variant={type} />
+      ))}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  block: { gap: spacing[1] },
+  caption: { fontSize: 12, color: palette.gray[500] },
+  title: { fontSize: 20, color: palette.gray[800] },
+  subtitle: { fontSize: 14, color: palette.gray[500] },
+  price: { flexShrink: 1 },
+  sectionTitle: { fontFamily: fonts.bold, fontSize: 14, color: palette.gray[800] },
+  description: { maxWidth: 640, fontSize: 14, lineHeight: 22, color: palette.gray[500] },
+  labels: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing[2] },
+})
