@@ -18,7 +18,7 @@ import { AlertHost } from '../components/Shared/AlertHost'
 import { AppLogo } from '../components/Shared/AppLogo'
 import { fontFiles } from '../components/Shared/fontFiles'
 import { palette } from '../components/Shared/tokens'
-import { AppToastProvider } from '../components/Shared/Toasts'
+import { AppToastProvider, ToastTypes, type ToastDrawings } from '../components/Shared/Toasts'
 import { NavigationService } from '../core/NavigationService'
 import { queryClient } from '../core/requests'
 import { isRouteName, routes } from '../core/routes'
@@ -28,6 +28,7 @@ import { ChatWrapper } from '../engagement/chat'
 import { MoEngageEventTracker } from '../engagement/eventTracker'
 import { MoEngageManager } from '../engagement/MoEngageManager'
 import { CartSyncWatcher } from '../features/cart/CartSyncWatcher'
+import { PromotionToast, type PromotionToastData } from '../features/cart/PromotionToast'
 import { AlcoholDisclaimerSheet } from '../features/catalogue/AlcoholDisclaimerSheet'
 import { setDrawerState, setNavigation } from '../state/frame'
 import { store } from '../state/store'
@@ -38,6 +39,13 @@ import { GalleryDoor } from './gallery/GalleryDoor'
 import { startUp } from './loaders'
 import { LoadingIndicator } from './RootWrapper'
 import { SessionDataWatcher } from './SessionDataWatcher'
+
+const toastDrawings: ToastDrawings = {
+  // Whoever shows a toast of this kind gives it this data.
+  [ToastTypes.PROMOTION]: ({ id, data }) => (
+    <PromotionToast id={id} data={data as PromotionToastData} />
+  ),
+}
 
 /** Shows the logo until the device's records are back, then the app for the rest of the run. */
 export function AppRoot() {
@@ -67,7 +75,7 @@ export function AppRoot() {
         <Provider store={store}>
           <QueryClientProvider client={queryClient}>
             <SessionDataWatcher />
-            <AppToastProvider>
+            <AppToastProvider renderType={toastDrawings}>
               <LoadingIndicator>
                 <ChatWrapper>
                   <AppContainer signedIn={start.signedIn} />

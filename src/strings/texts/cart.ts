@@ -11,6 +11,7 @@ export const cartTexts = {
   cartTotal: ['Total', 'ยอดรวม'],
   cartTotalTitle: ['Total', 'ยอดรวม'],
   collapseItemList: ['Show less', 'ย่อรายการ'],
+  decreaseQuantity: ['One less', 'ลดจำนวน'],
   deleteProductConfirmationCancelButton: ['Cancel', 'ยกเลิก'],
   deleteProductConfirmationDescription: [
     'This item will be remove from cart',
@@ -23,6 +24,7 @@ export const cartTexts = {
   favDeleteSuccess: ['Delete item success', 'ลบรายการเรียบร้อยแล้ว'],
   gotoOrder: ['Go to order', 'ไปสั่งซื้อ'],
   gotomarket: ['Go to Market', 'ไปที่ตลาด'],
+  increaseQuantity: ['One more', 'เพิ่มจำนวน'],
   itemPriceTotal: ['Total', 'รวม'],
   itemRemovedAlready: ['Item removed already.', 'ลบสินค้าแล้ว'],
   missingItems: ['Missing items', 'สินค้าที่ขาด'],

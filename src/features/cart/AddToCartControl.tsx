@@ -1,0 +1,191 @@
+import { memo, useEffect, useEffectEvent } from 'react'
+import { View, type StyleProp, type ViewStyle } from 'react-native'
+
+import { useConversionParamsStore } from '../../core/conversionParams'
+import { numberWithCommaFormat } from '../../core/money'
+import { NavigationService } from '../../core/NavigationService'
+import { RouteName } from '../../core/routes'
+import type { ReportedPost } from '../../engagement/payloads'
+import { logEventWithParam } from '../../engagement/socialEvents'
+import { store, useAppSelector } from '../../state/store'
+import { useStrings } from '../../state/strings'
+import { trackCartChange } from '../catalogue/cartTracking'
+import { useAlcoholDisclaimerStore } from '../catalogue/disclaimer'
+import { isProductNotSelling, needsAlcoholNotice } from '../catalogue/selling'
+import { lowStockMessage, stockState, unitConversion, type Sku } from '../catalogue/sku'
+import { quantityIn, type CartSkuChange } from './cartModel'
+import { useCartStore } from './cartStore'
+import { changeCartLine } from './changeCartLine'
+import { AddToCartButton } from './parts/AddToCartButton'
+import { UnitCounter } from './parts/UnitCounter'
+import { usePromotionToast } from './parts/usePromotionToast'
+
+type CartReport = (sku: Sku, units: number, modelName?: string) => void
+
+interface AddToCartControlProps {
+  sku?: Sku
+  /** The page that shows the product, when it is not the current route. */
+  fromPage?: string
+  /** The post or list that shows the product. */
+  fromPost?: ReportedPost
+  /** For a substitute: the seller's id of the product that it stands in for. */
+  prevSkuId?: Sku['sellerSkuID']
+  /** With `isLogFromTopLevel` the caller reports what goes in and out of the cart. */
+  eventTracking?: {
+    isLogFromTopLevel?: boolean
+    addToCartCallBack?: CartReport
+    removeFromCartCallBack?: CartReport
+    modelName?: string
+  }
+  /** Units that a press on plus or minus moves. */
+  increasingStep?: number
+  /** The product was put into the cart by its add button. */
+  onAddToCart?: (sku: Sku) => void
+  /** Told of each new quantity, wherever it was changed. */
+  onCount?: (quantity: number) => void
+  /** The customer wants to see what can stand in for the product. */
+  onToggleModal?: (isOpen: true, sku: Sku) => void
+  unitCounterSize?: 'default' | 'small'
+  isFullWidth?: boolean
+  /** What the quantity comes to stands below the counter instead of above. */
+  isUnitOnBottom?: boolean
+  /** The look on the pictures of premium brands. */
+  isPremium?: boolean
+  /** The add button is the one step forward on its screen. */
+  isFilled?: boolean
+  buttonStyle?: StyleProp<ViewStyle>
+  style?: StyleProp<ViewStyle>
+}
+
+/**
+ * Puts a product into the cart: a button, and a counter once it is in. Outside the delivery area
+ * there is none.
+ */
+export const AddToCartControl = memo(function AddToCartControl({
+  sku,
+  ...control
+}: AddToCartControlProps) {
+  const isNotInArea = useAppSelector(({ auths }) => auths.authModel.data.is_not_in_area)
+  return !isNotInArea && sku?.guid ? <Control {...control} sku={sku} /> : null
+})
+
+function Control({
+  sku,
+  fromPage,
+  fromPost,
+  prevSkuId,
+  eventTracking = {},
+  increasingStep = 1,
+  onAddToCart,
+  onCount,
+  onToggleModal,
+  unitCounterSize,
+  isFullWidth = true,
+  isUnitOnBottom = false,
+  isPremium = false,
+  isFilled = false,
+  buttonStyle,
+  style,
+}: AddToCartControlProps & { sku: Sku }) {
+  const strings = useStrings()
+  const units = useConversionParamsStore((state) => state.conversionParams)
+  const isSignedIn = useAppSelector(({ auths }) => auths.authModel.is_success === true)
+  const privateUser = useAppSelector(({ auths }) => auths.authModel.data.is_private_only === true)
+  const isEndUser = useAppSelector(({ auths }) => auths.authModel.data.is_end_user === true)
+  const isPriceHidden = useAppSelector(({ auths }) => auths.authModel.data.is_hidden_price)
+  const quantity = useCartStore(({ localCart }) => quantityIn(localCart.skus, sku.guid))
+  const tellPromotionSoon = usePromotionToast(fromPage)
+
+  const reportCount = useEffectEvent(() => onCount?.(quantity))
+  useEffect(() => reportCount(), [quantity])
+
+  const stock = stockState(sku, quantity)
+  const isSubstituteOffered =
+    stock.isOutOfStock && sku.hasAvailableSubstitute === true && fromPage === RouteName.SEARCH
+
+  function change(action: CartSkuChange['action'], changedUnits: number) {
+    changeCartLine(sku, { action, quantity: changedUnits })
+    tellPromotionSoon(sku)
+  }
+
+  function changeAndReport(action: CartSkuChange['action'], changedUnits: number) {
+    change(action, changedUnits)
+    report(quantityIn(useCartStore.getState().localCart.skus, sku.guid) - quantity)
+  }
+
+  function report(difference: number) {
+    const { isLogFromTopLevel, addToCartCallBack, removeFromCartCallBack, modelName } =
+      eventTracking
+    if (difference === 0) return
+    if (isLogFromTopLevel) {
+      const callBack = difference > 0 ? addToCartCallBack : removeFromCartCallBack
+      callBack?.(sku, Math.abs(difference), modelName)
+      return
+    }
+    trackCartChange({
+      sku,
+      difference,
+      post: fromPost,
+      screenName: fromPage ?? store.getState().nav.routeName,
+      customDimensions:
+        sku.isSubstituteSku && prevSkuId
+          ? { is_substitute_sku: true, main_sku_id: prevSkuId }
+          : undefined,
+    })
+    if (difference > 0) logEventWithParam('Add to cart', { item_id: String(sku.sellerSkuID) })
+  }
+
+  function add() {
+    if (!isSignedIn) {
+      NavigationService.navigate('SignUp')
+    } else if (isSubstituteOffered) {
+      onToggleModal?.(true, sku)
+    } else if (
+      needsAlcoholNotice(sku, isEndUser) &&
+      !useAlcoholDisclaimerStore.getState().alcoholAccepted
+    ) {
+      useAlcoholDisclaimerStore
+        .getState()
+        .validateProductItem({ isInvalid: true, add: () => change('ADD', 1) })
+    } else {
+      changeAndReport('ADD', 1)
+      onAddToCart?.(sku)
+    }
+  }
+
+  const priceTotal = numberWithCommaFormat((sku.sellingPrice?.price ?? 0) * quantity)
+  return (
+    <View style={style}>
+      {quantity === 0 || stock.isOutOfStock ? (
+        <AddToCartButton
+          onAddToCartPress={add}
+          isDisable={isProductNotSelling({ sku, privateUser, isEndUser })}
+          isOutOfStock={stock.isOutOfStock}
+          isShowSubstituteButton={isSubstituteOffered}
+          isPremium={isPremium}
+          isFilled={isFilled}
+          style={buttonStyle}
+        />
+      ) : (
+        <UnitCounter
+          // Lists reuse their cells: a number that is half typed belongs to the product.
+          key={sku.guid}
+          value={quantity}
+          onIncrease={() => changeAndReport('ADD', increasingStep)}
+          onDecrease={() => changeAndReport('REMOVE', increasingStep)}
+          onInputChange={(typed) => changeAndReport('REPLACE', typed)}
+          unit={unitConversion({ ...sku, defaultCounting: quantity }, units)}
+          totalPrice={
+            isPriceHidden ? '' : `${strings.itemPriceTotal} ${priceTotal} ${strings.baht}`
+          }
+          remainingMessage={lowStockMessage(sku, units, strings)}
+          unitOnBottom={isUnitOnBottom}
+          isDisablePlusButton={stock.isAtLimit}
+          size={unitCounterSize}
+          fullWidth={isFullWidth}
+          isPremium={isPremium}
+        />
+      )}
+    </View>
+  )
+}

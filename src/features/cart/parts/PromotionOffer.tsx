@@ -1,0 +1,46 @@
+import type { TextStyle } from 'react-native'
+
+import { palette } from '../../../components/Shared/tokens'
+import { Typography, type TypographyProps } from '../../../components/Shared/Typography'
+import { useStrings } from '../../../state/strings'
+import {
+  completedRewardTexts,
+  PromotionStatus,
+  upsellRewardTexts,
+  type PromotionRecord,
+  type PromotionReward,
+} from '../../catalogue/promotions'
+
+interface PromotionOfferProps extends TypographyProps {
+  promotion: PromotionRecord
+  rewards?: PromotionReward[]
+  conditionStyle?: TextStyle
+}
+
+/** What a promotion has brought, or what it would bring for how much more. */
+export function PromotionOffer({
+  promotion: { status, upsellMessage },
+  rewards,
+  conditionStyle,
+  ...text
+}: PromotionOfferProps) {
+  const strings = useStrings()
+  if (status === PromotionStatus.COMPLETED) {
+    return (
+      <Typography variant="h4" {...text}>
+        {completedRewardTexts(rewards, strings).join('')}
+      </Typography>
+    )
+  }
+  const { reward, condition } = upsellMessage ?? {}
+  return (
+    <Typography variant="h4" {...text}>
+      {upsellRewardTexts(reward, rewards, strings).join('')}
+      {Boolean(condition) && (
+        <Typography variant="h4" style={[{ color: palette.gray[800] }, conditionStyle]}>
+          {condition}
+        </Typography>
+      )}
+    </Typography>
+  )
+}

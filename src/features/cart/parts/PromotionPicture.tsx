@@ -1,0 +1,35 @@
+import { Image, StyleSheet } from 'react-native'
+
+import { images } from '../../../components/Shared/images'
+import { radii } from '../../../components/Shared/tokens'
+import { freeItemPicture } from '../../catalogue/promotionLook'
+import {
+  PromotionStatus,
+  type PromotionRecord,
+  type PromotionReward,
+} from '../../catalogue/promotions'
+
+const { success, warning } = images.icon.promotionToast
+
+interface PromotionPictureProps {
+  promotion: PromotionRecord
+  rewards?: PromotionReward[]
+}
+
+/** The free product that can still be earned, else a sign for how the promotion stands. */
+export function PromotionPicture({ promotion: { status }, rewards }: PromotionPictureProps) {
+  if (status === PromotionStatus.FULL) return null
+  const isCompleted = status === PromotionStatus.COMPLETED
+  const freeItem = isCompleted ? undefined : freeItemPicture(rewards)
+  return (
+    <Image
+      source={freeItem ?? (isCompleted ? success : warning)}
+      accessible={false}
+      style={styles.picture}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  picture: { width: 40, height: 40, borderRadius: radii.sm, resizeMode: 'contain' },
+})

@@ -1,0 +1,126 @@
+import { StyleSheet, TextInput, View, type StyleProp, type ViewStyle } from 'react-native'
+
+import { BaseText } from '../../../components/Shared/BaseText'
+import { Icon } from '../../../components/Shared/Icon'
+import { fonts, palette, radii, spacing } from '../../../components/Shared/tokens'
+import { Touchable } from '../../../components/Shared/Touchable'
+import { useStrings } from '../../../state/strings'
+import { useQuantityField } from './useQuantityField'
+
+interface UnitCounterProps {
+  /** Units in the cart. */
+  value: number
+  onIncrease: () => void
+  onDecrease: () => void
+  /** The field was left with this quantity. */
+  onInputChange: (quantity: number) => void
+  /** What the quantity comes to. */
+  unit?: string
+  totalPrice?: string
+  /** What to say about the stock. */
+  remainingMessage?: string
+  /** The texts stand below the buttons instead of above. */
+  unitOnBottom?: boolean
+  isDisablePlusButton?: boolean
+  size?: 'default' | 'small'
+  fullWidth?: boolean
+  /** On the pictures of premium brands: buttons alone. */
+  isPremium?: boolean
+  style?: StyleProp<ViewStyle>
+}
+
+/** Minus, a number that can be typed, plus, and what the number comes to. */
+export function UnitCounter({
+  value,
+  onIncrease,
+  onDecrease,
+  onInputChange,
+  unit = '',
+  totalPrice = '',
+  remainingMessage = '',
+  unitOnBottom = false,
+  isDisablePlusButton = false,
+  size = 'default',
+  fullWidth = false,
+  isPremium = false,
+  style,
+}: UnitCounterProps) {
+  const strings = useStrings()
+  const field = useQuantityField(value, onInputChange)
+
+  const isSmall = size === 'small'
+  const side = isPremium ? 34 : isSmall ? 28 : 40
+  const button = [styles.button, { width: side, height: side }]
+  const iconSize = isSmall ? 14 : 18
+  const hitSlop = (44 - side) / 2
+
+  const unitLine = !isPremium && (
+    <BaseText style={styles.unit}>{[unit, totalPrice].filter(Boolean).join(' ')}</BaseText>
+  )
+  const stockLine = remainingMessage !== '' && (
+    <BaseText style={styles.stock}>{remainingMessage}</BaseText>
+  )
+  return (
+    <View style={[fullWidth && styles.fullWidth, style]}>
+      {!unitOnBottom && unitLine}
+      {unitOnBottom && !isPremium && stockLine}
+      <View style={[styles.row, isPremium && styles.premiumRow]}>
+        <Touchable
+          accessibilityLabel={strings.decreaseQuantity}
+          hitSlop={hitSlop}
+          onPress={onDecrease}
+          style={button}
+        >
+          <Icon name="minus" size={iconSize} color={palette.primary} />
+        </Touchable>
+        <TextInput
+          {...field}
+          accessibilityLabel={strings.quantity}
+          style={[styles.quantity, isSmall && styles.smallQuantity]}
+        />
+        <Touchable
+          accessibilityLabel={strings.increaseQuantity}
+          accessibilityState={{ disabled: isDisablePlusButton }}
+          disabled={isDisablePlusButton}
+          hitSlop={hitSlop}
+          onPress={onIncrease}
+          style={[button, styles.plus, isDisablePlusButton && styles.disabledPlus]}
+        >
+          <Icon name="plus" size={iconSize} color={palette.white} />
+        </Touchable>
+      </View>
+      {unitOnBottom ? unitLine : stockLine}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  fullWidth: { alignSelf: 'stretch' },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
+  premiumRow: {
+    paddingHorizontal: spacing[1.5],
+    borderRadius: radii.full,
+    backgroundColor: palette.white,
+  },
+  button: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radii.md,
+    backgroundColor: palette.primaryBackground,
+  },
+  plus: { backgroundColor: palette.primary },
+  disabledPlus: { backgroundColor: palette.gray[200] },
+  quantity: {
+    flex: 1,
+    minWidth: 0,
+    alignSelf: 'stretch',
+    padding: 0,
+    textAlign: 'center',
+    fontFamily: fonts.bold,
+    fontSize: 16,
+    color: palette.gray[800],
+  },
+  smallQuantity: { fontSize: 14 },
+  unit: { fontSize: 12, color: palette.gray[700] },
+  stock: { fontSize: 12, color: palette.danger },
+})

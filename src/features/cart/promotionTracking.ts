@@ -1,0 +1,58 @@
+import { FirebaseAnalytics } from '../../engagement/analytics'
+import { generateDeepLinkPost, getPromotionTriggerPayload } from '../../engagement/payloads'
+import type { PromotionRecord } from '../catalogue/promotions'
+import type { Sku } from '../catalogue/sku'
+
+interface PromotionSight {
+  promotion: PromotionRecord
+  /** What the customer read there. */
+  statusMessage: string
+  place: 'promotion modal' | 'promotion message' | 'promotion toast'
+  /** Name of the page's route. */
+  page: string
+}
+
+export function trackPromotionView({ promotion, statusMessage, place, page }: PromotionSight) {
+  const { guid, title, status } = promotion
+  void FirebaseAnalytics.logViewPromotionTrigger(
+    getPromotionTriggerPayload(
+      {
+        event_category: 'View',
+        event_label: `View promotion trigger from ${place} on ${page} page`,
+      },
+      {
+        custom_dimensions: { page, status, status_message: statusMessage },
+        promotion_id: guid,
+        promotion_name: title,
+      },
+    ),
+  )
+}
+
+/** The product is the one whose change in the cart brought the promotion up. */
+export function trackPromotionPress(
+  { promotion, statusMessage, place, page }: PromotionSight,
+  sku?: Sku,
+) {
+  const { guid, title, status } = promotion
+  void FirebaseAnalytics.logClickPromotionTrigger(
+    getPromotionTriggerPayload(
+      {
+        event_category: 'Link',
+        event_label: `Click to see full promotion from ${place} on ${page} page`,
+      },
+      {
+        custom_dimensions: {
+          link_from: page,
+          link_text: statusMessage,
+          link_to: 'PromotionPage',
+          link_to_url: generateDeepLinkPost(guid),
+          status,
+        },
+        promotion_id: guid,
+        promotion_name: title,
+        ...(sku && { items: [{ item_id: sku.sellerSkuID, item_name: sku.name }] }),
+      },
+    ),
+  )
+}
