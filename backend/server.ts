@@ -18,8 +18,10 @@ import { cartRoutes } from './services/cart'
 import { catalogueRoutes } from './services/catalogue'
 import { checkoutRoutes } from './services/checkout'
 import { customerRoutes } from './services/customer'
+import { mapRoutes } from './services/maps'
 import { marketRoutes } from './services/market'
 import { orderRoutes } from './services/orders'
+import { promoCodeRoutes } from './services/promotions'
 import { paymentPageRoutes } from './services/paymentPages'
 import { paymentRoutes } from './services/payments'
 import { webSignInRoutes } from './services/webPages'
@@ -29,9 +31,10 @@ import { createWorld, type World } from './world'
 
 /**
  * All that the app talks to, behind one address:
- * /baseapi/ the base API; /api/, /oms/, /cms/ and /crm/ the services; /webview/, /user/ and the like
- * the web platform; /cdn/ the image server; /remote-config the remote configuration; /.ws the
- * realtime database; /control/ the control door; everything else is the app built for browsers.
+ * /baseapi/ the base API; /api/, /oms/, /cms/ and /crm/ the services; /maps/ the maps; /webview/,
+ * /user/ and the like the web platform; /cdn/ the image server; /remote-config the remote
+ * configuration; /.ws the realtime database; /control/ the control door; everything else is the app
+ * built for browsers.
  */
 export function createBackEnd(world: World = createWorld()): { app: BackEndApp; world: World } {
   const app: BackEndApp = new Hono<BackEndEnv>()
@@ -58,7 +61,7 @@ export function createBackEnd(world: World = createWorld()): { app: BackEndApp; 
   operationRoutes(app, world)
   customerRoutes(app, world)
   accountRoutes(app)
-  addressRoutes(app)
+  addressRoutes(app, world)
   catalogueRoutes(app, world)
   cartRoutes(app, world)
   checkoutRoutes(app, world)
@@ -66,6 +69,8 @@ export function createBackEnd(world: World = createWorld()): { app: BackEndApp; 
   paymentRoutes(app, world)
   webSignInRoutes(app)
   paymentPageRoutes(app, world)
+  promoCodeRoutes(app, world)
+  mapRoutes(app)
   marketRoutes(app, world)
   imageRoutes(app)
   app.get('/remote-config', (c) => c.json(world.remoteConfig))

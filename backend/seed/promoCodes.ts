@@ -101,6 +101,19 @@ export function promoCodes(now: number): PromoCode[] {
       wallets: everyone,
     },
     {
+      guid: 'promo-code-market',
+      code: 'MARKET80',
+      title: { th: 'ตลาดสด ลด ฿80', en: '฿80 off fresh produce' },
+      description: { th: 'เมื่อซื้อครบ 800 บาท', en: 'From 800 baht' },
+      ...running,
+      discountType: 'FIXED',
+      volume: 80,
+      minimumTotal: 800,
+      remainingQuantity: 150,
+      // Still to be collected.
+      wallets: [],
+    },
+    {
       guid: 'promo-code-flash',
       code: 'FLASH200',
       title: { th: 'แฟลชเซล ลด ฿200', en: 'Flash sale, ฿200 off' },

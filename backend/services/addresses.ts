@@ -1,7 +1,9 @@
 import { getByGeocode, getDistricts, getSubDistricts } from 'thai-address-universal'
-import type { BackEndApp } from '../app'
+import type { BackEndApp, Language } from '../app'
 import { baseOperations, forCustomers, refusal, success } from '../baseApi'
 import type { Customer, DeliveryAddress } from '../seed/customers'
+import type { World } from '../world'
+import { ordersOf } from './orders'
 
 const missing = { th: 'ไม่พบที่อยู่นี้', en: 'This address does not exist' }
 
@@ -12,24 +14,42 @@ function makeDefault({ addresses }: Customer, chosen: DeliveryAddress) {
   for (const address of addresses) address.is_default = address === chosen
 }
 
+type AreaIds = Pick<DeliveryAddress, 'province_id' | 'district_id' | 'sub_district_id'>
+
+async function areaNames(areas: AreaIds, language: Language) {
+  const [province, district, subDistrict] = [
+    areas.province_id,
+    areas.district_id,
+    areas.sub_district_id,
+  ].map(String)
+  const names = [
+    await getByGeocode(province),
+    (await getDistricts(province)).find(({ code }) => code === district),
+    (await getSubDistricts(district)).find(({ code }) => code === subDistrict),
+  ]
+  const [province_name, district_name, sub_district_name] = names.map(
+    (area) => (language === 'th' ? area?.nameTh : area?.nameEn) ?? '',
+  )
+  const area_name = [sub_district_name, district_name].filter(Boolean).join(', ')
+  return { province_name, district_name, sub_district_name, area_name }
+}
+
+/** An address as its customer reads it: the areas in their language, the rest as it was written. */
+const written = async (address: DeliveryAddress, language: Language) => ({
+  ...address,
+  ...(await areaNames(address, language)),
+})
+
 /** The fields of an address as a customer sends them, with the names of their areas. */
 async function addressFields(values: Record<string, unknown>) {
-  const [province, district, subDistrict] = ['province_id', 'district_id', 'sub_district_id'].map(
-    (field) => String(values[field]),
-  )
-  const districts = await getDistricts(province)
-  const subDistricts = await getSubDistricts(district)
-  const names = {
-    province_name: (await getByGeocode(province))?.nameTh ?? '',
-    district_name: districts.find(({ code }) => code === district)?.nameTh ?? '',
-    sub_district_name: subDistricts.find(({ code }) => code === subDistrict)?.nameTh ?? '',
+  const areas = {
+    province_id: Number(values.province_id),
+    district_id: Number(values.district_id),
+    sub_district_id: Number(values.sub_district_id),
   }
   return {
-    ...names,
-    area_name: `${names.sub_district_name}, ${names.district_name}`,
-    province_id: Number(province),
-    district_id: Number(district),
-    sub_district_id: Number(subDistrict),
+    ...areas,
+    ...(await areaNames(areas, 'th')),
     shipping_address: String(values.shipping_address ?? ''),
     delivery_remark: String(values.delivery_remark ?? ''),
     lat: Number(values.lat ?? 0),
@@ -37,15 +57,27 @@ async function addressFields(values: Record<string, unknown>) {
   }
 }
 
+/** While an order is on its way, its address must stay. */
+const hasActiveOrder = (world: World, customer: Customer) =>
+  ordersOf(world, customer).some(
+    ({ status, deliveryStatus, deliveryTimeSlot }) =>
+      status === 'ACTIVE' &&
+      deliveryStatus !== 'DELIVERED' &&
+      Date.parse(deliveryTimeSlot?.end ?? '') > world.now(),
+  )
+
 /** The delivery addresses of a customer; one of them is where orders go. */
-export function addressRoutes(app: BackEndApp) {
+export function addressRoutes(app: BackEndApp, world: World) {
   baseOperations(app, {
-    'GET Users/GetListDeliveryAddress': forCustomers(({ customer }) =>
-      success({ address: customer.addresses, has_active_po: false }),
+    'GET Users/GetListDeliveryAddress': forCustomers(async ({ customer, language }) =>
+      success({
+        address: await Promise.all(customer.addresses.map((each) => written(each, language))),
+        has_active_po: hasActiveOrder(world, customer),
+      }),
     ),
-    'GET Users/GetDeliveryAddressById': forCustomers(({ customer, values, language }) => {
+    'GET Users/GetDeliveryAddressById': forCustomers(async ({ customer, values, language }) => {
       const address = byId(customer, values.Id)
-      return address ? success(address) : refusal(missing[language])
+      return address ? success(await written(address, language)) : refusal(missing[language])
     }),
     'POST Users/AddDeliveryAddress': forCustomers(async ({ customer, values }) => {
       const fields = await addressFields(values)

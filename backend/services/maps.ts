@@ -1,0 +1,205 @@
+import { getDistricts, getProvinces, getSubDistricts } from 'thai-address-universal'
+import { isSea } from '../../src/platform/mapGround'
+import { languageOf, type BackEndApp, type Language } from '../app'
+import type { Texts } from '../seed/categories'
+import { areaPositions, landmarks } from '../seed/places'
+
+interface Area {
+  code: string
+  /** Sub-district, district and province. */
+  names: [Texts, Texts, Texts]
+  postalCode: string
+  latitude: number
+  longitude: number
+}
+
+interface Position {
+  latitude: number
+  longitude: number
+}
+
+const textsOf = ({ nameTh, nameEn }: { nameTh: string; nameEn: string }) => ({
+  th: nameTh,
+  en: nameEn,
+})
+
+const SUB_DISTRICT_GAP = 0.009
+
+/** Sub-districts whose place is not known lie in a spiral around the middle of their district. */
+function positionOf(code: string, [latitude, longitude]: readonly number[], index: number) {
+  const known = areaPositions[code]
+  if (known) return { latitude: known[0], longitude: known[1] }
+  const [distance, turn] = [SUB_DISTRICT_GAP * Math.sqrt(index), index * 2.4]
+  return {
+    latitude: latitude + distance * Math.sin(turn),
+    longitude: longitude + distance * Math.cos(turn),
+  }
+}
+
+/** Every sub-district of a district that we can find on the map. */
+async function readAreas(): Promise<Area[]> {
+  const inProvinces = (await getProvinces()).map(async (province) => {
+    const districts = (await getDistricts(province.code)).filter(({ code }) => areaPositions[code])
+    const inDistricts = districts.map(async (district) =>
+      (await getSubDistricts(district.code)).map((subDistrict, index) => ({
+        code: subDistrict.code,
+        names: [textsOf(subDistrict), textsOf(district), textsOf(province)] satisfies Area['names'],
+        postalCode: subDistrict.postalCode,
+        ...positionOf(subDistrict.code, areaPositions[district.code], index),
+      })),
+    )
+    return (await Promise.all(inDistricts)).flat()
+  })
+  const areas = (await Promise.all(inProvinces)).flat()
+  // One with several postal codes comes several times.
+  return areas.filter(({ code }, index) => areas[index - 1]?.code !== code)
+}
+
+let read: Promise<Area[]> | undefined
+const allAreas = () => (read ??= readAreas())
+
+const distance = (a: Position, b: Position) =>
+  Math.hypot(a.latitude - b.latitude, a.longitude - b.longitude)
+
+const nearest = <Item extends Position>(items: Item[], position: Position) =>
+  items.reduce((best, item) => (distance(item, position) < distance(best, position) ? item : best))
+
+/** About thirty kilometres: beyond that nobody knows an address. */
+const FARTHEST = 0.3
+
+function areaText({ names, postalCode, code }: Area, language: Language) {
+  const [subDistrict, district, province] = names.map((name) => name[language])
+  if (language === 'en') return `${subDistrict}, ${district}, ${province} ${postalCode}`
+  return code.startsWith('10')
+    ? `แขวง${subDistrict} เขต${district} ${province} ${postalCode}`
+    : `ตำบล${subDistrict} อำเภอ${district} จังหวัด${province} ${postalCode}`
+}
+
+/** House and lane follow from the position, so that one step aside is another address. */
+function addressAt(position: Position, area: Area, language: Language) {
+  const house = 1 + (Math.round(position.longitude * 10_000) % 180)
+  const lane = 1 + (Math.round(position.latitude * 1250) % 60)
+  const name = area.names[0][language]
+  return language === 'en'
+    ? `${house} Soi ${name} ${lane}, ${areaText(area, language)}`
+    : `${house} ซอย${name} ${lane} ${areaText(area, language)}`
+}
+
+const found = ({ latitude, longitude }: Position, formatted_address: string, name?: string) => ({
+  formatted_address,
+  geometry: { location: { lat: latitude, lng: longitude } },
+  place_id: `${latitude},${longitude}`,
+  reference: `${latitude},${longitude}`,
+  ...(name && { name }),
+})
+
+type Found = ReturnType<typeof found>
+
+const answer = (results: Found[]) => ({
+  results,
+  status: results.length > 0 ? 'OK' : 'ZERO_RESULTS',
+})
+
+async function reverse(position: Position, language: Language): Promise<Found[]> {
+  const area = nearest(await allAreas(), position)
+  if (isSea(position) || distance(area, position) > FARTHEST) return []
+  return [found(position, addressAt(position, area, language))]
+}
+
+const plain = (text: string) => text.toLowerCase().replace(/[\s.,:'-]+/g, '')
+
+/** A number from 0 to 1 that belongs to a text. */
+const shareOf = (text: string) =>
+  [...text].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 9973, 7) / 9973
+
+/** A written address is as exact as its areas; the house gives it a spot of its own there. */
+async function forward(text: string, language: Language): Promise<Found[]> {
+  const words = plain(text)
+  const isNamed = (name: Texts) => words.includes(plain(name.th)) || words.includes(plain(name.en))
+  const scored = (await allAreas()).map((area) => {
+    const [subDistrict, district, province] = area.names
+    // Many districts are named after one of their parts, which says less than another name.
+    const weight = subDistrict.th === district.th ? 1 : 4
+    const score =
+      (isNamed(subDistrict) ? weight : 0) +
+      (isNamed(district) ? 3 : 0) +
+      (isNamed(province) ? 1 : 0)
+    return { area, score }
+  })
+  const best = scored.reduce((high, each) => (each.score > high.score ? each : high))
+  // A province alone is no address.
+  if (best.score < 3) return []
+  const { area } = best
+  const beside = (middle: number, share: number) =>
+    Number((middle + (share - 0.5) * 0.004).toFixed(6))
+  const spot = {
+    latitude: beside(area.latitude, shareOf(words)),
+    longitude: beside(area.longitude, shareOf(`${words}!`)),
+  }
+  return [found(spot, addressAt(spot, area, language))]
+}
+
+/** Landmarks whose name holds the words, then areas. */
+async function places(query: string, language: Language): Promise<Found[]> {
+  const words = plain(query)
+  if (words === '') return []
+  const areas = await allAreas()
+  const matches = ({ th, en }: Texts) => plain(th).includes(words) || plain(en).includes(words)
+  const known = landmarks
+    .filter(({ name }) => matches(name))
+    .map(({ name, position: [latitude, longitude] }) => {
+      const area = nearest(areas, { latitude, longitude })
+      const address = `${name[language]}, ${areaText(area, language)}`
+      return found({ latitude, longitude }, address, name[language])
+    })
+  const named = areas
+    .filter(({ names }) => matches(names[0]) || matches(names[1]))
+    .map((area) => found(area, areaText(area, language), area.names[0][language]))
+  const all = [...known, ...named].slice(0, 10)
+  return all.length > 0 ? all : forward(query, language)
+}
+
+function positionFrom(text: string): Position | undefined {
+  const [, latitude, longitude] = /^\s*(-?[\d.]+)\s*,\s*(-?[\d.]+)\s*$/.exec(text) ?? []
+  return latitude ? { latitude: Number(latitude), longitude: Number(longitude) } : undefined
+}
+
+/** The maps that the app asks: addresses for positions, positions for addresses, and places. */
+export function mapRoutes(app: BackEndApp) {
+  app.get('/maps/api/geocode/json', async (c) => {
+    const text = c.req.query('address') ?? c.req.query('latlng') ?? ''
+    const position = positionFrom(text)
+    const language = languageOf(c)
+    return c.json(answer(await (position ? reverse(position, language) : forward(text, language))))
+  })
+
+  app.get('/maps/api/place/textsearch/json', async (c) =>
+    c.json(answer(await places(c.req.query('query') ?? '', languageOf(c)))),
+  )
+
+  app.get('/maps/api/place/nearbysearch/json', async (c) => {
+    const position = positionFrom(c.req.query('location') ?? '')
+    const radius = (Number(c.req.query('radius')) || 1500) / 111_000
+    const language = languageOf(c)
+    const near = landmarks.filter(
+      ({ position: [latitude, longitude] }) =>
+        position && distance(position, { latitude, longitude }) < radius,
+    )
+    const results = near.map(async ({ name }) => (await places(name[language], language))[0])
+    return c.json(answer(await Promise.all(results)))
+  })
+
+  app.get('/maps/api/place/autocomplete/json', async (c) => {
+    const found = await places(c.req.query('input') ?? '', languageOf(c))
+    const predictions = found.slice(0, 5).map(({ formatted_address, name, place_id }) => {
+      const main = name ?? formatted_address
+      const secondary = formatted_address.replace(`${main}, `, '')
+      return {
+        place_id,
+        description: formatted_address,
+        structured_formatting: { main_text: main, secondary_text: secondary },
+      }
+    })
+    return c.json({ predictions, status: predictions.length > 0 ? 'OK' : 'ZERO_RESULTS' })
+  })
+}
