@@ -71,7 +71,10 @@ function masterRoutes(app: BackEndApp, world: World) {
     'POST Masters/GetAvailableDistricts': async ({ values, language }) =>
       success(await districtsOf(String(values.province_id), language)),
     'POST Masters/GetAvailableSubDistricts': async ({ values, language }) => {
-      const subDistricts = await getSubDistricts(String(values.area_id))
+      // One with several postal codes comes several times.
+      const subDistricts = (await getSubDistricts(String(values.area_id))).filter(
+        ({ code }, index, all) => all.findIndex((other) => other.code === code) === index,
+      )
       return success(
         subDistricts.map((subDistrict) => ({
           sub_district_id: Number(subDistrict.code),
