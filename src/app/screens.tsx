@@ -2,7 +2,11 @@ import type { ComponentType } from 'react'
 
 import type { RouteName, ScreenProps } from '../core/routes'
 import { ServerStatusScreen } from '../dialogs/ServerStatusScreen'
+import { ProductCategory } from '../features/catalogue/ProductCategory'
+import { ProductDetail } from '../features/catalogue/ProductDetail'
+import { SearchProductResult } from '../features/catalogue/SearchProductResult'
 import { ConfirmOrder } from '../features/checkout/ConfirmOrder'
+import { PromoCode } from '../features/promotions/PromoCode'
 import { Login } from '../features/registration/Login'
 import { Splash } from '../features/registration/Splash'
 import { StartUp } from '../features/registration/StartUp'
@@ -76,12 +80,12 @@ export const screens: Screens = {
   Policy: placeholder,
   PostDetail: placeholder,
   PrivilegeTerm: placeholder,
-  ProductCategory: placeholder,
-  ProductDetail: placeholder,
-  PromoCode: placeholder,
+  ProductCategory: () => ProductCategory,
+  ProductDetail: () => ProductDetail,
+  PromoCode: () => PromoCode,
   PromoCodeWallet: placeholder,
   Referrer: placeholder,
-  SearchProductResult: placeholder,
+  SearchProductResult: () => SearchProductResult,
   Setting: placeholder,
   ShippingAddress: placeholder,
   SignUp: placeholder,

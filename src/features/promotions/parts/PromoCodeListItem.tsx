@@ -1,0 +1,93 @@
+import { StyleSheet, View } from 'react-native'
+
+import { Button } from '../../../components/Shared/Button'
+import { palette, radii, spacing } from '../../../components/Shared/tokens'
+import { Typography } from '../../../components/Shared/Typography'
+import {
+  convertYmdDateFormatToThaiFormat,
+  DATE_TIME_FORMAT_TYPES,
+  dateTime,
+} from '../../../core/dates'
+import { useLanguage, useStrings } from '../../../state/strings'
+
+interface PromoCodeListItemProps {
+  title?: string
+  description?: string
+  startDate?: string
+  endDate?: string
+  /** In baht. */
+  minimumTotal?: number
+  maximumTotal?: number
+  /** As "2024-05-31". */
+  expireDate?: string
+  buttonLabel?: string
+  /** Null for a row without a button. */
+  onPromoCodeButtonPress?: (() => void) | null
+}
+
+const dayOf = (date: string) => dateTime(date).format(DATE_TIME_FORMAT_TYPES.DD_MM_YYYY)
+
+const isWholeSum = (total: number) => Number.isInteger(total) && total > 0
+
+export function PromoCodeListItem({
+  title = '',
+  description = '',
+  startDate = '',
+  endDate = '',
+  minimumTotal = 0,
+  maximumTotal = 0,
+  expireDate = '',
+  buttonLabel = '',
+  onPromoCodeButtonPress,
+}: PromoCodeListItemProps) {
+  const strings = useStrings()
+  const isThai = useLanguage() === 'th'
+  const lastDay = isThai ? convertYmdDateFormatToThaiFormat(expireDate, strings.months) : expireDate
+  const conditions = [
+    startDate &&
+      endDate &&
+      `${strings.codeStart} ${dayOf(startDate)} ${strings.codeEnd} ${dayOf(endDate)}`,
+    isWholeSum(minimumTotal) && `${strings.minimumOrderTotal} ${minimumTotal} ${strings.baht}`,
+    isWholeSum(maximumTotal) && `${strings.maximumOrderTotal} ${maximumTotal} ${strings.baht}`,
+    expireDate.trim() && `${strings.expired} ${lastDay}`,
+  ]
+
+  return (
+    <View style={styles.row}>
+      <View style={styles.texts}>
+        <Typography variant="h5" style={styles.title}>
+          {title}
+        </Typography>
+        <Typography variant="body1" style={styles.description}>
+          {description}
+        </Typography>
+        {conditions.map(
+          (condition) =>
+            condition && (
+              <Typography key={condition} variant="body1" style={styles.condition}>
+                {condition}
+              </Typography>
+            ),
+        )}
+      </View>
+      {onPromoCodeButtonPress !== null && (
+        <Button
+          label={buttonLabel}
+          accessibilityLabel={`${buttonLabel} ${title}`}
+          variant="gray"
+          onPress={onPromoCodeButtonPress}
+          style={styles.button}
+        />
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: spacing[3], padding: spacing[3] },
+  texts: { flex: 1, gap: spacing[1] },
+  title: { color: palette.gray[800] },
+  description: { color: palette.gray[700] },
+  condition: { color: palette.gray[500] },
+  button: { minWidth: 72, paddingHorizontal: spacing[4], borderRadius: radii.xl },
+})

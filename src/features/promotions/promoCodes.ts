@@ -1,0 +1,207 @@
+import { useMutation, useQuery } from '@tanstack/react-query'
+
+import { toast, ToastTypes } from '../../components/Shared/toastStore'
+import { API_CONFIG } from '../../core/config'
+import { dateTime } from '../../core/dates'
+import { API_ENDPOINTS } from '../../core/endpoints'
+import { apiService } from '../../core/http'
+import { buildUrlQueryString, queryClient, useRequest } from '../../core/requests'
+import { useStrings } from '../../state/strings'
+
+type Language = 'th' | 'en'
+
+/** What every record of a code says about its discount. */
+interface Discount {
+  description: string
+  discountType: 'FIXED' | 'PERCENTAGE'
+  /** In baht or percent. */
+  volume: number
+  startDate: string
+  endDate: string
+}
+
+/** A code in the customer's wallet. */
+export interface PromoCodeRecord extends Discount {
+  guid: string
+  code: string
+  title: string
+  /** Anything but "ACTIVE" means that the code cannot be used. */
+  status: string
+}
+
+/** One use of a code. */
+export interface PromoCodeTransaction {
+  guid: string
+  status: string
+  usedAt: string
+  promoCode: Discount
+}
+
+export interface PromoCodeDetail {
+  code: string
+  guid: string
+  title?: Partial<Record<Language, string>>
+  status: string
+  endDate?: string
+  remainingQuantity?: number
+}
+
+export interface PromoCodeDetailView {
+  code: string
+  guid: string
+  title: string
+  isExpired: boolean
+  /** It can be collected. */
+  isAvailable: boolean
+}
+
+/** States of the button that collects a code; analytics get them too. */
+export const ButtonStatusType = {
+  collect: 'COLLECT',
+  collected: 'COLLECTED',
+  expired: 'EXPIRED',
+  full: 'FULLY_REDEEMED',
+} as const
+export type ButtonStatusType = (typeof ButtonStatusType)[keyof typeof ButtonStatusType]
+
+interface PromoCodeParams {
+  promoCodeGuid: string
+}
+
+interface CollectRequest {
+  code: string
+  isParentCode: true
+  buyerID: string
+}
+
+const publicAddress = (path: string) => `${API_CONFIG.public_service.url}/${path}`
+
+async function read<Body>(path: string, { promoCodeGuid }: PromoCodeParams) {
+  const url = publicAddress(`${path}/${encodeURIComponent(promoCodeGuid)}`)
+  const reply = await apiService<Body>({ replaceUrl: true, method: 'GET', url })
+  // An expired session answers without a body.
+  return reply.data || null
+}
+
+export const getPromoCodeDetail = (params: PromoCodeParams) =>
+  read<PromoCodeDetail>(API_ENDPOINTS.OMS_PROMOCODE_DETAIL, params)
+
+/** `promoCode` is empty unless the code is in the customer's wallet. */
+export const getCheckPromocodeInWallet = (params: PromoCodeParams) =>
+  read<{ promoCode?: object | null }>(API_ENDPOINTS.OMS_PROMOCODE_EXISTING_IN_WALLET, params)
+
+export async function postCollectPromocode(request: CollectRequest) {
+  const reply = await apiService<unknown>({
+    replaceUrl: true,
+    method: 'POST',
+    url: publicAddress(API_ENDPOINTS.OMS_PROMOCODE_COLLECT_PROMOCODE),
+    params: request,
+  })
+  // An expired session comes as a notice, not as a failure: nothing was collected.
+  if ('is_success' in reply) throw new Error(reply.messages[0] ?? 'The session has expired')
+  return reply.data
+}
+
+/** The codes that the customer has. */
+export const useGetPromoCodeWallet = (enabled = true, { langId = 'th' }: { langId?: Language }) =>
+  useRequest<{ promoCodes?: PromoCodeRecord[] }>(
+    enabled && {
+      replaceUrl: true,
+      method: 'GET',
+      url: `${publicAddress(API_ENDPOINTS.OMS_PROMOCODE_WALLET)}?${buildUrlQueryString({
+        language: langId.toUpperCase(),
+      })}`,
+    },
+  )
+
+/** The codes that the customer has used. */
+export const useGetPromoCodeTransactions = (
+  enabled = true,
+  { langId = 'th' }: { langId?: Language },
+) =>
+  useRequest<PromoCodeTransaction[]>(
+    enabled && {
+      replaceUrl: true,
+      method: 'GET',
+      url: `${publicAddress(API_ENDPOINTS.OMS_PROMOCODE_TRANSACTIONS)}?${buildUrlQueryString({
+        language: langId.toLowerCase(),
+        status: 'USED,COMPLETED',
+      })}`,
+    },
+  )
+
+/** What a code is to a customer who reads this language at this moment. */
+export function viewPromoCode(
+  { code, guid, title, status, endDate, remainingQuantity = 0 }: PromoCodeDetail,
+  language: Language,
+  now = dateTime(),
+): PromoCodeDetailView {
+  const end = endDate === undefined ? now : dateTime(endDate)
+  const isExpired = !end.isValid() || end.isBefore(now)
+  return {
+    code,
+    guid,
+    title: title?.[language] ?? '',
+    isExpired,
+    isAvailable: remainingQuantity > 0 && !isExpired && status === 'ACTIVE',
+  }
+}
+
+/** Each screen asks anew. */
+const alwaysFresh = {
+  refetchOnWindowFocus: false,
+  refetchOnReconnect: false,
+  retry: false,
+  staleTime: 0,
+  gcTime: 0,
+} as const
+
+export const useQueryPromoCodeDetail = (
+  params: PromoCodeParams,
+  langId: Language = 'th',
+  enabled = true,
+) =>
+  useQuery(
+    {
+      queryKey: ['promo-code', 'detail', params],
+      queryFn: () => getPromoCodeDetail(params),
+      select: (detail) => (detail ? viewPromoCode(detail, langId) : undefined),
+      enabled: enabled && Boolean(params.promoCodeGuid),
+      ...alwaysFresh,
+    },
+    queryClient,
+  )
+
+export const useQueryCheckPromocodeInWallet = (
+  params: PromoCodeParams,
+  /** Callers pass the language here as they do to the detail; this reply has no texts. */
+  _langId?: Language,
+  enabled = true,
+) =>
+  useQuery(
+    {
+      queryKey: ['promo-code', 'wallet', params],
+      queryFn: () => getCheckPromocodeInWallet(params),
+      enabled: enabled && Boolean(params.promoCodeGuid),
+      ...alwaysFresh,
+    },
+    queryClient,
+  )
+
+/** Collects a code when `mutate` is called with it, and tells the customer how it went. */
+export function usePostCollectPromocode() {
+  const strings = useStrings()
+  const tell = (text: string, data?: object) =>
+    toast.show(text, { type: ToastTypes.ORBITA, placement: 'bottom', duration: 3000, data })
+  return useMutation(
+    {
+      mutationFn: postCollectPromocode,
+      onSuccess() {
+        void queryClient.invalidateQueries({ queryKey: ['promo-code'] })
+        tell(strings.post_image.promocode.toast.collected_successfully)
+      },
+      onError: () => tell(strings.error, { type: 'error' }),
+    },
+    queryClient,
+  )
+}
