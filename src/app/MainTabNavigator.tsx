@@ -5,6 +5,8 @@ import {
 } from '@react-navigation/native-stack'
 
 import { fonts, palette } from '../components/Shared/tokens'
+import { NavigationService } from '../core/NavigationService'
+import { MarketSearchHeader } from '../features/catalogue/MarketSearchHeader'
 import { CustomTabBarV2 } from './CustomTabBarV2'
 import { screenOf } from './openedScreens'
 
@@ -20,9 +22,23 @@ export function MainTabNavigator() {
       tabBar={(bar) => <CustomTabBarV2 activeIndex={bar.state.index} />}
       screenOptions={{ headerShown: false, animation: 'none' }}
     >
-      <Tabs.Screen name="Market" getComponent={screenOf('Market')} />
+      <Tabs.Screen
+        name="Market"
+        getComponent={screenOf('Market')}
+        options={{
+          headerShown: true,
+          header: () => <MarketSearchHeader navigation={NavigationService} isShowNotification />,
+        }}
+      />
       <Tabs.Screen name="Reorder" component={Reorder} />
-      <Tabs.Screen name="OrderHistory" getComponent={screenOf('OrderHistory')} />
+      <Tabs.Screen
+        name="OrderHistory"
+        getComponent={screenOf('OrderHistory')}
+        options={{
+          headerShown: true,
+          header: () => <MarketSearchHeader navigation={NavigationService} />,
+        }}
+      />
       <Tabs.Screen name="PaymentTab" component={PaymentTab} />
     </Tabs.Navigator>
   )

@@ -5,8 +5,15 @@ import { ServerStatusScreen } from '../dialogs/ServerStatusScreen'
 import { ProductCategory } from '../features/catalogue/ProductCategory'
 import { ProductDetail } from '../features/catalogue/ProductDetail'
 import { SearchProductResult } from '../features/catalogue/SearchProductResult'
+import { AccountAddress } from '../features/account/AccountAddress'
 import { ConfirmOrder } from '../features/checkout/ConfirmOrder'
 import { PromoCode } from '../features/promotions/PromoCode'
+import { PaymentAddNewCardScreen } from '../features/payments/PaymentAddNewCardScreen'
+import { PaymentCreditCardScreen } from '../features/payments/PaymentCreditCardScreen'
+import { PaymentSecureScreen } from '../features/payments/PaymentSecureScreen'
+import { PaymentWebViewScreen } from '../features/payments/PaymentWebViewScreen'
+import { Market } from '../features/market/Market'
+import { Welcome } from '../features/market/Welcome'
 import { Login } from '../features/registration/Login'
 import { Splash } from '../features/registration/Splash'
 import { StartUp } from '../features/registration/StartUp'
@@ -25,9 +32,9 @@ const placeholder = () => PlaceholderScreen
 /** Each route's screen. A function gives it, so that its code runs when it is first opened. */
 export const screens: Screens = {
   Account: placeholder,
-  AccountAddress: placeholder,
+  AccountAddress: () => AccountAddress,
   AccountVerification: placeholder,
-  AddCreditCard: placeholder,
+  AddCreditCard: () => PaymentAddNewCardScreen,
   Basket: placeholder,
   BlogScreen: placeholder,
   Campaign: placeholder,
@@ -49,7 +56,7 @@ export const screens: Screens = {
   ForgotPassword: placeholder,
   Login: () => Login,
   ManageCardScreen: placeholder,
-  Market: placeholder,
+  Market: () => Market,
   MarketBannerListItem: placeholder,
   MarketBrandListItem: placeholder,
   MarketCategoryListItem: placeholder,
@@ -63,17 +70,17 @@ export const screens: Screens = {
   OrderHistory: placeholder,
   OrderHistoryItemDetail: placeholder,
   PayPlus: placeholder,
-  Payment: placeholder,
+  Payment: () => PaymentWebViewScreen,
   PaymentBank: placeholder,
   PaymentCredit: placeholder,
-  PaymentCreditCard: placeholder,
+  PaymentCreditCard: () => PaymentCreditCardScreen,
   PaymentDebitCredit: placeholder,
   PaymentMethod: placeholder,
   PaymentNow: placeholder,
   PaymentOtp: placeholder,
   PaymentQrCode: placeholder,
   PaymentResult: placeholder,
-  PaymentSecure: placeholder,
+  PaymentSecure: () => PaymentSecureScreen,
   PersonalInfoScreen: placeholder,
   PinLocation: placeholder,
   PoDetail: placeholder,
@@ -104,5 +111,5 @@ export const screens: Screens = {
   UploadInvoiceScreen: placeholder,
   VerifyPass: placeholder,
   WebView: placeholder,
-  Welcome: placeholder,
+  Welcome: () => Welcome,
 }

@@ -131,7 +131,8 @@ export const FirebaseAnalytics = {
   logSelectPost: eventWith<PostFields>(events.select_post),
   logViewSearchResults: eventWith<{
     search_total: string
-    search_type: string
+    /** Missing when no search box led to the results. */
+    search_type?: string
     search_term: string
   }>(events.view_search_results),
   logScrollViewBanner: eventWith<PostFields>(events.scroll_view_banner),

@@ -83,7 +83,7 @@ export const transformToSearchEvent = (search_term: string, search_type: string)
 
 export const transformToSearchViewEvent = (
   search_term: string,
-  search_type: string,
+  search_type: string | undefined,
   { totalRecord }: { totalRecord?: number },
 ) => ({ search_term, search_type, total_search_items: totalRecord })
 

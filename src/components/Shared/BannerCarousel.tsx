@@ -20,6 +20,8 @@ interface BannerCarouselProps<Item> {
   turnsEvery?: number
   /** Runs with the banner that the customer moved to, never when the carousel turned by itself. */
   onScrollEndDrag?: (index: number) => void
+  /** Runs with each banner that comes to rest, whoever moved it. */
+  onIndexChange?: (index: number) => void
   style?: StyleProp<ViewStyle>
   testID?: string
 }
@@ -33,6 +35,7 @@ export function BannerCarousel<Item>({
   gap = 0,
   turnsEvery = 4000,
   onScrollEndDrag,
+  onIndexChange,
   style,
   testID,
 }: BannerCarouselProps<Item>) {
@@ -81,6 +84,7 @@ export function BannerCarousel<Item>({
     place.current = target
     if (isCopy(target)) moveTo(index + 1, false)
     if (isMovedByCustomer) onScrollEndDrag?.(index)
+    onIndexChange?.(index)
   }
 
   const dragEvents = useDragEvents({ onScrollEndDrag: settle })

@@ -214,10 +214,7 @@ function ProductContent({ product, navigation }: ProductProps) {
           title={strings.productCharacteristic}
           description={productCharacteristic?.[language]}
         />
-        <ProductDetailSection
-          title={strings.refundPolicy}
-          description={refundPolicy?.[language]}
-        />
+        <ProductDetailSection title={strings.refundPolicy} description={refundPolicy?.[language]} />
         <SpecialMessageLabels labels={product.specialMessages} />
       </View>
     </>

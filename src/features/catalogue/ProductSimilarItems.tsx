@@ -88,11 +88,7 @@ export function ProductSimilarItems({
   if (!isListShown) return null
   return (
     <View style={style}>
-      <SectionTitle
-        title={data?.name}
-        titleVariant="title3"
-        style={[styles.title, headerStyle]}
-      />
+      <SectionTitle title={data?.name} titleVariant="title3" style={[styles.title, headerStyle]} />
       <PostSimilarItemList
         items={items}
         onPostPress={(item) => onItemPress?.(item, data ?? {})}

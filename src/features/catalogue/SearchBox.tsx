@@ -138,6 +138,7 @@ const styles = StyleSheet.create({
     fontFamily: fonts.regular,
     fontSize: 14,
     color: palette.gray[800],
+    outlineStyle: 'solid',
     outlineWidth: 0,
   },
   clear: { padding: spacing[0.5] },

@@ -123,7 +123,9 @@ function Suggestions({ text, onItemPress }: SuggestionsProps) {
 
   if (isLoading) return <ContentLoading />
   if (data?.length) {
-    return <SearchSuggestionList title={strings.showResult} items={data} onItemPress={onItemPress} />
+    return (
+      <SearchSuggestionList title={strings.showResult} items={data} onItemPress={onItemPress} />
+    )
   }
   if (keyword === '') return null
   return <BaseText style={styles.notFound}>{strings.productNotFound}</BaseText>

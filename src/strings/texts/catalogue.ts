@@ -5,6 +5,7 @@ export const catalogueTexts = {
   campaign: ['Campaign', 'แคมเปญ'],
   categories: ['Categories', 'หมวดหมู่'],
   category: ['Category', 'หมวดหมู่'],
+  clearText: ['Clear text', 'ล้างข้อความ'],
   commitVolumnMonth: ['Minimum per month', 'ขั้นต่ำต่อเดือน'],
   commitVolumnPerMonth: ['Ordered this month', 'สั่งแล้วในเดือนนี้'],
   dealSpecialPrice: ['PRIVATE PRICE', 'ราคาพิเศษเฉพาะคุณ'],
@@ -35,8 +36,8 @@ export const catalogueTexts = {
   products: ['Products', 'สินค้า'],
   recipe: ['Recipes', 'สูตรอาหาร'],
   remainingAmountMessage: ['Only ${value} ${unit} left', 'เหลือเพียง ${value} ${unit}'],
-  search: ['Search', 'ค้นหา'],
-  searchKeywords: ['Result for ”${value}”', 'ผลการค้นหา ”${value}”'],
+  search: ['Search by product name', 'ค้นหาด้วยชื่อสินค้า'],
+  searchKeywords: ['Result for ”${value}”', 'ผลการค้นหาสำหรับ ”${value}”'],
   searchNormal: ['Search', 'ค้นหา'],
   searchProduct: ['Search product in this post', 'ค้นหาสินค้าในหน้านี้'],
   searchReorder: ['Search by Reorder list', 'ค้นหาในรายการสั่งซื้อซ้ำ'],
@@ -98,7 +99,7 @@ export const catalogueTexts = {
     action: ['Use code', 'ใช้โค้ด'],
   },
   searchHeaderTitle: {
-    highlightSection: ['HIGHLIGHT', 'สินค้าแนะนำ'],
+    highlightSection: ['HIGHLIGHT ITEMS', 'สินค้าแนะนำ'],
     relevantSection: ['RELEVANT', 'สินค้าที่เกี่ยวข้อง'],
   },
   sorting_price: {
@@ -123,7 +124,7 @@ export const catalogueTexts = {
       replaced: ['Added to replace the out of stock on cart!', 'ใส่แทนสินค้าที่หมดในตะกร้าแล้ว!'],
     },
     modal: {
-      button: ['See substitutes', 'ดูสินค้าทดแทน'],
+      button: ['See alternatives', 'ดูสินค้าทดแทน'],
       header: ['Out of stock product', 'สินค้าหมดชั่วคราว'],
       title: ['Related Products', 'สินค้าใกล้เคียง'],
       titleBadge: ['Pick me!', 'เลือกฉันสิ!'],

@@ -1,4 +1,11 @@
-import { Dimensions, ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import {
+  Dimensions,
+  ScrollView,
+  StyleSheet,
+  View,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native'
 
 import { Shimmer } from '../../../components/Shared/Shimmer'
 import { radii, spacing } from '../../../components/Shared/tokens'

@@ -1,0 +1,132 @@
+import { useEffect, useState } from 'react'
+import { StyleSheet } from 'react-native'
+
+import { ContentLoading } from '../../components/Shared/ContentLoading'
+import { EmptyContent } from '../../components/Shared/EmptyContent'
+import { ScreenContainer } from '../../components/Shared/ScreenContainer'
+import { ScreenHeader } from '../../components/Shared/ScreenHeader'
+import { palette, spacing } from '../../components/Shared/tokens'
+import { TryAgain } from '../../components/Shared/TryAgain'
+import type { ScreenProps } from '../../core/routes'
+import { FirebaseAnalytics } from '../../engagement/analytics'
+import { useLanguage, useStrings } from '../../state/strings'
+import { useCategoryBySlug, useSkusByCategory } from './categories'
+import { CheckBoxFilter } from './CheckBoxFilter'
+import { CategoryProductList } from './parts/CategoryProductList'
+import { PostType } from './postTypes'
+import { SearchCartButtons } from './SearchCartButtons'
+import type { SkuCategory } from './sku'
+import { sortingOptions, type SortingValue } from './SortingPriceSelectField'
+
+/** The products of a category, which can be narrowed to one of its parts. */
+export function ProductCategory({ navigation, route }: ScreenProps<'ProductCategory'>) {
+  const language = useLanguage()
+  const { category = '', subCategory, name = '' } = route.params
+  const {
+    name: title = name,
+    data: children,
+    isLoading,
+  } = useCategoryBySlug({
+    slug: category,
+    language,
+  })
+
+  useEffect(() => {
+    if (!category) return
+    FirebaseAnalytics.logViewCategory({ category_name: category, category2_name: subCategory })
+  }, [category, subCategory])
+
+  return (
+    <ScreenContainer
+      disableScrollView
+      headerComponent={
+        <ScreenHeader
+          navigation={navigation}
+          centerComponent={{ text: title }}
+          rightComponent={<SearchCartButtons navigation={navigation} />}
+        />
+      }
+      style={styles.screen}
+    >
+      {/* A link can lead from here to another category on the same screen. */}
+      <CategoryProducts
+        key={`${category}/${subCategory ?? ''}`}
+        navigation={navigation}
+        route={route}
+        parts={isLoading ? undefined : children}
+      />
+    </ScreenContainer>
+  )
+}
+
+interface CategoryProductsProps extends ScreenProps<'ProductCategory'> {
+  parts?: SkuCategory[]
+}
+
+function CategoryProducts({ navigation, route, parts }: CategoryProductsProps) {
+  const strings = useStrings()
+  const language = useLanguage()
+  const { category = '', subCategory = '', fromPost } = route.params
+  const [categorySlug, setCategorySlug] = useState(subCategory || category)
+  const [sort, setSort] = useState<SortingValue>(sortingOptions[0].value)
+  // A list that the customer has changed is no longer the one that the post led to.
+  const [isChanged, setIsChanged] = useState(false)
+  const products = useSkusByCategory({ categorySlug, language, sort })
+
+  function narrow([part]: SkuCategory[]) {
+    setIsChanged(true)
+    setCategorySlug(part?.slug ?? category)
+  }
+
+  function sortBy(next: SortingValue) {
+    setIsChanged(true)
+    setSort(next)
+    if (next === sort) products.restart()
+  }
+
+  return (
+    <>
+      {Boolean(parts?.length) && (
+        <CheckBoxFilter
+          items={parts}
+          itemLabelKey="name"
+          checkBoxItemKey="guid"
+          isMultiSelect={false}
+          subCategorySlug={subCategory}
+          isDisabled={products.status === 'loading' || products.isLoadingMore}
+          onSelectCategoryItem={({ guid, name }) =>
+            FirebaseAnalytics.logSelectCategory({
+              post_guid: guid,
+              post_name: name,
+              post_type: PostType.POST_CATEGORY,
+            })
+          }
+          onListItemSelect={narrow}
+          style={styles.parts}
+          contentContainerStyle={styles.partsContent}
+        />
+      )}
+      {products.status === 'loading' && <ContentLoading />}
+      {products.status === 'failed' && <TryAgain onPress={products.restart} />}
+      {products.status === 'empty' && <EmptyContent label={strings.productNotFound} />}
+      {products.status === 'ready' && (
+        <CategoryProductList
+          products={products.items}
+          total={products.total ?? 0}
+          isLoadingMore={products.isLoadingMore}
+          fromPost={isChanged ? {} : fromPost}
+          sort={sort}
+          onSort={sortBy}
+          onEndReached={products.loadMore}
+          navigation={navigation}
+        />
+      )}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { backgroundColor: palette.white },
+  parts: { borderBottomWidth: 1, borderBottomColor: palette.separatedItem },
+  partsContent: { paddingHorizontal: spacing[4], paddingVertical: spacing[2] },
+})

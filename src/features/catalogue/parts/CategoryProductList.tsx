@@ -1,0 +1,84 @@
+import { StyleSheet, View } from 'react-native'
+
+import { spacing } from '../../../components/Shared/tokens'
+import type { FromPost, ScreenNavigation } from '../../../core/routes'
+import { FirebaseAnalytics } from '../../../engagement/analytics'
+import { getSelectItemPayload } from '../../../engagement/payloads'
+import { isTablet } from '../../../platform/device'
+import { InfiniteVerticalList } from '../InfiniteVerticalList'
+import { ProductCard } from '../ProductCard'
+import type { Sku } from '../sku'
+import { SortingPriceSelectField, type SortingValue } from '../SortingPriceSelectField'
+import { ProductListFooter } from './ProductListFooter'
+
+interface CategoryProductListProps {
+  products: Sku[]
+  total: number
+  isLoadingMore: boolean
+  fromPost?: FromPost
+  sort: SortingValue
+  onSort: (sort: SortingValue) => void
+  onEndReached: () => void
+  navigation: ScreenNavigation<'ProductCategory'>
+}
+
+export function CategoryProductList({
+  products,
+  total,
+  isLoadingMore,
+  fromPost,
+  sort,
+  onSort,
+  onEndReached,
+  navigation,
+}: CategoryProductListProps) {
+  function openProduct(sku: Sku) {
+    FirebaseAnalytics.logSelectItem(getSelectItemPayload(sku, 'Categories', fromPost))
+    navigation.navigate('ProductDetail', { item_id: sku.sellerSkuID, item: sku, fromPost })
+  }
+
+  return (
+    <InfiniteVerticalList
+      items={products}
+      totalItems={total}
+      numberOfColumns={isTablet() ? 4 : 2}
+      keyExtractor={({ guid }, index) => guid ?? String(index)}
+      renderItem={({ item }) => (
+        <View style={styles.cell}>
+          <ProductCard
+            product={item}
+            onProductCardPress={openProduct}
+            PriceLabelProps={highlighted}
+            fromPost={fromPost}
+            style={styles.card}
+          />
+        </View>
+      )}
+      renderHeaderComponent={() => (
+        <View style={styles.header}>
+          <SortingPriceSelectField
+            displayTotalItem
+            totalItem={total}
+            value={sort}
+            onChange={onSort}
+          />
+        </View>
+      )}
+      renderFooterComponent={() => (
+        <ProductListFooter isLoadingMore={isLoadingMore} hasMore={total !== products.length} />
+      )}
+      endReachedThreshold={0.2}
+      onReachLastestItem={onEndReached}
+      contentContainerStyle={styles.list}
+    />
+  )
+}
+
+const highlighted = { priceHighLight: true }
+
+const styles = StyleSheet.create({
+  list: { paddingHorizontal: spacing[2.5], paddingBottom: spacing[1] },
+  header: { paddingHorizontal: spacing[1.5], paddingVertical: spacing[3] },
+  cell: { flex: 1, paddingHorizontal: spacing[1.5], paddingBottom: spacing[3] },
+  card: { flex: 1 },
+})
