@@ -44,7 +44,7 @@ async function readAreas(): Promise<Area[]> {
       (await getSubDistricts(district.code)).map((subDistrict, index) => ({
         code: subDistrict.code,
         names: [textsOf(subDistrict), textsOf(district), textsOf(province)] satisfies Area['names'],
-        postalCode: subDistrict.postalCode,
+        postalCode: subDistrict.postalCode ?? '',
         ...positionOf(subDistrict.code, areaPositions[district.code], index),
       })),
     )

@@ -62,13 +62,20 @@ export interface DeliveryAddress {
   delivery_remark?: string
   is_default: boolean
   province_id: number
+  province_name?: string
   district_id: number
+  district_name?: string
   sub_district_id: number
+  sub_district_name?: string
+  /** 0 where the address could not be found on the map. */
   lat?: number
   lng?: number
 }
 
-export type NewDeliveryAddress = Omit<DeliveryAddress, 'id' | 'area_name'>
+export type NewDeliveryAddress = Omit<
+  DeliveryAddress,
+  'id' | 'area_name' | 'province_name' | 'district_name' | 'sub_district_name'
+>
 
 export interface DeliveryAddressList {
   address: DeliveryAddress[]

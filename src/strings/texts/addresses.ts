@@ -50,12 +50,12 @@ export const addressesTexts = {
   /** By field and rule, by rule alone, or by field followed by "Required". */
   errors: {
     alley: {
-      maxLength: ['The alley is too long', 'ชื่อซอยยาวเกินไป'],
+      maxLength: ['character more than maximum length allowed', 'ข้อความยาวเกินกำหนด'],
       minLength: ['The alley is too short', 'ชื่อซอยสั้นเกินไป'],
       required: ['Please fill alley', 'กรุณากรอกซอย'],
     },
     building: {
-      maxLength: ['The building name is too long', 'ชื่ออาคารยาวเกินไป'],
+      maxLength: ['character more than maximum length allowed', 'ข้อความยาวเกินกำหนด'],
       minLength: ['The building name is too short', 'ชื่ออาคารสั้นเกินไป'],
       required: ['Please enter the delivery location.', 'กรุณากรอกสถานที่จัดส่ง'],
     },
@@ -81,17 +81,17 @@ export const addressesTexts = {
     recipientRequired: ['Receiver Name field is required', 'กรุณากรอกชื่อผู้รับ'],
     required: ['This field is required', 'กรุณากรอกช่องนี้'],
     houseNumber: {
-      maxLength: ['The house number is too long', 'บ้านเลขที่ยาวเกินไป'],
+      maxLength: ['character more than maximum length allowed', 'ข้อความยาวเกินกำหนด'],
       minLength: ['The house number is too short', 'บ้านเลขที่สั้นเกินไป'],
       required: ['Please fill house number', 'กรุณากรอกบ้านเลขที่'],
     },
     shippingAddress: {
-      maxLength: ['The delivery address is too long', 'ที่อยู่จัดส่งยาวเกินไป'],
+      maxLength: ['character more than maximum length allowed', 'ข้อความยาวเกินกำหนด'],
       minLength: ['The delivery address is too short', 'ที่อยู่จัดส่งสั้นเกินไป'],
       required: ['Please fill shipping address', 'กรุณากรอกที่อยู่จัดส่ง'],
     },
     street: {
-      maxLength: ['The street name is too long', 'ชื่อถนนยาวเกินไป'],
+      maxLength: ['character more than maximum length allowed', 'ข้อความยาวเกินกำหนด'],
       minLength: ['The street name is too short', 'ชื่อถนนสั้นเกินไป'],
       required: ['Please fill street', 'กรุณากรอกถนน'],
     },

@@ -1,0 +1,115 @@
+import { ask } from '../../state/operation'
+import { addDeliveryAddressAction, updateDeliveryAddressAction } from '../../state/users'
+import type { DeliveryAddress } from '../../state/users'
+
+export type AreaId = number | string
+
+/** A province, district or sub-district to choose. */
+export interface AreaPickerItem {
+  label: string
+  value: AreaId
+}
+
+export interface AddressFormValues {
+  houseNumber: string
+  building: string
+  alley: string
+  street: string
+  /** The house and its street in one text, for an address that exists already. */
+  shippingAddress: string
+  province: AreaPickerItem | null
+  district: AreaPickerItem | null
+  subdistrict: AreaPickerItem | null
+  deliveryRemark: string
+  lat?: number
+  lng?: number
+  /** Only for an address that exists already. */
+  id?: number
+  isDefault?: boolean
+}
+
+export const emptyAddress: AddressFormValues = {
+  houseNumber: '',
+  building: '',
+  alley: '',
+  street: '',
+  shippingAddress: '',
+  province: null,
+  district: null,
+  subdistrict: null,
+  deliveryRemark: '',
+}
+
+/** Stands between the house and its areas in the one text that is stored. */
+const AREAS_FOLLOW = '::'
+
+const houseOf = (text: string) => text.split(AREAS_FOLLOW)[0]
+
+/** A stored address as the form edits it: its areas have fields of their own. */
+export const editedAddress = (address: DeliveryAddress): AddressFormValues => ({
+  ...emptyAddress,
+  id: address.id,
+  province: { label: address.province_name ?? '', value: address.province_id },
+  district: { label: address.district_name ?? '', value: address.district_id },
+  subdistrict: { label: address.sub_district_name ?? '', value: address.sub_district_id },
+  shippingAddress: houseOf(address.shipping_address),
+  deliveryRemark: address.delivery_remark ?? '',
+  lat: address.lat,
+  lng: address.lng,
+  isDefault: address.is_default,
+})
+
+/** What was typed, from values that were ready to be saved. */
+export const typedAddress = (values: AddressFormValues): AddressFormValues => ({
+  ...values,
+  shippingAddress: values.id === undefined ? '' : houseOf(values.shippingAddress),
+})
+
+function partsOf({ id, ...values }: AddressFormValues) {
+  const { houseNumber, building, alley, street, shippingAddress } = values
+  return {
+    house: id === undefined ? [houseNumber, building, alley, street] : [shippingAddress],
+    areas: [values.subdistrict, values.district, values.province].map((area) => area?.label ?? ''),
+  }
+}
+
+/** The text that is stored: "99, Green Court, Soi 4, Main Road::Lumpini,Pathum Wan,Bangkok". */
+export function buildAddressText(values: AddressFormValues): string {
+  const { house, areas } = partsOf(values)
+  if ([...house, ...areas].every((part) => part === '')) return ''
+  return `${house.join(', ')}${AREAS_FOLLOW}${areas.join(',')}`
+}
+
+export function buildGeocodeQuery(values: AddressFormValues): string {
+  const { house, areas } = partsOf(values)
+  return [...house, ...areas].filter((part) => part !== '').join(', ')
+}
+
+const isSameArea = (one: AreaPickerItem | null, other: AreaPickerItem | null) =>
+  String(one?.value) === String(other?.value)
+
+/** Only the remark differs, if anything. */
+export const isSamePlace = (one: AddressFormValues, other: AddressFormValues) =>
+  one.shippingAddress === other.shippingAddress &&
+  isSameArea(one.province, other.province) &&
+  isSameArea(one.district, other.district) &&
+  isSameArea(one.subdistrict, other.subdistrict)
+
+/** Creates the address, or changes it when it exists already. */
+export function saveDeliveryAddress({ id, ...values }: AddressFormValues) {
+  const address = {
+    province_id: Number(values.province?.value),
+    district_id: Number(values.district?.value),
+    sub_district_id: Number(values.subdistrict?.value),
+    shipping_address: values.shippingAddress,
+    delivery_remark: values.deliveryRemark,
+    lat: values.lat ?? 0,
+    lng: values.lng ?? 0,
+    is_default: values.isDefault ?? false,
+  }
+  return ask(
+    id === undefined
+      ? addDeliveryAddressAction(address)
+      : updateDeliveryAddressAction({ id, ...address }),
+  )
+}

@@ -1,0 +1,82 @@
+import { StyleSheet, View } from 'react-native'
+import Animated, { FadeInDown, FadeInUp, FadeOutUp } from 'react-native-reanimated'
+
+import { spacing } from '../../../components/Shared/tokens'
+import { Alert } from '../../../platform/alert'
+import { useAppSelector } from '../../../state/store'
+import { useStrings } from '../../../state/strings'
+import type { DeliveryAddress } from '../../../state/users'
+import { AddressCard } from './AddressCard'
+
+interface AddressListProps {
+  onEditAddress?: (id: number) => void
+  onCardSelected?: (address: DeliveryAddress) => void
+  onDeleteAddress?: (id: number) => void
+}
+
+const SWITCH_MS = 450
+
+/** The address to which orders go, and below it the others. */
+export function AddressList({ onEditAddress, onCardSelected, onDeleteAddress }: AddressListProps) {
+  const strings = useStrings()
+  const list = useAppSelector(({ users }) => users.getListDeliveryAddressModel?.data)
+  const addresses = list?.address ?? []
+  const hasActivePo = list?.has_active_po === true
+  const current = addresses.find(({ is_default }) => is_default)
+
+  function askToDelete({ id }: DeliveryAddress) {
+    const { title, description } = strings.alert.shippingAddress.delete
+    Alert.alert(
+      title,
+      description,
+      [
+        { text: strings.switchCancel02, style: 'cancel' },
+        { text: strings.switchOk2, onPress: () => onDeleteAddress?.(id) },
+      ],
+      { cancelable: false },
+    )
+  }
+
+  const cardOf = ({ id, area_name, shipping_address, delivery_remark }: DeliveryAddress) => ({
+    cardId: id,
+    title: area_name,
+    description: shipping_address,
+    remark: delivery_remark,
+    disabledEdit: hasActivePo,
+    onEdit: () => onEditAddress?.(id),
+  })
+
+  return (
+    <View style={styles.list}>
+      <View style={styles.current}>
+        {current && (
+          <Animated.View key={current.id} entering={FadeInUp.duration(SWITCH_MS)}>
+            <AddressCard {...cardOf(current)} isDefault actionLabel={strings.currentAddress} />
+          </Animated.View>
+        )}
+      </View>
+      {addresses
+        .filter((address) => address !== current)
+        .map((address) => (
+          <Animated.View
+            key={address.id}
+            entering={FadeInDown.duration(SWITCH_MS)}
+            exiting={FadeOutUp.duration(SWITCH_MS)}
+          >
+            <AddressCard
+              {...cardOf(address)}
+              disabled={hasActivePo}
+              onActionPress={() => onCardSelected?.(address)}
+              onDelete={() => askToDelete(address)}
+            />
+          </Animated.View>
+        ))}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  list: { gap: spacing[3] },
+  // Nothing below moves while another address comes here.
+  current: { minHeight: 164 },
+})
