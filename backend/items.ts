@@ -12,11 +12,12 @@ import type { World } from './world'
 const rootOf = (category: Category): Category =>
   category.parent ? rootOf(category.parent) : category
 
-export const itemCategories = ({ categories }: World, { language }: OperationRequest) =>
-  categories.map(({ name }, index) => ({
+export const itemCategories = ({ categories }: World, { c, language }: OperationRequest) =>
+  categories.map(({ name, picture }, index) => ({
     product_category_id: index + 1,
     product_category_name: name[language],
     seqno: index + 1,
+    image_url: pictureAddress(c, `products/${picture}`),
   }))
 
 function itemOf(product: Product, world: World, { c, customer, language }: OperationRequest) {

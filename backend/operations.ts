@@ -268,13 +268,6 @@ function orderRoutes(app: BackEndApp, world: World) {
       return success()
     }),
 
-    // Everything that was ordered here arrives whole.
-    'GET Orders/GetListIncomplete': forCustomers(() => success({ items: [] })),
-    'GET Orders/CheckIncomplete': forCustomers(() => success(false)),
-    'GET Orders/GetIncompleteByPo': forCustomers(({ customer, values, language }) =>
-      orderById(customer, values.po_id) ? success({ items: [] }) : refusal(missing[language]),
-    ),
-
     'POST Pos/GetPoes': forCustomers(({ customer, values }) =>
       success(pageOf(ordersOf(customer), values)),
     ),

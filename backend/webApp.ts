@@ -3,9 +3,10 @@ import path from 'node:path'
 import { serveStatic } from '@hono/node-server/serve-static'
 import type { BackEndApp } from './app'
 
-const builtApp = path.join(__dirname, '..', 'dist', 'web')
+/** Where `npm run bundle` builds the app for the browser, unless WEB_APP names another folder. */
+const builtApp = process.env.WEB_APP ?? path.join(__dirname, '..', 'dist', 'web')
 
-/** Serves the app that `npm run bundle` built for the browser, when there is one. */
+/** Serves the app built for the browser, when there is one. */
 export function webAppRoutes(app: BackEndApp) {
   if (existsSync(builtApp)) app.get('*', serveStatic({ root: builtApp }))
 }

@@ -33,13 +33,35 @@ const product = (name: string, x: number, y: number, size: number) => {
 const text = (content: string, x: number, y: number, size: number, weight = 700) =>
   `<text x="${x}" y="${y}" font-size="${size}" font-weight="${weight}" fill="${palette.gray[800]}" font-family="Noto Sans Thai">${content}</text>`
 
+type Place = [x: number, y: number, size: number]
+
+/** Three behind and two in front. */
+const crowd: Place[] = [
+  [282, 34, 100],
+  [354, 2, 112],
+  [428, 16, 112],
+  [322, 88, 108],
+  [402, 86, 108],
+]
+
+/** Above and below in turns. */
+function inTwoRows(count: number) {
+  const size = count > 3 ? 125 : 145
+  const step = (235 - size / 2) / count
+  return Array.from({ length: count }, (_, index): Place => [
+    295 + index * step,
+    index % 2 === 0 ? 15 : 195 - size,
+    size,
+  ])
+}
+
 /** Two bold lines and a small one at the left; the products, back to front, cross the right edge. */
 function banner({ ground, circle }: Ground, products: string[], { lines, note }: Words['th']) {
-  const size = products.length > 3 ? 125 : 145
-  const step = (235 - size / 2) / products.length
-  const pictures = products.map((name, index) =>
-    product(name, 295 + index * step, index % 2 === 0 ? 15 : 195 - size, size),
-  )
+  const places = products.length > 4 ? crowd : inTwoRows(products.length)
+  const pictures = products.map((name, index) => {
+    const [x, y, size] = places[index]
+    return product(name, x, y, size)
+  })
   return draw(
     520,
     200,
@@ -108,7 +130,7 @@ export const marketPictures: Drawings = {
   ...bannerPair(
     'before-seven',
     { ground: '#FFE3A3', circle: '#FFD06E' },
-    ['broccoli', 'mango', 'tomato', 'shrimp', 'chilli'],
+    ['broccoli', 'mango', 'shrimp', 'tomato', 'chilli'],
     {
       th: { lines: ['ของสดถึงครัว', 'ก่อน 7 โมงเช้า'], note: 'สั่งก่อน 4 ทุ่ม ส่งฟรีครบ ฿1,500' },
       en: { lines: ['In your kitchen', 'before 7 am'], note: 'Order by 10 pm' },

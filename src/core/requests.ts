@@ -70,6 +70,8 @@ interface RequestOptions<Body> {
   initialData?: Body
   /** Told when a request takes longer than five seconds; it goes on all the same. */
   onLoadingSlow?: () => void
+  /** Whom or what the reply is for. It only tells cached replies apart and is never sent. */
+  cachedFor?: object
 }
 
 const SLOW_MS = 5000
@@ -80,9 +82,9 @@ const SLOW_MS = 5000
  */
 export function useRequest<Body>(
   config: RequestConfig | null | false | undefined,
-  { initialData, onLoadingSlow }: RequestOptions<Body> = {},
+  { initialData, onLoadingSlow, cachedFor }: RequestOptions<Body> = {},
 ) {
-  const queryKey = ['request', config ? JSON.stringify(config) : null]
+  const queryKey = ['request', config ? JSON.stringify(config) : null, cachedFor]
 
   async function send(request: RequestConfig) {
     const slow = onLoadingSlow && setTimeout(onLoadingSlow, SLOW_MS)

@@ -104,19 +104,20 @@ export const routes = {
       [field: string]: unknown
     }
     is_recommended?: boolean
+    setSearchVisible?: (isVisible?: boolean) => void
   }>(),
   MarketBrandListItem: route<{ item?: CampaignParams } | undefined>(),
   MarketBannerListItem: route<{
     item: CampaignParams
     category?: CategoryCountParams[]
-    setSearchVisible?: () => void
+    setSearchVisible?: (isVisible?: boolean) => void
   }>(),
   MarketSectionListItem: route<{ item: CampaignParams; setSearchVisible?: () => void }>(),
   ProductDetail: route<{
     item_id?: number | string
     item?: object | null
     fromPost?: FromPost
-    onSearchClick?: () => void
+    onSearchClick?: (isVisible?: boolean) => void
   }>(),
   ConfirmOrder: route<{ promoCode?: string; newAddress?: object } | undefined>(),
   PromoCode: route(),

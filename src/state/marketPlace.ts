@@ -24,6 +24,18 @@ interface ProductQuery {
   sub_level_categry_id?: number
 }
 
+/** A banner of the guests' welcome; the link to a campaign makes one too. */
+export interface CampaignBanner {
+  campaign_id?: number | string
+  campaign_name?: string
+  campaign_type?: string
+  /** What a tap does: "External", "Internal", "WebView" or, for nothing, "Advertise". */
+  banner_type?: string
+  /** Where external banners and web pages lead. */
+  banner_href?: string
+  image_url?: string
+}
+
 interface CampaignLists {
   product_category?: Unspecified[]
   campaign_category?: Unspecified[]
@@ -51,7 +63,10 @@ export const marketPlace = operations(
     },
     getAllCampaign: { type: 'MARKETPLACE_GETALLCAMPAIGN', send: get<void, CampaignLists> },
     getAllLifeStyle: { type: 'MARKETPLACE_GETALLLIFESTYLE', send: get<void, unknown> },
-    getAllBanner: { type: 'MARKETPLACE_GETALLBANNER', send: get<void, CampaignLists> },
+    getAllBanner: {
+      type: 'MARKETPLACE_GETALLBANNER',
+      send: get<void, { campaign_category?: CampaignBanner[] }>,
+    },
     getAllRecipe: { type: 'MARKETPLACE_GETALLRECIPE', send: get<void, unknown> },
   },
   initialState.marketPlace,

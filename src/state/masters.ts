@@ -5,6 +5,7 @@ export interface ProductCategory {
   product_category_id: number
   product_category_name?: string
   seqno?: number
+  image_url?: string
   /** Added by `mapCategoryImages`. */
   img?: string
 }

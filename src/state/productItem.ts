@@ -12,7 +12,13 @@ export interface ProductItem {
   item_price_inc_vat?: number
   item_original_price_inc_vat?: number
   is_discount?: boolean
+  /** A deal that runs while enough is ordered in a month. */
   isdealed?: boolean
+  /** What a deal needs in all, and what has been ordered so far. */
+  commit_volumn?: number
+  current_volumn?: number
+  /** The least that one customer orders of a deal without a common goal. */
+  moqmvpass?: number
   is_private_only?: boolean | number
   res_is_private_only?: boolean | number
   is_weight?: boolean

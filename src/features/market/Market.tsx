@@ -1,0 +1,53 @@
+import { StyleSheet } from 'react-native'
+
+import { ContentLoading } from '../../components/Shared/ContentLoading'
+import { ContentView } from '../../components/Shared/ContentView'
+import { ScreenContainer } from '../../components/Shared/ScreenContainer'
+import { palette } from '../../components/Shared/tokens'
+import { TopAppBar } from '../../components/Shared/TopAppBar'
+import { TryAgain } from '../../components/Shared/TryAgain'
+import type { ScreenProps } from '../../core/routes'
+import { useAppSelector } from '../../state/store'
+import { useLanguage } from '../../state/strings'
+import { pageReader, useContentPage } from './contentPage'
+import { MarketSectionList } from './MarketSectionList'
+
+const sides = ['left', 'right'] as const
+
+/** The market home: what a customer sees first. */
+export function Market({ navigation }: ScreenProps<'Market'>) {
+  const language = useLanguage()
+  const user = useAppSelector((state) => state.auths.authModel.data)
+  const page = useContentPage(true, {
+    language,
+    isEndUser: user.is_end_user,
+    params: pageReader(user),
+  })
+  const sections = page.data?.layout?.sections?.filter(({ columns }) =>
+    columns?.some(({ post }) => post.items?.length),
+  )
+
+  return (
+    <ScreenContainer
+      disableScrollView
+      safeViewEdge={sides}
+      headerComponent={<TopAppBar navigation={navigation} />}
+      style={styles.screen}
+    >
+      <ContentView
+        loading={page.isLoading}
+        loadingComponent={<ContentLoading />}
+        isEmpty={Boolean(page.error)}
+        emptyComponent={<TryAgain onPress={page.revalidate} />}
+        contentStyle={styles.content}
+      >
+        <MarketSectionList sections={sections} onRefresh={page.revalidate} />
+      </ContentView>
+    </ScreenContainer>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { backgroundColor: palette.white },
+  content: { padding: 0 },
+})

@@ -1,0 +1,70 @@
+import { StyleSheet } from 'react-native'
+
+import { spacing } from '../../components/Shared/tokens'
+import { isTablet } from '../../core/device'
+import { useScrollDepthTracking } from '../../engagement/scrollDepth'
+import {
+  HorizontalProductCardList,
+  ITEM_HEIGHT,
+  ITEM_WIDTH,
+} from '../catalogue/HorizontalProductCardList'
+import { PostSkeleton } from '../catalogue/PostSkeleton'
+import { PostFrame, type PostListProps, type PostRendererProps } from './PostFrame'
+import { usePostSkuList } from './postSkus'
+import { useItemReports } from './parts/useItemReports'
+
+/** A row of products for each item. */
+export function PostNormal({ post, onBrowseAllPress, ...list }: PostRendererProps) {
+  return (
+    <PostFrame post={post} onBrowseAllPress={onBrowseAllPress}>
+      {(items) => items.map((item) => <PostNormalList key={item.url} {...list} {...item} />)}
+    </PostFrame>
+  )
+}
+
+export function PostNormalList(props: PostListProps) {
+  const { post, url, onItemPress, onSwiped, EventTrackingProps } = props
+  const { data, isLoading } = usePostSkuList({ url })
+  const { handleScrollEnd } = useScrollDepthTracking({ eventName: 'select_slide', post })
+  const { skus = [], modelName } = data ?? {}
+
+  useItemReports(props, {
+    isLoading,
+    isEmpty: skus.length === 0,
+    modelName,
+    seen: data?.skus,
+    onSeen: () => props.onViewedItemList(skus, modelName),
+  })
+
+  if (isLoading) return <ProductRowSkeleton />
+  if (skus.length === 0) return null
+  return (
+    <HorizontalProductCardList
+      items={skus}
+      modelName={modelName}
+      onItemPress={onItemPress}
+      onSwiped={(isForward) => onSwiped(isForward, modelName)}
+      onScrollEndDrag={handleScrollEnd}
+      AddToCartProps={{ eventTracking: { modelName, ...EventTrackingProps } }}
+      contentContainerStyle={styles.row}
+    />
+  )
+}
+
+/** In the place of a row of product cards. */
+export function ProductRowSkeleton() {
+  return (
+    <PostSkeleton
+      isHorizontal
+      numberOfSkeleton={isTablet() ? 10 : 4}
+      style={styles.skeleton}
+      placeholderStyle={styles.placeholder}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { paddingHorizontal: spacing[4] },
+  skeleton: { paddingHorizontal: spacing[4], gap: spacing[3] },
+  placeholder: { width: ITEM_WIDTH, height: ITEM_HEIGHT },
+})

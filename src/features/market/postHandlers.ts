@@ -1,0 +1,157 @@
+import type { ComponentProps } from 'react'
+
+import { NavigationService } from '../../core/NavigationService'
+import { FirebaseAnalytics } from '../../engagement/analytics'
+import { MoEngageEventTracker } from '../../engagement/eventTracker'
+import {
+  getSelectItemPayload,
+  getSelectPromotionPayload,
+  getSwipePostItemListEventPayload,
+  getViewItemListPayload,
+  type ReportedPost,
+} from '../../engagement/payloads'
+import { store } from '../../state/store'
+import { trackCartChange } from '../catalogue/cartTracking'
+import { createPageAction, openPageAction, type PageAction } from '../catalogue/pageActions'
+import { PostType } from '../catalogue/postTypes'
+import { ActionType, TargetType, type Sku, type SkuCategory } from '../catalogue/sku'
+import type { AddToCartControl } from '../cart/AddToCartControl'
+import type { PostRecord } from './posts'
+
+/** Anything with a page action: posts, banners, brands, promotions. */
+export interface ActionRecord {
+  guid?: string
+  name?: string
+  title?: string
+  type?: string
+  action?: PageAction | null
+}
+
+export interface CategoryRecord extends SkuCategory {
+  imageSquareSrc?: string
+  /** The ids of the category and its parents, joined by "-". */
+  externalId?: string
+}
+
+type EventTracking = ComponentProps<typeof AddToCartControl>['eventTracking']
+
+/** What the renderers of posts report to: each tap and swipe is told and then followed. */
+export interface PostHandlers {
+  /** A post, cover, banner or highlighted brand that leads on. */
+  onBrowseAllPress: (record: ActionRecord, modelName?: string) => void
+  /** A brand or promotion, which reports its own choice. */
+  onLinkPress: (record: ActionRecord) => void
+  onCategoryPress: (category: CategoryRecord) => void
+  onItemPress: (sku: Sku, modelName?: string) => void
+  onSwiped: (isForward: boolean, modelName?: string) => void
+  onViewedItemList: (skus?: readonly Sku[], modelName?: string) => void
+  EventTrackingProps: EventTracking
+}
+
+const screenName = () => store.getState().nav.routeName
+
+/** Lists of these say that they were seen, not with which products. */
+const viewEvents: Partial<
+  Record<PostType, 'view_categories' | 'view_banner' | 'view_brands' | 'view_promotion_banners'>
+> = {
+  POST_CATEGORY: 'view_categories',
+  POST_BANNER: 'view_banner',
+  POST_PREMIUM_BRAND: 'view_brands',
+  POST_PROMOTIONS: 'view_promotion_banners',
+}
+
+function reportView(post: PostRecord, skus: readonly Sku[], position: number, modelName: string) {
+  const payload = getViewItemListPayload({
+    post,
+    skus,
+    position,
+    modelName,
+    screenName: screenName(),
+  })
+  if (!payload.post_type) return
+  const { items: _items, ...postFields } = payload
+  const viewEvent = viewEvents[post.type]
+  if (viewEvent) FirebaseAnalytics.logViewSwimlanePost(viewEvent, postFields)
+  else FirebaseAnalytics.logViewItemList(payload)
+}
+
+/** Reports a choice inside the app, and goes where it leads. */
+export function followAction(record: ActionRecord, position = 0, modelName = '') {
+  const { type, target } = record.action ?? {}
+  if (type === ActionType.InternalLink) {
+    if (target?.type === TargetType.Category) {
+      MoEngageEventTracker.selectCategoryContent(target.data ?? {})
+    }
+    void FirebaseAnalytics.logSelectPromotion(
+      getSelectPromotionPayload(record, position, modelName),
+    )
+    MoEngageEventTracker.selectPromotion({ ...record, sequence: position, modelName })
+  }
+  openPageAction(record.action ?? undefined)
+}
+
+const postsWithPage: (string | undefined)[] = [
+  PostType.POST_NORMAL,
+  PostType.POST_SPECIAL,
+  PostType.POST_BRAND_HIGHLIGHT,
+  PostType.POST_MINI,
+]
+
+function reportPost({ guid, name, title, type, action }: ActionRecord) {
+  const report = (post_name?: string, post_type?: string) =>
+    FirebaseAnalytics.logSelectPost({ post_guid: guid, post_name, post_type })
+  if (postsWithPage.includes(type)) void report(name, type)
+  if (action?.target?.data?.type === PostType.POST_BRAND) void report(title, PostType.POST_BRAND)
+}
+
+/** The category's page, with what analytics want to know of it. */
+const categoryAction = (category: CategoryRecord) =>
+  createPageAction({
+    actionType: ActionType.InternalLink,
+    targetType: TargetType.Category,
+    data: {
+      ...category,
+      product_category_id: (category.externalId ?? '').split('-').filter(Boolean),
+      product_category_name: category.name,
+    },
+  })
+
+function openProduct(post: PostRecord, sku: Sku, modelName = '') {
+  if (!sku.sellerSkuID) return
+  FirebaseAnalytics.logSelectItem(getSelectItemPayload(sku, 'Market', post, 0, modelName))
+  MoEngageEventTracker.selectItem({ ...post, sequence: 0, modelName }, sku)
+  NavigationService.navigate('ProductDetail', { item_id: sku.sellerSkuID, item: sku })
+}
+
+/** The handlers of one post; `seq` is the place of its section on the page. */
+export function postHandlers(post: PostRecord, seq: number): PostHandlers {
+  const toldPost = (modelName = ''): ReportedPost => ({ ...post, modelName, sequence: seq })
+  const trackCart = (sku: Sku, difference: number, modelName?: string) =>
+    trackCartChange({
+      sku,
+      difference,
+      post: toldPost(modelName),
+      position: seq,
+      screenName: screenName(),
+      isPostForMarketing: true,
+    })
+
+  return {
+    onBrowseAllPress(record, modelName) {
+      reportPost(record)
+      followAction(record, seq, modelName)
+    },
+    onLinkPress: (record) => followAction(record),
+    onCategoryPress: (category) => followAction(categoryAction(category)),
+    onItemPress: (sku, modelName) => openProduct(post, sku, modelName),
+    onSwiped: (_isForward, modelName) =>
+      FirebaseAnalytics.logSwipePostItems(getSwipePostItemListEventPayload(toldPost(modelName))),
+    onViewedItemList: (skus = [], modelName = '') => reportView(post, skus, seq, modelName),
+    EventTrackingProps: {
+      isLogFromTopLevel: true,
+      addToCartCallBack: trackCart,
+      removeFromCartCallBack: (sku, difference, modelName) =>
+        trackCart(sku, -difference, modelName),
+    },
+  }
+}

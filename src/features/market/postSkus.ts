@@ -1,0 +1,33 @@
+import { useQuery } from '@tanstack/react-query'
+
+import { API_CONFIG } from '../../core/config'
+import { queryClient, service } from '../../core/requests'
+import type { PostSkuList } from './posts'
+
+/** The body of an item's address below the order-management service, or a record with `error`. */
+export const getPostSkuListService = <Body extends object = PostSkuList>(path: string) =>
+  service<Body>('getPostSkuListService', {
+    replaceUrl: true,
+    url: `${API_CONFIG.oms_service.url}/${path}`,
+  })
+
+/**
+ * What a post's item holds besides plain records: products, promotions or brand highlights. A list
+ * that is drawn anew asks again.
+ */
+export function usePostSkuList<Body extends object = PostSkuList>({ url = '' }: { url?: string }) {
+  const { data, isLoading } = useQuery(
+    {
+      queryKey: ['post-sku', url],
+      queryFn: () => getPostSkuListService<Body>(url),
+      enabled: url !== '',
+      staleTime: 0,
+      gcTime: 0,
+      refetchOnWindowFocus: false,
+      refetchOnReconnect: false,
+    },
+    queryClient,
+  )
+  const reply: Partial<Body> | undefined = data && !('error' in data) ? data : undefined
+  return { data: reply, isLoading }
+}
