@@ -3,6 +3,7 @@ import path from 'node:path'
 import sharp from 'sharp'
 import type { BackEndApp, BackEndContext } from './app'
 import { drawBadge } from './drawings/badges'
+import { drawCardBrand } from './drawings/cardBrands'
 import { drawFlag } from './drawings/flags'
 import { notices } from './drawings/notices'
 
@@ -18,10 +19,6 @@ const sharedPictures: Record<string, string> = {
   'shared/fallback': 'state-cart-empty',
   'shared/alerts/error-default': 'state-error',
   'shared/alerts/payment-success': 'state-payment-success',
-  'shared/alerts/payment-fail': 'state-error',
-  'shared/alerts/payment-timeout': 'state-error',
-  'shared/alerts/payment-duplicate': 'state-error',
-  'shared/alerts/payment-pending': 'state-offline',
   'shared/alerts/payment-system-error': 'state-error',
 }
 
@@ -43,6 +40,8 @@ async function drawingOf(id: string) {
   if (notices[id]) return notices[id]()
   const [, badge] = /^shared\/badges\/([a-z-]+)$/.exec(id) ?? []
   if (badge) return drawBadge(badge)
+  const [, brand] = /^shared\/icons\/([a-z]+)$/.exec(id) ?? []
+  if (brand) return drawCardBrand(brand)
   const [, country] = /^shared\/badges\/national-flags\/([a-z]{2})$/.exec(id) ?? []
   return country ? drawFlag(country) : undefined
 }

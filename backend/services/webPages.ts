@@ -66,7 +66,7 @@ const look = `
   button:active { opacity: .6 }
   button:disabled { background: ${palette.gray[200]}; border-color: ${palette.gray[200]}; color: ${palette.white} }
   .forward { background: ${palette.primary}; color: ${palette.white}; font-weight: 700; font-size: 16px }
-  .row { display: flex; justify-content: space-between; gap: ${spacing[4]}px }
+  .row { display: flex; justify-content: space-between; align-items: baseline; gap: ${spacing[4]}px }
   .row > :last-child { text-align: right; white-space: nowrap }
   .line { border-top: 1px solid ${palette.separatedItem}; padding-top: ${spacing[3]}px }
   .side { color: ${palette.gray[500]} }

@@ -1,5 +1,5 @@
 import { CommonActions, type NavigationProp, type ParamListBase } from '@react-navigation/native'
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 
 import { palette, radii, spacing } from '../../components/Shared/tokens'
@@ -29,14 +29,48 @@ function restartAtTabs(navigation: Navigator) {
 
 /** Counts down the time that is left to pay for the order. */
 export function PaymentCountdownBanner({ navigation }: { navigation: Navigator }) {
-  const strings = useStrings()
   const unpaid = usePaymentStore(({ payments }) => payments.data)
-  const isIdle = useAppSelector(({ loadedApi }) => loadedApi)
   const creditTerm = useAppSelector(({ auths }) => auths.authModel.data.credit_term)
-  const [startSeconds] = useState(() => secondsUntil(unpaid?.payments?.summary?.po_time_off))
+  const deadline = unpaid?.payments?.summary?.po_time_off
 
   const isPaying = unpaid?.pending_slip?.has_pending_slip || unpaid?.payments?.isslipuploaded
-  if (startSeconds <= 0 || Number(creditTerm) > 0 || isPaying) return null
+  if (!deadline || Number(creditTerm) > 0 || isPaying) return null
+  return <DeadlineStrip key={deadline} deadline={deadline} navigation={navigation} />
+}
+
+const SECOND_MS = 1000
+
+/** How long it is until a deadline; told once, and only if the deadline passes while it is watched. */
+function useDeadline(deadline: string, isWatching: boolean, onPassed: () => void) {
+  const [secondsLeft, setSecondsLeft] = useState(() => secondsUntil(deadline))
+  const isRunning = secondsLeft > 0
+  const isAwaited = useRef(isRunning)
+  const tell = useEffectEvent(onPassed)
+
+  useEffect(() => {
+    if (!isRunning) return
+    const ticking = setInterval(() => setSecondsLeft(secondsUntil(deadline)), SECOND_MS)
+    return () => clearInterval(ticking)
+  }, [deadline, isRunning])
+
+  useEffect(() => {
+    if (isRunning || !isWatching || !isAwaited.current) return
+    isAwaited.current = false
+    tell()
+  }, [isRunning, isWatching])
+
+  return secondsLeft
+}
+
+interface DeadlineStripProps {
+  deadline: string
+  navigation: Navigator
+}
+
+function DeadlineStrip({ deadline, navigation }: DeadlineStripProps) {
+  const strings = useStrings()
+  const isIdle = useAppSelector(({ loadedApi }) => loadedApi)
+  const secondsLeft = useDeadline(deadline, isIdle, endPayment)
 
   function endPayment() {
     usePaymentStore.getState().onPaymentTimeout()
@@ -48,13 +82,14 @@ export function PaymentCountdownBanner({ navigation }: { navigation: Navigator }
     timerAction(() => restartAtTabs(navigation), 100)
   }
 
+  if (secondsLeft <= 0) return null
   return (
     <View style={styles.strip}>
       <Typography variant="title3" color="contrast">
         {strings.pleasePayWithIn}
       </Typography>
       {isIdle ? (
-        <Countdown startSeconds={startSeconds} onFinish={endPayment} />
+        <Countdown secondsLeft={secondsLeft} />
       ) : (
         <ActivityIndicator size="small" color={palette.white} />
       )}
@@ -62,31 +97,9 @@ export function PaymentCountdownBanner({ navigation }: { navigation: Navigator }
   )
 }
 
-interface CountdownProps {
-  startSeconds: number
-  onFinish: () => void
-}
-
-const SECOND_MS = 1000
-
-/** Days, hours, minutes and seconds, ticking once a second. */
-function Countdown({ startSeconds, onFinish }: CountdownProps) {
-  const [secondsLeft, setSecondsLeft] = useState(startSeconds)
-  const finish = useEffectEvent(onFinish)
-
-  useEffect(() => {
-    // A tick can come late, so the clock says how much is left.
-    const end = Date.now() + startSeconds * SECOND_MS
-    const ticking = setInterval(() => {
-      const left = Math.max(0, Math.ceil((end - Date.now()) / SECOND_MS))
-      setSecondsLeft(left)
-      if (left > 0) return
-      clearInterval(ticking)
-      finish()
-    }, SECOND_MS)
-    return () => clearInterval(ticking)
-  }, [startSeconds])
-
+/** Days, hours, minutes and seconds. A press tells with how many seconds it appeared. */
+function Countdown({ secondsLeft }: { secondsLeft: number }) {
+  const [startSeconds] = useState(secondsLeft)
   const parts = [
     Math.floor(secondsLeft / 86_400),
     Math.floor(secondsLeft / 3600) % 24,
