@@ -1,5 +1,5 @@
-import { getDistricts, getProvinces, getSubDistricts } from 'thai-address-universal'
 import type { BackEndApp, Language } from './app'
+import { districtsOf, provinces, subDistrictsOf } from './areas'
 import { baseOperations, forCustomers, refusal, success } from './baseApi'
 import type { OperationRequest } from './baseApi'
 import { pictureAddress } from './images'
@@ -39,9 +39,6 @@ function pageOf<Item>(items: Item[], { current_page, page_size }: Values) {
 const servedProvinces = ['10', '11', '12', '13', '73', '74']
 
 function masterRoutes(app: BackEndApp, world: World) {
-  const nameOf = (area: { nameTh: string; nameEn: string }, language: Language) =>
-    language === 'th' ? area.nameTh : area.nameEn
-
   baseOperations(app, {
     'GET Masters/GetAllCategories': (request) => success(itemCategories(world, request)),
     'GET Masters/GetTypesOfBusiness': ({ language }) =>
@@ -55,44 +52,40 @@ function masterRoutes(app: BackEndApp, world: World) {
     'GET Masters/GetAvailableCountries': ({ language }) =>
       success([{ country_id: 1, country_name: language === 'th' ? 'ประเทศไทย' : 'Thailand' }]),
     'GET Masters/GetAllAreas': async ({ language }) =>
-      success((await Promise.all(servedProvinces.map((id) => districtsOf(id, language)))).flat()),
+      success(
+        (await Promise.all(servedProvinces.map((id) => districtRecords(id, language)))).flat(),
+      ),
 
     'POST Masters/GetAvailableProvinces': async ({ values, language }) => {
-      const provinces = (await getProvinces()).filter(
+      const offered = (await provinces()).filter(
         ({ code }) => values.disable_out_of_area !== true || servedProvinces.includes(code),
       )
       return success(
-        provinces.map((province) => ({
-          province_id: Number(province.code),
-          province_name: nameOf(province, language),
+        offered.map(({ code, name }) => ({
+          province_id: Number(code),
+          province_name: name[language],
         })),
       )
     },
     'POST Masters/GetAvailableDistricts': async ({ values, language }) =>
-      success(await districtsOf(String(values.province_id), language)),
-    'POST Masters/GetAvailableSubDistricts': async ({ values, language }) => {
-      // One with several postal codes comes several times.
-      const subDistricts = (await getSubDistricts(String(values.area_id))).filter(
-        ({ code }, index, all) => all.findIndex((other) => other.code === code) === index,
-      )
-      return success(
-        subDistricts.map((subDistrict) => ({
-          sub_district_id: Number(subDistrict.code),
-          subdistrict_name: nameOf(subDistrict, language),
-          area_code: subDistrict.code,
+      success(await districtRecords(String(values.province_id), language)),
+    'POST Masters/GetAvailableSubDistricts': async ({ values, language }) =>
+      success(
+        (await subDistrictsOf(String(values.area_id))).map(({ code, name }) => ({
+          sub_district_id: Number(code),
+          subdistrict_name: name[language],
+          area_code: code,
         })),
-      )
-    },
+      ),
   })
-
-  async function districtsOf(province: string, language: Language) {
-    return (await getDistricts(province)).map((district) => ({
-      district_id: Number(district.code),
-      district_name: nameOf(district, language),
-      area_code: district.code,
-    }))
-  }
 }
+
+const districtRecords = async (province: string, language: Language) =>
+  (await districtsOf(province)).map(({ code, name }) => ({
+    district_id: Number(code),
+    district_name: name[language],
+    area_code: code,
+  }))
 
 const choices = (language: Language, ...names: [th: string, en: string][]) =>
   names.map(([th, en], index) => ({ id: index + 1, display: language === 'th' ? th : en }))

@@ -1,9 +1,9 @@
-import { getByGeocode, getDistricts, getSubDistricts } from 'thai-address-universal'
 import type { BackEndApp, Language } from '../app'
+import { areaNames } from '../areas'
 import { baseOperations, forCustomers, refusal, success } from '../baseApi'
 import type { Customer, DeliveryAddress } from '../seed/customers'
 import type { World } from '../world'
-import { ordersOf } from './orders'
+import { ordersOf } from '../orders'
 
 const missing = { th: 'ไม่พบที่อยู่นี้', en: 'This address does not exist' }
 
@@ -16,28 +16,27 @@ function makeDefault({ addresses }: Customer, chosen: DeliveryAddress) {
 
 type AreaIds = Pick<DeliveryAddress, 'province_id' | 'district_id' | 'sub_district_id'>
 
-async function areaNames(areas: AreaIds, language: Language) {
-  const [province, district, subDistrict] = [
-    areas.province_id,
-    areas.district_id,
-    areas.sub_district_id,
-  ].map(String)
-  const names = [
-    await getByGeocode(province),
-    (await getDistricts(province)).find(({ code }) => code === district),
-    (await getSubDistricts(district)).find(({ code }) => code === subDistrict),
-  ]
-  const [province_name, district_name, sub_district_name] = names.map(
-    (area) => (language === 'th' ? area?.nameTh : area?.nameEn) ?? '',
+async function namesOf(areas: AreaIds, language: Language) {
+  const { province, district, subDistrict } = await areaNames(
+    {
+      province: String(areas.province_id),
+      district: String(areas.district_id),
+      subDistrict: String(areas.sub_district_id),
+    },
+    language,
   )
-  const area_name = [sub_district_name, district_name].filter(Boolean).join(', ')
-  return { province_name, district_name, sub_district_name, area_name }
+  return {
+    province_name: province,
+    district_name: district,
+    sub_district_name: subDistrict,
+    area_name: [subDistrict, district].filter(Boolean).join(', '),
+  }
 }
 
 /** An address as its customer reads it: the areas in their language, the rest as it was written. */
 const written = async (address: DeliveryAddress, language: Language) => ({
   ...address,
-  ...(await areaNames(address, language)),
+  ...(await namesOf(address, language)),
 })
 
 /** The fields of an address as a customer sends them, with the names of their areas. */
@@ -49,7 +48,7 @@ async function addressFields(values: Record<string, unknown>) {
   }
   return {
     ...areas,
-    ...(await areaNames(areas, 'th')),
+    ...(await namesOf(areas, 'th')),
     shipping_address: String(values.shipping_address ?? ''),
     delivery_remark: String(values.delivery_remark ?? ''),
     lat: Number(values.lat ?? 0),

@@ -1,10 +1,10 @@
-import { getDistricts, getProvinces, getSubDistricts } from 'thai-address-universal'
 import { isSea } from '../../src/platform/mapGround'
 import { languageOf, type BackEndApp, type Language } from '../app'
+import { districtsOf, provinces, subDistrictsOf } from '../areas'
 import type { Texts } from '../seed/categories'
 import { areaPositions, landmarks } from '../seed/places'
 
-interface Area {
+interface MapArea {
   code: string
   /** Sub-district, district and province. */
   names: [Texts, Texts, Texts]
@@ -17,11 +17,6 @@ interface Position {
   latitude: number
   longitude: number
 }
-
-const textsOf = ({ nameTh, nameEn }: { nameTh: string; nameEn: string }) => ({
-  th: nameTh,
-  en: nameEn,
-})
 
 const SUB_DISTRICT_GAP = 0.009
 
@@ -36,26 +31,24 @@ function positionOf(code: string, [latitude, longitude]: readonly number[], inde
   }
 }
 
-/** Every sub-district of a district that we can find on the map. */
-async function readAreas(): Promise<Area[]> {
-  const inProvinces = (await getProvinces()).map(async (province) => {
-    const districts = (await getDistricts(province.code)).filter(({ code }) => areaPositions[code])
+/** Every sub-district of the districts that we can find on the map. */
+async function readAreas(): Promise<MapArea[]> {
+  const inProvinces = (await provinces()).map(async (province) => {
+    const districts = (await districtsOf(province.code)).filter(({ code }) => areaPositions[code])
     const inDistricts = districts.map(async (district) =>
-      (await getSubDistricts(district.code)).map((subDistrict, index) => ({
-        code: subDistrict.code,
-        names: [textsOf(subDistrict), textsOf(district), textsOf(province)] satisfies Area['names'],
-        postalCode: subDistrict.postalCode ?? '',
-        ...positionOf(subDistrict.code, areaPositions[district.code], index),
+      (await subDistrictsOf(district.code)).map(({ code, name, postalCode }, index): MapArea => ({
+        code,
+        names: [name, district.name, province.name],
+        postalCode,
+        ...positionOf(code, areaPositions[district.code], index),
       })),
     )
     return (await Promise.all(inDistricts)).flat()
   })
-  const areas = (await Promise.all(inProvinces)).flat()
-  // One with several postal codes comes several times.
-  return areas.filter(({ code }, index) => areas[index - 1]?.code !== code)
+  return (await Promise.all(inProvinces)).flat()
 }
 
-let read: Promise<Area[]> | undefined
+let read: Promise<MapArea[]> | undefined
 const allAreas = () => (read ??= readAreas())
 
 const distance = (a: Position, b: Position) =>
@@ -67,7 +60,7 @@ const nearest = <Item extends Position>(items: Item[], position: Position) =>
 /** About thirty kilometres: beyond that nobody knows an address. */
 const FARTHEST = 0.3
 
-function areaText({ names, postalCode, code }: Area, language: Language) {
+function areaText({ names, postalCode, code }: MapArea, language: Language) {
   const [subDistrict, district, province] = names.map((name) => name[language])
   if (language === 'en') return `${subDistrict}, ${district}, ${province} ${postalCode}`
   return code.startsWith('10')
@@ -76,7 +69,7 @@ function areaText({ names, postalCode, code }: Area, language: Language) {
 }
 
 /** House and lane follow from the position, so that one step aside is another address. */
-function addressAt(position: Position, area: Area, language: Language) {
+function addressAt(position: Position, area: MapArea, language: Language) {
   const house = 1 + (Math.round(position.longitude * 10_000) % 180)
   const lane = 1 + (Math.round(position.latitude * 1250) % 60)
   const name = area.names[0][language]

@@ -1,0 +1,58 @@
+import { getDistricts, getProvinces, getSubDistricts } from 'thai-address-universal'
+import type { Language } from './app'
+import { englishAreaNames } from './seed/areaNames'
+import type { Texts } from './seed/categories'
+
+/** A province, district or sub-district of Thailand. */
+export interface Area {
+  /** Starts with the code of the area around it. */
+  code: string
+  name: Texts
+}
+
+const nameOf = ({ nameTh, nameEn }: { nameTh: string; nameEn: string }): Texts => ({
+  th: nameTh,
+  en: englishAreaNames.get(nameTh) ?? nameEn.trim(),
+})
+
+export const provinces = async (): Promise<Area[]> =>
+  (await getProvinces()).map((province) => ({ code: province.code, name: nameOf(province) }))
+
+export const districtsOf = async (province: string): Promise<Area[]> =>
+  (await getDistricts(province)).map((district) => ({
+    code: district.code,
+    name: nameOf(district),
+  }))
+
+export async function subDistrictsOf(district: string): Promise<(Area & { postalCode: string })[]> {
+  const listed = await getSubDistricts(district)
+  // One with several postal codes is listed several times.
+  const each = listed.filter(
+    ({ nameTh }, index) => listed.findIndex((other) => other.nameTh === nameTh) === index,
+  )
+  return each.map((subDistrict, index) => {
+    const { code, postalCode = '' } = subDistrict
+    // Where a district was split, some parts still have an old code, or one together.
+    const isOwn =
+      code.startsWith(district) && each.filter((other) => other.code === code).length === 1
+    return {
+      code: isOwn ? code : `${district}${50 + index}`,
+      name: nameOf(subDistrict),
+      postalCode,
+    }
+  })
+}
+
+/** The names of an address's areas; an unknown one has an empty name. */
+export async function areaNames(
+  codes: { province: string; district: string; subDistrict: string },
+  language: Language,
+) {
+  const find = (areas: Area[], code: string) =>
+    areas.find((area) => area.code === code)?.name[language] ?? ''
+  return {
+    province: find(await provinces(), codes.province),
+    district: find(await districtsOf(codes.province), codes.district),
+    subDistrict: find(await subDistrictsOf(codes.district), codes.subDistrict),
+  }
+}
