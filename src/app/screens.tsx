@@ -6,7 +6,12 @@ import { ProductCategory } from '../features/catalogue/ProductCategory'
 import { ProductDetail } from '../features/catalogue/ProductDetail'
 import { SearchProductResult } from '../features/catalogue/SearchProductResult'
 import { AccountAddress } from '../features/account/AccountAddress'
+import { Cart } from '../features/cart/Cart'
 import { ConfirmOrder } from '../features/checkout/ConfirmOrder'
+import { PinLocation } from '../features/checkout/PinLocation'
+import { OrderHistory } from '../features/payments/OrderHistory'
+import { OrderHistoryItemDetail } from '../features/payments/OrderHistoryItemDetail'
+import { PoDetail } from '../features/payments/PoDetail'
 import { PromoCode } from '../features/promotions/PromoCode'
 import { PaymentAddNewCardScreen } from '../features/payments/PaymentAddNewCardScreen'
 import { PaymentCreditCardScreen } from '../features/payments/PaymentCreditCardScreen'
@@ -39,7 +44,7 @@ export const screens: Screens = {
   BlogScreen: placeholder,
   Campaign: placeholder,
   CampaignDetails: placeholder,
-  Cart: placeholder,
+  Cart: () => Cart,
   ChangePass: placeholder,
   ChangeUserPassword: placeholder,
   Coin: placeholder,
@@ -67,8 +72,8 @@ export const screens: Screens = {
   Message: placeholder,
   MissionProgram: placeholder,
   NotificationScreen: placeholder,
-  OrderHistory: placeholder,
-  OrderHistoryItemDetail: placeholder,
+  OrderHistory: () => OrderHistory,
+  OrderHistoryItemDetail: () => OrderHistoryItemDetail,
   PayPlus: placeholder,
   Payment: () => PaymentWebViewScreen,
   PaymentBank: placeholder,
@@ -82,8 +87,8 @@ export const screens: Screens = {
   PaymentResult: placeholder,
   PaymentSecure: () => PaymentSecureScreen,
   PersonalInfoScreen: placeholder,
-  PinLocation: placeholder,
-  PoDetail: placeholder,
+  PinLocation: () => PinLocation,
+  PoDetail: () => PoDetail,
   Policy: placeholder,
   PostDetail: placeholder,
   PrivilegeTerm: placeholder,

@@ -50,6 +50,12 @@ export const DEFAULT_LOCATION = {
   longitude: Number(process.env.EXPO_PUBLIC_DEFAULT_LONGITUDE || 100.5344),
 }
 
+/** How that place is written. */
+export const DEFAULT_ADDRESS = {
+  th: process.env.EXPO_PUBLIC_DEFAULT_ADDRESS_TH || 'แขวงปทุมวัน เขตปทุมวัน กรุงเทพมหานคร 10330',
+  en: process.env.EXPO_PUBLIC_DEFAULT_ADDRESS_EN || 'Pathum Wan, Pathum Wan, Bangkok 10330',
+}
+
 export const TH_GENERAL_TOPIC = process.env.EXPO_PUBLIC_TH_GENERAL_TOPIC || 'general_th'
 export const EN_GENERAL_TOPIC = process.env.EXPO_PUBLIC_EN_GENERAL_TOPIC || 'general_en'
 export const TH_GRAND_TOPIC = process.env.EXPO_PUBLIC_TH_GRAND_TOPIC || 'grand_th'
@@ -107,6 +113,7 @@ const googleMaps = (path: string) =>
   `${GOOGLE_MAPS_ENDPOINT}/maps/api/${path}/json?key=${encodeURIComponent(GOOGLE_SEARCH_API_KEY)}`
 export const GOOGLE_SEARCH_API_NEAR_BY_SEARCH = googleMaps('place/nearbysearch')
 export const GOOGLE_SEARCH_API_TEXT_SEARCH = googleMaps('place/textsearch')
+export const GOOGLE_SEARCH_API_AUTOCOMPLETE = googleMaps('place/autocomplete')
 export const GOOGLE_SEARCH_API_GEO_CODE = googleMaps('geocode')
 
 export const FIREBASE_CONFIG = {

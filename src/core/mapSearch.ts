@@ -2,6 +2,7 @@ import axios from 'axios'
 import type { AxiosResponse } from 'axios'
 
 import {
+  GOOGLE_SEARCH_API_AUTOCOMPLETE,
   GOOGLE_SEARCH_API_GEO_CODE,
   GOOGLE_SEARCH_API_NEAR_BY_SEARCH,
   GOOGLE_SEARCH_API_TEXT_SEARCH,
@@ -13,13 +14,19 @@ export interface FoundPlace {
   geometry: { location: { lat: number; lng: number } }
 }
 
+/** What somebody who types may mean. */
+export interface PlaceSuggestion {
+  place_id: string
+  description: string
+  structured_formatting: { main_text: string; secondary_text?: string }
+}
+
 type SearchValues = Record<string, string | number>
-type SearchReply = AxiosResponse<{ results: FoundPlace[] }>
 
 /** Asks Google directly, so without the app's headers; null when no answer came. */
 const search =
-  (label: string, address: string) =>
-  async (params: SearchValues): Promise<SearchReply | null> => {
+  <Body = { results: FoundPlace[] }>(label: string, address: string) =>
+  async (params: SearchValues): Promise<AxiosResponse<Body> | null> => {
     try {
       return await axios.get(address, { params })
     } catch (error) {
@@ -31,3 +38,7 @@ const search =
 export const searchText = search('searchText', GOOGLE_SEARCH_API_TEXT_SEARCH)
 export const searchNearby = search('searchNearby', GOOGLE_SEARCH_API_NEAR_BY_SEARCH)
 export const searchGeoCode = search('searchGeoCode', GOOGLE_SEARCH_API_GEO_CODE)
+export const searchSuggestions = search<{ predictions?: PlaceSuggestion[] }>(
+  'searchSuggestions',
+  GOOGLE_SEARCH_API_AUTOCOMPLETE,
+)

@@ -1,0 +1,150 @@
+import { useState } from 'react'
+import {
+  KeyboardAvoidingView,
+  LayoutAnimation,
+  Pressable,
+  StyleSheet,
+  useWindowDimensions,
+} from 'react-native'
+
+import { Button } from '../../../components/Shared/Button'
+import { Icon } from '../../../components/Shared/Icon'
+import { images } from '../../../components/Shared/images'
+import { palette, spacing } from '../../../components/Shared/tokens'
+import { Touchable } from '../../../components/Shared/Touchable'
+import { timerAction } from '../../../core/timers'
+import { isRegionValid } from '../../../core/values'
+import type { MapRegion } from '../../../core/values'
+import { deviceOs } from '../../../platform/device'
+import { dismissKeyboard } from '../../../platform/keyboard'
+import { useStrings } from '../../../state/strings'
+import type { MapLocationReport } from '../locationInfo'
+import { LocationMapView } from '../LocationMapView'
+import { LocationSearchModal, SearchBarButton } from '../LocationSearchModal'
+import { BottomActionPanel } from './BottomActionPanel'
+import { TitledTextArea } from './TitledTextArea'
+
+export interface PinnedLocation {
+  text_address: string
+  /** For the driver; may be empty. */
+  note: string
+  region: MapRegion
+}
+
+interface PinLocationFormProps {
+  /** There is nothing yet to which the pin could belong. */
+  isWaiting?: boolean
+  onSubmit: (pinned: PinnedLocation) => void
+}
+
+const PANEL_HEIGHT = 296
+const TOGGLE_HEIGHT = 48
+const TOGGLE_LOCK_MS = 200
+/** Lower maps have no room for the tooltip above the pin. */
+const TOOLTIP_MAP_HEIGHT = 350
+
+const slide = LayoutAnimation.create(150, 'easeInEaseOut', 'opacity')
+
+/** The map with its pin, and below it what the driver will read. */
+export function PinLocationForm({ isWaiting = false, onSubmit }: PinLocationFormProps) {
+  const strings = useStrings()
+  const { height } = useWindowDimensions()
+  const [address, setAddress] = useState('')
+  const [region, setRegion] = useState<MapRegion>()
+  const [note, setNote] = useState('')
+  const [isLoading, setIsLoading] = useState(true)
+  const [isSearching, setIsSearching] = useState(false)
+  const [panel, setPanel] = useState({ isOpen: false, isLocked: false })
+  const mapHeight = height - TOGGLE_HEIGHT - (panel.isOpen ? PANEL_HEIGHT : 0)
+
+  function pin({ formatted_address, region: found }: MapLocationReport) {
+    setAddress(formatted_address)
+    setRegion(found)
+  }
+
+  function pinFound(report: MapLocationReport) {
+    setIsSearching(false)
+    pin(report)
+  }
+
+  function togglePanel() {
+    if (panel.isLocked) return
+    LayoutAnimation.configureNext(slide)
+    setPanel(({ isOpen }) => ({ isOpen: !isOpen, isLocked: true }))
+    timerAction(() => setPanel(({ isOpen }) => ({ isOpen, isLocked: false })), TOGGLE_LOCK_MS)
+  }
+
+  function submit() {
+    if (address && isRegionValid(region)) onSubmit({ text_address: address, note, region })
+  }
+
+  return (
+    <KeyboardAvoidingView
+      behavior={deviceOs() === 'ios' ? 'padding' : 'height'}
+      style={styles.form}
+    >
+      <SearchBarButton onSearchBarButtonPress={() => setIsSearching(true)} />
+      <LocationMapView
+        lastRegion={region}
+        tooltipAddressText={address}
+        enableAddressTooltip={mapHeight > TOOLTIP_MAP_HEIGHT}
+        addressTooltipBottomDistanceFromPin={112}
+        pinImage={images.icon.markerGreen}
+        pinIconSize={115}
+        setIsLoading={setIsLoading}
+        onInitialComplete={pin}
+        onRegionChangeComplete={pin}
+        style={styles.map}
+      />
+      <Touchable
+        accessibilityLabel={panel.isOpen ? strings.close : strings.pinned_address}
+        accessibilityState={{ expanded: panel.isOpen }}
+        hitSlop={{ top: 24, bottom: 24 }}
+        onPress={togglePanel}
+        style={styles.toggle}
+      >
+        <Icon name={panel.isOpen ? 'chevron-down' : 'chevron-up'} />
+      </Touchable>
+      {panel.isOpen && (
+        <BottomActionPanel
+          isLoading={isLoading || isWaiting}
+          renderBody={() => (
+            <Pressable accessible={false} onPress={dismissKeyboard} style={styles.body}>
+              <TitledTextArea title={strings.pinned_address} text={address} numberOfLines={2} />
+              <TitledTextArea
+                title={strings.driver_can_easily_notice_from}
+                placeholderText={strings.help_the_driver_to_get_there_faster}
+                text={note}
+                setText={setNote}
+                style={styles.note}
+              />
+            </Pressable>
+          )}
+          renderBottomActionButton={() => (
+            <Button label={strings.continue} isDisable={address === ''} onPress={submit} />
+          )}
+        />
+      )}
+      <LocationSearchModal
+        isVisible={isSearching}
+        region={region}
+        onSubmit={pinFound}
+        onSelectSuggestion={pinFound}
+        onClose={() => setIsSearching(false)}
+      />
+    </KeyboardAvoidingView>
+  )
+}
+
+const styles = StyleSheet.create({
+  form: { flex: 1 },
+  map: { flex: 1 },
+  toggle: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    height: 30,
+    backgroundColor: palette.white,
+  },
+  body: { gap: spacing[3] },
+  note: { height: 140 },
+})
