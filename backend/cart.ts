@@ -55,9 +55,9 @@ interface Extras {
   additionalFee?: number
 }
 
-const VAT_RATE = 0.07
-const DELIVERY_FEE = 60
-const FREE_DELIVERY_FROM = 1500
+export const VAT_RATE = 0.07
+export const DELIVERY_FEE = 60
+export const FREE_DELIVERY_FROM = 1500
 
 /**
  * What the lines cost the customer who asks, with their promotions and the delivery. All amounts

@@ -2,6 +2,7 @@ import type { BackEndApp } from './app'
 import { productBySellerId } from './catalogue'
 import type { DatabaseValue } from './databaseTree'
 import type { Disturbance } from './disturbances'
+import { moveOrder, type OrderStep } from './orders'
 import { randomNumbers, type World } from './world'
 
 /**
@@ -56,6 +57,16 @@ export function controlRoutes(app: BackEndApp, world: World) {
     if (stock !== undefined) product.stock = stock ?? undefined
     if (price !== undefined) product.price = price
     return c.json({ sellerSkuID: product.sellerSkuID, stock: product.stock, price: product.price })
+  })
+
+  /**
+   * Moves an order on by its number: `{ "deliveryStatus": "DELIVERED", "missing": { "<guid>": 1 } }`.
+   */
+  app.patch('/control/orders/:number', async (c) => {
+    const number = Number(c.req.param('number'))
+    const order = world.orders.find(({ legacyPOID }) => legacyPOID === number)
+    if (!order) return c.notFound()
+    return c.json(moveOrder(world, order, await c.req.json<OrderStep>()))
   })
 
   /** Changes a promotion: `{ "isFull": true }`. */

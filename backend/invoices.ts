@@ -1,4 +1,4 @@
-import type { Order } from './services/orders'
+import type { Order } from './orders'
 import type { Customer } from './seed/customers'
 import type { World } from './world'
 

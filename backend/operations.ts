@@ -134,8 +134,14 @@ function marketPlaceRoutes(app: BackEndApp, world: World) {
       }),
     'POST MarketPlace/SearchNewProduct': (request) =>
       success({ items: productItems(world, request).slice(-10) }),
-    'POST MarketPlace/NewAutoComplete': (request) =>
-      success([...new Set(matches(request).map(({ item_name }) => item_name))].slice(0, 10)),
+    'POST MarketPlace/NewAutoComplete': (request) => {
+      const items = matches(request)
+      const categoryIds = items.map(({ product_category_id }) => product_category_id)
+      const categories = itemCategories(world, request).filter(({ product_category_id }) =>
+        categoryIds.includes(product_category_id),
+      )
+      return success({ items: items.slice(0, 10), categories })
+    },
     'GET MarketPlace/GetAllCampaign': (request) => success(campaignList(request)),
     'GET MarketPlace/GetAllLifeStyle': (request) => success(campaignList(request)),
     'GET MarketPlace/GetAllBanner': ({ c, language }) =>

@@ -1,33 +1,51 @@
+import { DELIVERY_FEE, FREE_DELIVERY_FROM, VAT_RATE } from '../cart'
 import { roundToSatang } from '../catalogue'
-import { addOrder, orderLine, type Order } from '../services/orders'
+import { addOrder, orderLine, type Order, type OrderLine } from '../orders'
 import type { Customer } from './customers'
 import type { Product } from './products'
 
 const HOUR_MS = 3_600_000
 const DAY_MS = 24 * HOUR_MS
-const DELIVERY_FEE = 64.2
-const DELIVERY_FEE_VAT = 4.2
+
+/** How an order went that did not simply arrive whole. */
+type Story = 'cancelled' | 'short' | 'on its way' | 'before customer orders'
 
 /** What each customer has ordered: days ago, and the places of the products in the range. */
-const history: [userId: number, daysAgo: number, places: number[]][] = [
-  [101, 44, [3, 20, 61]],
+const history: [userId: number, daysAgo: number, places: number[], story?: Story][] = [
+  [101, 44, [3, 20, 61], 'before customer orders'],
   [101, 38, [10, 33, 70, 95, 120]],
   [101, 33, [3, 20, 61, 62]],
-  [101, 29, [5, 48]],
+  [101, 29, [5, 48], 'cancelled'],
   [101, 25, [3, 21, 64, 101, 130, 141]],
   [101, 21, [8, 35, 72]],
   [101, 18, [3, 20, 61, 96]],
   [101, 14, [12, 40, 75, 110]],
-  [101, 11, [3, 22, 66, 102]],
-  [101, 8, [6, 31, 90]],
+  [101, 11, [3, 22, 66, 102], 'short'],
+  [101, 8, [6, 31, 90], 'cancelled'],
   [101, 5, [3, 20, 61, 97, 125]],
-  [101, 1, [9, 36, 73, 105]],
-  [102, 24, [4, 28, 55]],
-  [102, 12, [2, 30, 57, 88]],
+  [101, 1, [9, 36, 73, 105], 'on its way'],
+  [102, 24, [4, 28, 55], 'cancelled'],
+  [102, 12, [2, 30, 57, 88], 'short'],
   [102, 3, [7, 26]],
   [103, 16, [3, 20, 61, 62, 95]],
   [103, 6, [10, 33, 70]],
 ]
+
+function summaryOf(skus: OrderLine[]): Order['summary'] {
+  const sumOf = (amount: 'price' | 'priceExVAT') =>
+    skus.reduce((sum, line) => sum + line[amount] * line.quantity, 0)
+  const goods = sumOf('price')
+  const shippingCost = sumOf('priceExVAT') < FREE_DELIVERY_FROM ? DELIVERY_FEE : 0
+  const shippingVat = shippingCost * VAT_RATE
+  return {
+    grandTotal: roundToSatang(goods + shippingCost + shippingVat),
+    vatTotal: roundToSatang(goods - sumOf('priceExVAT') + shippingVat),
+    shippingCost,
+    discount: 0,
+    promoCode: '',
+    serviceFee: { totalExVat: 0 },
+  }
+}
 
 /** Past orders of the customers, relative to the day on which the back end starts. */
 export function pastOrders(customers: Customer[], products: Product[], now: number): Order[] {
@@ -36,7 +54,7 @@ export function pastOrders(customers: Customer[], products: Product[], now: numb
 
   const oldestFirst = [...history].sort(([, a], [, b]) => b - a)
 
-  for (const [userId, daysAgo, places] of oldestFirst) {
+  for (const [userId, daysAgo, places, story] of oldestFirst) {
     const customer = customers.find(({ record }) => record.user_id === userId)
     if (!customer) continue
     const at = (days: number, hour: number) =>
@@ -44,13 +62,11 @@ export function pastOrders(customers: Customer[], products: Product[], now: numb
     const skus = places.map((place, index) =>
       orderLine(products[place], 1 + ((place + index) % 4), customer),
     )
-    const goods = skus.reduce((total, { price, quantity }) => total + price * quantity, 0)
-    // The kitchen closed on one day, and the last order is still on its way.
-    const isCancelled = daysAgo === 29
-    const isDelivered = !isCancelled && daysAgo > 1
+    const isCancelled = story === 'cancelled'
+    const isDelivered = !isCancelled && story !== 'on its way'
     const isPrePaid = !customer.record.credit_term
 
-    addOrder(
+    const order = addOrder(
       { orders },
       {
         buyerId: userId,
@@ -59,24 +75,19 @@ export function pastOrders(customers: Customer[], products: Product[], now: numb
         paidAt: isCancelled || !isPrePaid ? undefined : at(0, 14),
         createdAt: at(0, 13.5),
         skus,
-        summary: {
-          grandTotal: roundToSatang(goods + DELIVERY_FEE),
-          vatTotal: DELIVERY_FEE_VAT,
-          shippingCost: DELIVERY_FEE - DELIVERY_FEE_VAT,
-          discount: 0,
-          promoCode: '',
-          serviceFee: { totalExVat: 0 },
-        },
+        summary: summaryOf(skus),
         promoCode: null,
         buyer: { shippingAddress: customer.addresses[0].shipping_address.replace('::', ' ') },
         deliveryTimeSlot: { start: at(1, 2), end: at(1, 5) },
         coldChainDeliveryTimeSlot: null,
-        deliveryStatus: isDelivered ? 'DELIVERED' : '',
+        deliveryStatus: isDelivered ? 'DELIVERED' : story === 'on its way' ? 'DELIVERING' : '',
         deliveredAt: isDelivered ? at(1, 3) : undefined,
-        buyerRemark: '',
+        buyerRemark: story === 'short' ? customer.addresses[0].delivery_remark : '',
         boxType: 'REUSABLE',
       },
     )
+    if (story === 'short') order.missing = { [skus[0].guid]: 1 }
+    if (story === 'before customer orders') order.customerOrder = undefined
   }
   return orders
 }

@@ -19,7 +19,7 @@ import type { Customer } from '../seed/customers'
 import type { Product } from '../seed/products'
 import type { PromoCode } from '../seed/promoCodes'
 import type { World } from '../world'
-import { addOrder, orderLine } from './orders'
+import { addOrder, orderLine } from '../orders'
 
 const HOUR_MS = 3_600_000
 const DAY_MS = 24 * HOUR_MS

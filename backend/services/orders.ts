@@ -1,107 +1,11 @@
-import type { ORDER_STATUES } from '../../src/core/config'
-import { signedIn, type BackEndApp } from '../app'
-import { sellingPriceFor } from '../catalogue'
-import type { Texts } from '../seed/categories'
+import { getFormatDate } from '../../src/core/dates'
+import { signedIn, type BackEndApp, type Language } from '../app'
+import { baseOperations, forCustomers, refusal, success } from '../baseApi'
+import { roundToSatang } from '../catalogue'
+import { isDelivered, missingLines, ordersOf, type Order } from '../orders'
 import type { Customer } from '../seed/customers'
-import type { Product } from '../seed/products'
-import { containers, type Container } from '../seed/units'
 import type { World } from '../world'
-
-/** The instants at which a delivery begins and ends, as ISO texts. */
-export interface DeliveryWindow {
-  start: string
-  end: string
-}
-
-export interface OrderLine {
-  guid: string
-  sellerSkuID: string
-  nameLanguage: Texts
-  sellingSizeLanguage: Texts
-  sellingUnitNameLanguage: Texts
-  quantity: number
-  /** Of one unit, with VAT. */
-  price: number
-  originalPrice: number
-}
-
-/** Amounts in baht. */
-export interface OrderSummary {
-  grandTotal: number
-  vatTotal: number
-  shippingCost: number
-  discount: number
-  /** The code that was used, or an empty text. */
-  promoCode: string
-  serviceFee: { totalExVat: number }
-}
-
-/** An order as it is kept, and as its customer gets it. */
-export interface Order {
-  guid: string
-  buyerId: number
-  /** ACTIVE from the creation on; nobody has to pay for a cancelled one. */
-  status: (typeof ORDER_STATUES)[keyof typeof ORDER_STATUES]
-  paidType: 'PRE_PAID' | 'POST_PAID'
-  /** When it was paid; missing while it is not. */
-  paidAt?: string
-  /** Under this number the base API knows the order. */
-  legacyPOID: number
-  /** Orders from before there were customer orders have none. */
-  customerOrder?: { documentNo: string; url: string }
-  createdAt: string
-  skus: OrderLine[]
-  summary: OrderSummary
-  promoCode: { code: string } | null
-  buyer: { shippingAddress: string }
-  deliveryTimeSlot: DeliveryWindow | null
-  coldChainDeliveryTimeSlot: DeliveryWindow | null
-  /** Empty until the order is on its way. */
-  deliveryStatus: '' | 'DELIVERING' | 'DELIVERED'
-  deliveredAt?: string
-  buyerRemark: string
-  boxType: string
-}
-
-export const orderLine = (product: Product, quantity: number, customer?: Customer): OrderLine => {
-  const { price, originalPrice } = sellingPriceFor(product, customer)
-  return {
-    guid: product.guid,
-    sellerSkuID: product.sellerSkuID,
-    nameLanguage: product.name,
-    sellingSizeLanguage: product.sellingSize,
-    sellingUnitNameLanguage: containers[product.sellingUnit.toLowerCase() as Container],
-    quantity,
-    price,
-    originalPrice,
-  }
-}
-
-/** What an order has once it is stored. */
-type Numbered = 'guid' | 'legacyPOID' | 'customerOrder'
-
-/** Stores an order under the next number. */
-export function addOrder({ orders }: Pick<World, 'orders'>, order: Omit<Order, Numbered>): Order {
-  const legacyPOID = 70_001 + orders.length
-  const guid = `order-${legacyPOID}`
-  const stored = {
-    guid,
-    legacyPOID,
-    customerOrder: {
-      documentNo: `CO${order.createdAt.slice(2, 7).replace('-', '')}-${legacyPOID}`,
-      url: `/documents/customer-orders/${guid}`,
-    },
-    ...order,
-  }
-  orders.push(stored)
-  return stored
-}
-
-/** The orders of a customer, newest first. */
-export const ordersOf = ({ orders }: World, { record }: Customer): Order[] =>
-  orders
-    .filter(({ buyerId }) => buyerId === record.user_id)
-    .sort((a, b) => b.createdAt.localeCompare(a.createdAt))
+import { documentAddress, documentRoutes, documentsOf } from './orderDocuments'
 
 export function orderRoutes(app: BackEndApp, world: World) {
   app.get('/api/order/orders', (c) => {
@@ -109,16 +13,64 @@ export function orderRoutes(app: BackEndApp, world: World) {
     if (c.req.query('sort') === 'createdAt:asc') orders.reverse()
     const limit = Math.max(1, Number(c.req.query('limit')) || 20)
     const currentPage = Math.max(1, Number(c.req.query('page')) || 1)
-    const { origin } = new URL(c.req.url)
     const records = orders
       .slice((currentPage - 1) * limit, currentPage * limit)
-      .map(({ customerOrder, ...order }) => ({
+      .map(({ documentKey, missing: _missing, customerOrder, ...order }) => ({
         ...order,
         customerOrder: customerOrder && {
           ...customerOrder,
-          url: new URL(customerOrder.url, origin).href,
+          url: documentAddress(c, documentKey, 'customerOrder'),
         },
       }))
     return c.json({ records, currentPage, totalPage: Math.ceil(orders.length / limit) })
+  })
+
+  deliveryRoutes(app, world)
+  documentRoutes(app, world)
+}
+
+const unknownOrder = { th: 'ไม่พบคำสั่งซื้อ', en: 'There is no such order' }
+
+/** What the base API tells of an order that it knows by its number. */
+function deliveryRoutes(app: BackEndApp, world: World) {
+  const orderById = (customer: Customer, id: unknown) =>
+    ordersOf(world, customer).find(({ legacyPOID }) => String(legacyPOID) === String(id))
+
+  const missingItems = (order: Order, language: Language) =>
+    missingLines(order).map((line) => ({
+      item_name: line.nameLanguage[language],
+      cn: line.quantity,
+      unit_name: line.sellingUnitNameLanguage[language],
+      pack_size: line.sellingSizeLanguage[language],
+      price_qty: roundToSatang(line.price * line.quantity),
+    }))
+
+  baseOperations(app, {
+    'GET Pos/GetPoDetail/:id': forCustomers(({ c, customer, id, language }) => {
+      const order = orderById(customer, id)
+      return order
+        ? success({ items: { po_id: order.legacyPOID, files: documentsOf(c, order) } })
+        : refusal(unknownOrder[language])
+    }),
+    'GET Orders/GetIncompleteByPo': forCustomers(({ customer, values, language }) => {
+      const order = orderById(customer, values.po_id)
+      if (!order) return refusal(unknownOrder[language])
+      const incompleteitem = missingItems(order, language)
+      const is_show_refund = incompleteitem.length > 0 && Boolean(order.paidAt)
+      return success({ is_show_refund, incompleteitem })
+    }),
+    'GET Orders/GetListIncomplete': forCustomers(({ customer, language }) =>
+      success({
+        items: ordersOf(world, customer).flatMap((order) => missingItems(order, language)),
+      }),
+    ),
+    /** Only the last delivery is news. */
+    'GET Orders/CheckIncomplete': forCustomers(({ customer }) => {
+      const order = ordersOf(world, customer).find(isDelivered)
+      return success({
+        total: order ? missingLines(order).length : 0,
+        received_date: order && getFormatDate(order.deliveredAt, 'en', 'DD/MM/YYYY'),
+      })
+    }),
   })
 }
