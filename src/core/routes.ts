@@ -1,5 +1,6 @@
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack'
 
+import type { OrderHistoryRecord } from '../features/payments/orders'
 import type { CustomerType } from './customer'
 import type { MapRegion } from './values'
 
@@ -93,7 +94,7 @@ export const routes = {
     fromPost?: FromPost
   }>(),
   PromoCodeWallet: route(),
-  OrderHistoryItemDetail: route<{ item: object }>(),
+  OrderHistoryItemDetail: route<{ item: OrderHistoryRecord }>(),
   MarketRecipeDetails: route<{
     item: CampaignParams & { image_url?: string; content_html?: string }
   }>(),

@@ -17,7 +17,7 @@ export const ordersTexts = {
   poStatus_Delivery: ['Delivery', 'กำลังจัดส่ง'],
   poStatus_Paid: ['Paid', 'ชำระแล้ว'],
   poStatus_Received: ['Received', 'ได้รับสินค้าแล้ว'],
-  poStatus_Void: ['Void', 'ยกเลิก'],
+  poStatus_Void: ['Void', 'ยกเลิกแล้ว'],
   poStatus_onhold: ['Onhold', 'พักไว้ชั่วคราว'],
   noHistoryOrder: ['No orders yet', 'ยังไม่มีประวัติการสั่งซื้อ'],
   poStatus_WaitToApproveReceipt: ['Checking your payment', 'รอตรวจสอบการชำระเงิน'],
