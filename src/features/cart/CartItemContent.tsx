@@ -30,7 +30,15 @@ export function CartItemContent({
   children,
   style,
 }: CartItemContentProps) {
-  const price = !hidePriceLabel && <PriceLabel size="small" {...priceProps} />
+  const price = !hidePriceLabel && (
+    <PriceLabel
+      size="small"
+      disableGutterOriginalPrice
+      priceStyle={styles.price}
+      inVatLabelStyle={styles.vat}
+      {...priceProps}
+    />
+  )
   const size = (
     <Typography variant="strong" style={styles.subtitle}>
       {subtitle}
@@ -76,5 +84,8 @@ const styles = StyleSheet.create({
   badge: { width: 16, height: 10, marginTop: spacing[1.5], resizeMode: 'contain' },
   title: { flexShrink: 1, color: palette.gray[800] },
   subtitle: { fontSize: 12, color: palette.gray[500] },
+  // The old price stands beside the new one, and the price with VAT below.
+  price: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: spacing[1.5] },
+  vat: { width: '100%' },
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: spacing[1] },
 })

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
 
 import { fonts, palette } from '../../components/Shared/tokens'
@@ -45,19 +46,24 @@ export function CartItemUnitLabels({
   const { sellingUnit, sellingPrice, conversionUnit, conversionVolume } = item
   const unitName = getConversionInfo(sellingUnit, conversionParams)?.name ?? ''
   const measure = { conversionUnit, conversionVolume, defaultCounting: quantity }
-  const texts: Record<CartItemUnitType, string> = {
+  const texts: Record<CartItemUnitType, ReactNode> = {
     TOTAL_QUANTITY: `${quantity} ${unitName}`.trim(),
     MEASUREMENT: unitConversion(measure, conversionParams),
-    TOTAL_PRICE: hidePriceLabel
-      ? ''
-      : `${itemPriceTotal} ${priceFormat((sellingPrice?.priceExVAT ?? 0) * quantity)}`,
+    TOTAL_PRICE: !hidePriceLabel && (
+      <>
+        {`${itemPriceTotal} `}
+        <Typography variant="strong" style={styles.price}>
+          {priceFormat((sellingPrice?.priceExVAT ?? 0) * quantity)}
+        </Typography>
+      </>
+    ),
     REMAINING_AMOUNT: remainingMessage,
   }
   return (
     <View style={[styles.block, style]}>
       {contents.map(
         (content) =>
-          texts[content] !== '' && (
+          Boolean(texts[content]) && (
             <Typography
               key={content}
               variant="body1"
@@ -74,10 +80,12 @@ export function CartItemUnitLabels({
 
 const looks: Partial<Record<CartItemUnitType, TextStyle>> = StyleSheet.create({
   TOTAL_QUANTITY: { fontFamily: fonts.bold, fontSize: 16, color: palette.gray[800] },
+  MEASUREMENT: { color: palette.gray[500] },
   REMAINING_AMOUNT: { fontSize: 10, color: palette.danger },
 })
 
 const styles = StyleSheet.create({
   block: { alignItems: 'flex-end' },
   line: { color: palette.gray[700] },
+  price: { fontSize: 12, color: palette.gray[800] },
 })

@@ -9,7 +9,7 @@ export const cartTexts = {
   cartEmpty: ['Your cart is empty.', 'ตะกร้าของคุณยังว่างอยู่'],
   cartFreeTitle: ['You have received', 'คุณได้รับของแถม'],
   cartTotal: ['Total', 'ยอดรวม'],
-  cartTotalTitle: ['Total', 'ยอดรวม'],
+  cartTotalTitle: ['Total', 'ทั้งหมด'],
   collapseItemList: ['Show less', 'ย่อรายการ'],
   decreaseQuantity: ['One less', 'ลดจำนวน'],
   deleteProductConfirmationCancelButton: ['Cancel', 'ยกเลิก'],

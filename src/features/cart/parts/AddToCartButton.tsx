@@ -88,7 +88,12 @@ const styles = StyleSheet.create({
     backgroundColor: palette.primaryBackground,
   },
   filled: { minHeight: 52, backgroundColor: palette.primary },
-  outlined: { borderWidth: 1, borderColor: palette.primary, backgroundColor: palette.white },
+  outlined: {
+    paddingHorizontal: spacing[1],
+    borderWidth: 1,
+    borderColor: palette.primary,
+    backgroundColor: palette.white,
+  },
   disabled: { backgroundColor: palette.gray[100] },
   label: { flexShrink: 1, fontFamily: fonts.bold, fontSize: 14 },
   round: {

@@ -1,0 +1,41 @@
+import { StyleSheet, View } from 'react-native'
+
+import { Button } from '../../../components/Shared/Button'
+import { palette, spacing } from '../../../components/Shared/tokens'
+import { Typography } from '../../../components/Shared/Typography'
+import { conversationTags } from '../../../core/customer'
+import { logError } from '../../../core/log'
+import { showConversations } from '../../../platform/chat'
+import { useAppSelector } from '../../../state/store'
+import { useStrings } from '../../../state/strings'
+
+/** Stands in place of the order button while the customer's request to be deleted is handled. */
+export function AccountDeletionNotice() {
+  const strings = useStrings()
+  const isEndUser = useAppSelector(({ auths }) => auths.authModel.data.is_end_user)
+
+  function openChat() {
+    try {
+      showConversations(conversationTags(isEndUser))
+    } catch (error) {
+      logError('showConversations', error)
+    }
+  }
+  return (
+    <View style={styles.notice}>
+      <Typography variant="h6" align="center" style={styles.title}>
+        {strings.accountDeletionInReview}
+      </Typography>
+      <Typography variant="body2" align="center" style={styles.text}>
+        {strings.accountDeletionDetail}
+      </Typography>
+      <Button variant="white" label={strings.accountDeletionCancel} onPress={openChat} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  notice: { gap: spacing[2], padding: spacing[4], backgroundColor: palette.white },
+  title: { color: palette.gray[800] },
+  text: { color: palette.gray[500] },
+})

@@ -1,0 +1,75 @@
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+
+import { palette, shadows } from '../../../components/Shared/tokens'
+import { useKeyboard } from '../../../platform/keyboard'
+import type { UserRecord } from '../../../state/auths'
+import { useStrings } from '../../../state/strings'
+import { fillText } from '../../../strings/texts'
+import { useCartStore } from '../cartStore'
+import { CartSummary } from '../CartSummary'
+import { PromotionStatusBar } from '../PromotionStatusBar'
+
+interface CartFooterProps {
+  user?: UserRecord | null
+  /** The customer and the cart are being asked for. */
+  isLoading: boolean
+  onOrderPress: () => void
+  onPromotionsPress: () => void
+  style?: StyleProp<ViewStyle>
+}
+
+/** The cart's promotions, its sum and the way to the checkout. */
+export function CartFooter({
+  user,
+  isLoading,
+  onOrderPress,
+  onPromotionsPress,
+  style,
+}: CartFooterProps) {
+  const summary = useCartStore(({ localCart }) => localCart.summary)
+  const isCartLoading = useCartStore((state) => state.isCartLoading)
+  const { height: keyboardHeight } = useKeyboard()
+
+  // Whoever types a quantity needs the room, and nothing is ordered with a number half typed.
+  if (keyboardHeight > 0) return null
+  return (
+    <View style={[styles.footer, style]}>
+      {!isCartLoading && <PromotionStatus onPress={onPromotionsPress} />}
+      <CartSummary
+        summaryData={summary}
+        authModel={user}
+        isDisableButton={isLoading || isCartLoading}
+        onButtonPress={onOrderPress}
+      />
+    </View>
+  )
+}
+
+function PromotionStatus({ onPress }: { onPress: () => void }) {
+  const strings = useStrings()
+  const { status, promotions, completedCount, incompleteCount } = useCartStore(
+    ({ localCart }) => localCart.promotion,
+  )
+  if (!promotions?.length || status === 'FULL') return null
+
+  const isCompleted = status === 'COMPLETED'
+  return (
+    <PromotionStatusBar
+      status={isCompleted ? 'COMPLETED' : 'INCOMPLETE'}
+      message={
+        isCompleted
+          ? fillText(strings.youReceiveDiscountPromotions, { value: completedCount ?? 0 })
+          : fillText(strings.promotionWillReceive, { value: incompleteCount ?? 0 })
+      }
+      onButtonPress={onPress}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  footer: {
+    backgroundColor: palette.white,
+    ...shadows[5],
+    shadowOffset: { width: 0, height: -1 },
+  },
+})

@@ -1,0 +1,44 @@
+import type { ComponentProps } from 'react'
+import { Image, StyleSheet, View } from 'react-native'
+
+import { images } from '../../../components/Shared/images'
+import { ScreenHeader } from '../../../components/Shared/ScreenHeader'
+import { TopAppBar } from '../../../components/Shared/TopAppBar'
+import { Touchable } from '../../../components/Shared/Touchable'
+import type { ScreenNavigation } from '../../../core/routes'
+import { FirebaseAnalytics } from '../../../engagement/analytics'
+import { useStrings } from '../../../state/strings'
+
+interface CartHeaderProps {
+  navigation: ScreenNavigation & ComponentProps<typeof TopAppBar>['navigation']
+  title: string
+}
+
+/** The title with the way to earlier purchases, and the customer's name and credit. */
+export function CartHeader({ navigation, title }: CartHeaderProps) {
+  const { basket } = useStrings()
+
+  function openReorder() {
+    void FirebaseAnalytics.logActivityByAction('select_reorder')
+    navigation.navigate('Reorder')
+  }
+  return (
+    <View>
+      <ScreenHeader
+        centerComponent={{ text: title }}
+        navigation={navigation}
+        rightComponent={
+          <Touchable accessibilityLabel={basket} onPress={openReorder} style={styles.reorder}>
+            <Image source={images.icon.reorder} accessible={false} style={styles.icon} />
+          </Touchable>
+        }
+      />
+      <TopAppBar navigation={navigation} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  reorder: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  icon: { width: 24, height: 24 },
+})

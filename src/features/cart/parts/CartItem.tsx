@@ -1,0 +1,205 @@
+import { memo, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { StatusLabelList } from '../../../components/Shared/StatusLabelList'
+import { palette, spacing } from '../../../components/Shared/tokens'
+import { toast, ToastTypes } from '../../../components/Shared/toastStore'
+import { useConversionParamsStore } from '../../../core/conversionParams'
+import { RouteName } from '../../../core/routes'
+import { isSameId } from '../../../core/values'
+import { useAppSelector } from '../../../state/store'
+import { useStrings } from '../../../state/strings'
+import { trackCartChange } from '../../catalogue/cartTracking'
+import { ProductPicture } from '../../catalogue/ProductPicture'
+import type { PromotionRecord, PromotionStatus } from '../../catalogue/promotions'
+import { lowStockMessage, stockState, type Sku } from '../../catalogue/sku'
+import { CartItemContent } from '../CartItemContent'
+import { CartItemUnitLabels } from '../CartItemUnitLabels'
+import { quantityIn, type CartSku, type CartSkuChange, type ShoppingCart } from '../cartModel'
+import { useCartStore } from '../cartStore'
+import { changeCartLine } from '../changeCartLine'
+import { PromotionMessage } from '../PromotionMessage'
+import { RemoveProductButton } from '../RemoveProductButton'
+import { StepperButton } from '../StepperButton'
+import { SubstituteBox } from '../SubstituteBox'
+
+export interface CartItemActions {
+  onDelete: (sku: CartSku) => void
+  onPromotionPress: (promotion: PromotionRecord) => void
+  scrollToItem: (guid: string) => void
+}
+
+/** A line of the cart. It reads only its own piece of the cart, so a change redraws it alone. */
+export const CartItem = memo(function CartItem({
+  guid,
+  ...actions
+}: CartItemActions & { guid: string }) {
+  const sku = useCartStore(({ localCart }) =>
+    localCart.skus.find((line) => isSameId(line.guid, guid)),
+  )
+  return sku ? <CartLine {...actions} sku={sku} /> : null
+})
+
+function change(sku: Sku, action: CartSkuChange['action'], quantity: number) {
+  useCartStore.getState().setIsCartLoading(true)
+  changeCartLine(sku, { action, quantity })
+}
+
+function CartLine({
+  sku,
+  onDelete,
+  onPromotionPress,
+  scrollToItem,
+}: CartItemActions & { sku: CartSku }) {
+  const strings = useStrings()
+  const units = useConversionParamsStore((state) => state.conversionParams)
+  const isPriceHidden = useAppSelector(({ auths }) => auths.authModel.data.is_hidden_price)
+  const promotion = useLinePromotion(sku.guid)
+  const { quantity, sellingSize, sellingUnit, sellingPrice } = sku
+
+  const { isOutOfStock, isAtLimit } = stockState(sku, quantity)
+  const isOverLimit = isAtLimit && quantity > Number(sku.remainingAmount)
+  const stockMessage = isOutOfStock ? strings.out_of_stock : lowStockMessage(sku, units, strings)
+
+  function changeAndReport(action: CartSkuChange['action'], next: number) {
+    change(sku, action, action === 'REPLACE' ? next : 1)
+    trackCartChange({ sku, difference: next - quantity, screenName: RouteName.CART })
+  }
+
+  return (
+    <View style={styles.item}>
+      <View style={styles.row}>
+        <ProductPicture sku={sku} fromPage="CartItem" />
+        <View style={styles.content}>
+          <CartItemContent
+            title={sku.name}
+            subtitle={sellingSize}
+            isPromotion={isOneOf(promotion?.status, ['INCOMPLETE', 'COMPLETED'])}
+            hidePriceLabel={isPriceHidden}
+            PriceLabelProps={{
+              price: sellingPrice?.price,
+              priceExVAT: sellingPrice?.priceExVAT,
+              originalPrice: sellingPrice?.originalPrice,
+              originalPriceExVAT: sellingPrice?.originalPriceExVAT,
+              currencyCode: sellingPrice?.currencyCode,
+              priceType: sellingPrice?.type,
+              priceHighLight: true,
+              sellingUnit,
+            }}
+          />
+          <StatusLabelList labels={sku.specialMessages} />
+        </View>
+        <View style={styles.actions}>
+          <StepperButton
+            // Lists reuse their cells: a number that is half typed belongs to the product.
+            key={sku.guid}
+            initialValue={quantity}
+            disabled={isOutOfStock}
+            isExceededQuota={isOverLimit}
+            stepNextButtonProps={{ disabled: isAtLimit }}
+            onStepNext={(next, action) => changeAndReport(action, next)}
+            onStepBack={(next) => changeAndReport('REMOVE', next)}
+            onValueLowerThanMin={() => onDelete(sku)}
+          />
+          {Boolean(sellingSize) && (
+            <CartItemUnitLabels
+              item={sku}
+              quantity={quantity}
+              contents={['REMAINING_AMOUNT', 'MEASUREMENT', 'TOTAL_PRICE']}
+              conversionParams={units}
+              hidePriceLabel={isPriceHidden}
+              remainingMessage={stockMessage}
+            />
+          )}
+          <RemoveProductButton onRemovePress={() => onDelete(sku)} />
+        </View>
+      </View>
+      {promotion && isOneOf(promotion.status, ['INCOMPLETE', 'COMPLETED', 'FULL']) && (
+        <PromotionMessage
+          key={promotion.guid}
+          isMini
+          promotion={promotion}
+          onPress={() => onPromotionPress(promotion)}
+        />
+      )}
+      <LineSubstitutes key={`substitutes-${sku.guid}`} sku={sku} scrollToItem={scrollToItem} />
+    </View>
+  )
+}
+
+const isOneOf = (status: PromotionStatus | undefined, statuses: PromotionStatus[]) =>
+  status !== undefined && statuses.includes(status)
+
+/** Replies bring the same promotion as a new record, which is no reason to draw the line again. */
+function useLinePromotion(guid: string): PromotionRecord | undefined {
+  const text = useCartStore(({ localCart }) => JSON.stringify(linePromotion(localCart, guid)))
+  return text ? (JSON.parse(text) as PromotionRecord) : undefined
+}
+
+/** How the line stands since the last change that the server has answered. */
+const linePromotion = ({ skus, temporarySkus }: ShoppingCart, guid: string) =>
+  [temporarySkus, skus]
+    .map((lines) => lines.find((line) => isSameId(line.guid, guid))?.promotion)
+    .find(Boolean)
+
+const MOST_SUBSTITUTES = 5
+
+interface LineSubstitutesProps extends Pick<CartItemActions, 'scrollToItem'> {
+  sku: CartSku
+}
+
+/** Offers substitutes once the stock of a product leaves no more of it. */
+function LineSubstitutes({ sku, scrollToItem }: LineSubstitutesProps) {
+  const { substitute: texts } = useStrings()
+  const [taken, setTaken] = useState<(string | undefined)[]>([])
+  const { substitution } = sku
+  const { isOutOfStock, isAtLimit } = stockState(sku, sku.quantity)
+
+  // Taking one unit off must not close the box under the thumb: it stays until the next fetch.
+  const [openedFor, setOpenedFor] = useState<CartSku['substitution']>()
+  const isWanted = isOutOfStock || isAtLimit
+  if (isWanted && openedFor !== substitution) setOpenedFor(substitution)
+  if (!substitution || openedFor !== substitution) return null
+
+  function take(substitute: Sku) {
+    const { skus } = useCartStore.getState().localCart
+    const isHeld = quantityIn(skus, substitute.guid) > 0
+    if (isOutOfStock) change(sku, 'REPLACE', 0)
+    if (!isHeld) change(substitute, 'ADD', 1)
+    if (isHeld && substitute.guid) scrollToItem(substitute.guid)
+    setTaken([...taken, substitute.guid])
+
+    const isRefused = isHeld && !isOutOfStock
+    const message = isOutOfStock ? texts.toast.replaced : texts.toast.added
+    toast.show(isRefused ? texts.toast.duplicated : message, {
+      type: ToastTypes.ORBITA,
+      placement: 'bottom',
+      duration: 4000,
+      data: { type: isRefused ? 'warning' : 'success' },
+    })
+  }
+
+  return (
+    <SubstituteBox
+      data={substitution
+        .slice(0, MOST_SUBSTITUTES)
+        .filter(({ sku: offered }) => !taken.includes(offered?.guid))}
+      isReplacing={isOutOfStock}
+      onPress={take}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  item: {
+    gap: spacing[3],
+    paddingVertical: spacing[3],
+    paddingHorizontal: spacing[4],
+    borderBottomWidth: 1,
+    borderBottomColor: palette.separatedItem,
+    backgroundColor: palette.white,
+  },
+  row: { flexDirection: 'row' },
+  content: { flex: 1, gap: spacing[1], marginHorizontal: spacing[2.5] },
+  actions: { width: 112, alignItems: 'flex-end', gap: spacing[1] },
+})

@@ -1,0 +1,159 @@
+import { FlashList, type FlashListRef } from '@shopify/flash-list'
+import { useRef } from 'react'
+import { ActivityIndicator, Image, StyleSheet, View, type NativeScrollEvent } from 'react-native'
+import { useShallow } from 'zustand/react/shallow'
+
+import { images } from '../../../components/Shared/images'
+import { RefreshControl } from '../../../components/Shared/RefreshControl'
+import { palette, spacing } from '../../../components/Shared/tokens'
+import { Typography } from '../../../components/Shared/Typography'
+import { useStrings } from '../../../state/strings'
+import type { PromotionRecord } from '../../catalogue/promotions'
+import type { Sku } from '../../catalogue/sku'
+import type { CartSku } from '../cartModel'
+import type { CartRecommendation } from '../cartQueries'
+import { useCartStore } from '../cartStore'
+import { FreeSkuList } from '../FreeSkuList'
+import { RefundPolicyNotice } from '../RefundPolicyNotice'
+import { CartItem } from './CartItem'
+import { CartRecommendations } from './CartRecommendations'
+
+type Row =
+  { kind: 'header' | 'gifts' | 'refundPolicy' | 'recommendations' } | { kind: 'line'; guid: string }
+
+interface CartListProps {
+  isLoading: boolean
+  isRefreshing: boolean
+  onRefresh: () => void
+  recommendation?: CartRecommendation
+  onRecommendationsSeen: () => void
+  onDelete: (sku: CartSku) => void
+  onPromotionPress: (promotion: PromotionRecord) => void
+  onProductPress: (sku: Sku) => void
+  onRefundPolicyPress: () => void
+}
+
+/** Everything that scrolls in the cart, as the rows of one list. */
+export function CartList({
+  isLoading,
+  isRefreshing,
+  onRefresh,
+  recommendation,
+  onRecommendationsSeen,
+  onDelete,
+  onPromotionPress,
+  onProductPress,
+  onRefundPolicyPress,
+}: CartListProps) {
+  const list = useRef<FlashListRef<Row>>(null)
+  const guids = useCartStore(useShallow(({ localCart }) => localCart.skus.map(({ guid }) => guid)))
+  const hasRecommendations = Boolean(recommendation?.sku?.records?.length)
+  const rows: Row[] = [
+    { kind: 'header' },
+    ...guids.map((guid) => ({ kind: 'line', guid }) as const),
+    { kind: 'gifts' },
+    { kind: 'refundPolicy' },
+    ...(hasRecommendations ? [{ kind: 'recommendations' } as const] : []),
+  ]
+
+  function scrollToItem(guid: string) {
+    // By then the list has dropped a line that was replaced.
+    requestAnimationFrame(() => {
+      const { skus } = useCartStore.getState().localCart
+      const index = skus.findIndex((line) => line.guid === guid)
+      if (index >= 0) void list.current?.scrollToIndex({ index: index + 1, animated: true })
+    })
+  }
+
+  function watchEnd({ layoutMeasurement, contentOffset, contentSize }: NativeScrollEvent) {
+    const seen = layoutMeasurement.height + contentOffset.y
+    if (hasRecommendations && seen >= contentSize.height - spacing[24]) onRecommendationsSeen()
+  }
+
+  function drawRow(row: Row) {
+    switch (row.kind) {
+      case 'header':
+        return <CartListHeader totalItems={guids.length} isLoading={isLoading} />
+      case 'line':
+        return (
+          <CartItem
+            guid={row.guid}
+            onDelete={onDelete}
+            onPromotionPress={onPromotionPress}
+            scrollToItem={scrollToItem}
+          />
+        )
+      case 'gifts':
+        return <Gifts />
+      case 'refundPolicy':
+        return <RefundPolicyNotice onOpenRefundPolicyURLPress={onRefundPolicyPress} />
+      case 'recommendations':
+        return (
+          recommendation && (
+            <CartRecommendations post={recommendation} onItemPress={onProductPress} />
+          )
+        )
+    }
+  }
+
+  return (
+    <FlashList
+      ref={list}
+      testID="cart-lines"
+      data={rows}
+      keyExtractor={(row) => (row.kind === 'line' ? row.guid : row.kind)}
+      getItemType={({ kind }) => kind}
+      renderItem={({ item }) => drawRow(item) ?? null}
+      keyboardDismissMode="on-drag"
+      onScroll={({ nativeEvent }) => watchEnd(nativeEvent)}
+      scrollEventThrottle={400}
+      refreshControl={
+        <RefreshControl
+          refreshing={isRefreshing}
+          onRefresh={onRefresh}
+          colors={[palette.primary]}
+        />
+      }
+    />
+  )
+}
+
+function Gifts() {
+  const freeSkus = useCartStore(({ localCart }) => localCart.promotion.freeSkus)
+  return freeSkus?.length ? <FreeSkuList freeSkuList={freeSkus} fromPage="CartItem" /> : null
+}
+
+interface CartListHeaderProps {
+  totalItems: number
+  isLoading: boolean
+}
+
+function CartListHeader({ totalItems, isLoading }: CartListHeaderProps) {
+  const strings = useStrings()
+  return (
+    <View style={styles.header}>
+      <Image source={images.icon.cart} accessible={false} style={styles.basket} />
+      <Typography variant="h6" accessibilityRole="header" style={styles.total}>
+        {`${strings.cartTotalTitle} ${totalItems} ${strings.items}`}
+      </Typography>
+      {isLoading && (
+        <ActivityIndicator color={palette.primary} accessibilityLabel={strings.loading} />
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing[2],
+    minHeight: 48,
+    paddingHorizontal: spacing[4],
+    borderBottomWidth: 1,
+    borderBottomColor: palette.separatedItem,
+    backgroundColor: palette.white,
+  },
+  basket: { width: 28, height: 28, tintColor: palette.primary },
+  total: { flex: 1, color: palette.gray[800] },
+})

@@ -1,0 +1,66 @@
+import { useRef } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { SectionTitle } from '../../../components/Shared/SectionTitle'
+import { palette, spacing } from '../../../components/Shared/tokens'
+import { postConfig } from '../../../core/config'
+import { RouteName } from '../../../core/routes'
+import { FirebaseAnalytics } from '../../../engagement/analytics'
+import { getSwipeSimilarItemsEventPayload } from '../../../engagement/payloads'
+import { trackCartChange } from '../../catalogue/cartTracking'
+import { PostSimilarItemList } from '../../catalogue/HorizontalProductCardList'
+import type { Sku } from '../../catalogue/sku'
+import type { CartRecommendation } from '../cartQueries'
+
+interface CartRecommendationsProps {
+  post: CartRecommendation
+  onItemPress: (sku: Sku) => void
+}
+
+/** Products that go with the cart. */
+export function CartRecommendations({ post, onItemPress }: CartRecommendationsProps) {
+  const isSwipeReported = useRef(false)
+
+  function reportSwipe() {
+    if (isSwipeReported.current) return
+    isSwipeReported.current = true
+    void FirebaseAnalytics.logSwipeSimilarItems(getSwipeSimilarItemsEventPayload(post))
+  }
+
+  const reportCartChange = (direction: 1 | -1) => (sku: Sku, units: number, modelName?: string) =>
+    trackCartChange({
+      sku,
+      difference: direction * units,
+      post: { ...post, modelName, type: postConfig.postType.RECSYS_CHECKOUT },
+      screenName: RouteName.CART,
+      isPostForMarketing: true,
+    })
+
+  return (
+    <View style={styles.section}>
+      <SectionTitle title={post.name} titleVariant="title3" style={styles.title} />
+      <PostSimilarItemList
+        items={post.sku?.records}
+        onPostPress={onItemPress}
+        onSwiped={reportSwipe}
+        AddToCartProps={{
+          eventTracking: {
+            modelName: post.modelName,
+            isLogFromTopLevel: true,
+            addToCartCallBack: reportCartChange(1),
+            removeFromCartCallBack: reportCartChange(-1),
+          },
+        }}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  section: {
+    gap: spacing[3],
+    paddingVertical: spacing[4],
+    backgroundColor: palette.background,
+  },
+  title: { paddingHorizontal: spacing[4] },
+})

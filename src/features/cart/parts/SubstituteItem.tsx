@@ -1,0 +1,89 @@
+import { StyleSheet, View } from 'react-native'
+
+import { Button } from '../../../components/Shared/Button'
+import { fonts, palette, radii, spacing } from '../../../components/Shared/tokens'
+import { FirebaseAnalytics } from '../../../engagement/analytics'
+import { getAddToCartPayload } from '../../../engagement/payloads'
+import { useAppSelector } from '../../../state/store'
+import { useStrings } from '../../../state/strings'
+import { priceProperties } from '../../catalogue/PriceLabel'
+import { ProductPicture } from '../../catalogue/ProductPicture'
+import type { Sku } from '../../catalogue/sku'
+import { CardContentWithLabel } from '../../catalogue/VerticalCards'
+
+/** "Cart" puts the substitute in at once; "Reorder" first asks how many. */
+export type SubstitutePage = 'Cart' | 'Reorder'
+
+interface SubstituteItemProps {
+  data: Sku
+  /** The seller's id of the product that it stands in for. */
+  mainId?: Sku['sellerSkuID']
+  page: SubstitutePage
+  /** It takes the place of a product that is out of stock. */
+  isReplacing?: boolean
+  onSelect: () => void
+}
+
+export function SubstituteItem({
+  data: sku,
+  mainId,
+  page,
+  isReplacing = false,
+  onSelect,
+}: SubstituteItemProps) {
+  const { substitute } = useStrings()
+  const isPriceHidden = useAppSelector(({ auths }) => auths.authModel.data.is_hidden_price)
+
+  function select() {
+    const dimensions = mainId
+      ? { is_substitute_sku: true, is_replacing: isReplacing, main_sku_id: mainId }
+      : undefined
+    const payload = (quantity: number) =>
+      getAddToCartPayload(sku, quantity, undefined, undefined, page, dimensions)
+    void FirebaseAnalytics.logViewItem(payload(0))
+    if (page === 'Cart') void FirebaseAnalytics.logAddToCart(payload(1))
+    onSelect()
+  }
+
+  return (
+    <View style={styles.card}>
+      <View style={styles.product}>
+        <ProductPicture sku={sku} width={40} fromPage="CartItem" />
+        <View style={styles.texts}>
+          <CardContentWithLabel
+            title={sku.name}
+            subtitle={sku.sellingSize}
+            hidePriceLabel={isPriceHidden}
+            PriceLabelProps={{
+              ...priceProperties(sku),
+              sellingUnit: sku.sellingUnit,
+              promotion: sku.promotion,
+              priceHighLight: true,
+              isShowPriceByWeight: false,
+            }}
+          />
+        </View>
+      </View>
+      <Button
+        label={isReplacing ? substitute.replace : substitute.addToCart}
+        labelStyle={styles.label}
+        onPress={select}
+        style={styles.button}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: {
+    width: 224,
+    gap: spacing[2],
+    padding: spacing[3],
+    borderRadius: radii.lg,
+    backgroundColor: palette.white,
+  },
+  product: { flexGrow: 1, flexDirection: 'row', gap: spacing[2] },
+  texts: { flex: 1 },
+  button: { minHeight: 44, backgroundColor: palette.primaryBackground },
+  label: { fontFamily: fonts.bold, color: palette.primary },
+})

@@ -1,0 +1,199 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useEffectEvent, useState, type ReactNode } from 'react'
+import { Modal, Pressable, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+
+import { Button } from '../../../components/Shared/Button'
+import { ContentLoading } from '../../../components/Shared/ContentLoading'
+import { Icon } from '../../../components/Shared/Icon'
+import { fonts, palette, radii, spacing } from '../../../components/Shared/tokens'
+import { Touchable } from '../../../components/Shared/Touchable'
+import { Typography } from '../../../components/Shared/Typography'
+import { useConversionParamsStore } from '../../../core/conversionParams'
+import { RouteName } from '../../../core/routes'
+import { FirebaseAnalytics } from '../../../engagement/analytics'
+import { getAddToCartPayload } from '../../../engagement/payloads'
+import { useAppSelector } from '../../../state/store'
+import { useLanguage, useStrings } from '../../../state/strings'
+import { priceProperties } from '../../catalogue/PriceLabel'
+import { ProductPicture } from '../../catalogue/ProductPicture'
+import { stockState, type Sku } from '../../catalogue/sku'
+import { useGetSkuBySellerSkuId } from '../../catalogue/substitutes'
+import { CardContentWithLabel } from '../../catalogue/VerticalCards'
+import { CartItemUnitLabels } from '../CartItemUnitLabels'
+import { quantityIn } from '../cartModel'
+import { useCartStore } from '../cartStore'
+import { changeCartLine } from '../changeCartLine'
+import { StepperButton } from '../StepperButton'
+
+interface SubstituteSheetProps {
+  /** The seller's id of the substitute. */
+  id?: Sku['sellerSkuID']
+  /** The seller's id of the product that it stands in for. */
+  mainId?: Sku['sellerSkuID']
+  onClose: () => void
+}
+
+/** Asks how many of a substitute go into the cart. */
+export function SubstituteSheet({ id, mainId, onClose }: SubstituteSheetProps) {
+  const { substitute } = useStrings()
+  const isFocused = useIsFocused()
+  const lang = useLanguage()
+  const isCartLoading = useCartStore((state) => state.isCartLoading)
+  const { data: sku, isLoading: isLookedUp } = useGetSkuBySellerSkuId(isFocused, {
+    sellerSkuId: id,
+    lang,
+  })
+  const held = useCartStore(({ localCart }) => quantityIn(localCart.skus, sku?.guid))
+  const [chosen, setChosen] = useState<{ quantity: number; held: number }>()
+  const quantity = chosen?.held === held ? chosen.quantity : held || 1
+
+  const isLoading = isCartLoading || isLookedUp
+  const close = useEffectEvent(onClose)
+  useEffect(() => {
+    if (isFocused && !isLoading && !sku) close()
+  }, [isFocused, isLoading, sku])
+
+  function choose(product: Sku, next: number) {
+    const dimensions = mainId ? { is_substitute_sku: true, main_sku_id: mainId } : undefined
+    const payload = (units: number) =>
+      getAddToCartPayload(product, units, undefined, undefined, RouteName.REORDER, dimensions)
+    if (next > quantity) void FirebaseAnalytics.logAddToCart(payload(next - quantity))
+    if (next < quantity) void FirebaseAnalytics.logRemoveFromCart(payload(quantity - next))
+    setChosen({ quantity: next, held })
+  }
+
+  return (
+    <ModalBottom onClose={onClose}>
+      {isLoading || !sku ? (
+        <ContentLoading />
+      ) : (
+        <>
+          <ProductBlock sku={sku} />
+          <View style={styles.line} />
+          <ProductQuantity sku={sku} quantity={quantity} onChange={(next) => choose(sku, next)} />
+          <Button
+            label={substitute.addToCart}
+            labelStyle={styles.buttonLabel}
+            onPress={() => {
+              changeCartLine(sku, { action: 'REPLACE', quantity })
+              onClose()
+            }}
+          />
+        </>
+      )}
+    </ModalBottom>
+  )
+}
+
+function ProductBlock({ sku }: { sku: Sku }) {
+  const isPriceHidden = useAppSelector(({ auths }) => auths.authModel.data.is_hidden_price)
+  return (
+    <View style={styles.product}>
+      <ProductPicture sku={sku} />
+      <View style={styles.texts}>
+        <CardContentWithLabel
+          title={sku.name}
+          subtitle={sku.sellingSize}
+          hidePriceLabel={isPriceHidden}
+          PriceLabelProps={{
+            ...priceProperties(sku),
+            sellingUnit: sku.sellingUnit,
+            priceHighLight: true,
+            isShowPriceByWeight: false,
+          }}
+        />
+      </View>
+    </View>
+  )
+}
+
+interface ProductQuantityProps {
+  sku: Sku
+  quantity: number
+  onChange: (quantity: number) => void
+}
+
+function ProductQuantity({ sku, quantity, onChange }: ProductQuantityProps) {
+  const strings = useStrings()
+  const units = useConversionParamsStore((state) => state.conversionParams)
+  const isPriceHidden = useAppSelector(({ auths }) => auths.authModel.data.is_hidden_price)
+  const isOverLimit = stockState(sku, quantity).isAtLimit && quantity > Number(sku.remainingAmount)
+  return (
+    <View style={styles.quantity}>
+      <Typography variant="h4" style={styles.quantityLabel}>
+        {strings.quantity}
+      </Typography>
+      <View style={styles.amounts}>
+        <StepperButton
+          initialValue={quantity}
+          isExceededQuota={isOverLimit}
+          stepBackButtonProps={{ disabled: quantity <= 1 }}
+          onStepNext={onChange}
+          onStepBack={onChange}
+        />
+        {Boolean(sku.sellingSize) && (
+          <CartItemUnitLabels
+            item={sku}
+            quantity={quantity}
+            contents={['MEASUREMENT', 'TOTAL_PRICE']}
+            conversionParams={units}
+            hidePriceLabel={isPriceHidden}
+          />
+        )}
+      </View>
+    </View>
+  )
+}
+
+/** A white panel at the foot of the dimmed screen. */
+function ModalBottom({ onClose, children }: { onClose: () => void; children: ReactNode }) {
+  const { close } = useStrings()
+  const insets = useSafeAreaInsets()
+  return (
+    <Modal transparent animationType="fade" onRequestClose={onClose}>
+      <View style={styles.screen}>
+        <Pressable accessible={false} onPress={onClose} style={StyleSheet.absoluteFill} />
+        <View
+          accessibilityViewIsModal
+          style={[styles.panel, { paddingBottom: insets.bottom + spacing[4] }]}
+        >
+          <Touchable accessibilityLabel={close} onPress={onClose} style={styles.close}>
+            <Icon name="x" />
+          </Touchable>
+          {children}
+        </View>
+      </View>
+    </Modal>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, justifyContent: 'flex-end', backgroundColor: palette.modalBackground },
+  panel: {
+    width: '100%',
+    maxWidth: 550,
+    minHeight: 120,
+    alignSelf: 'center',
+    gap: spacing[3],
+    padding: spacing[4],
+    borderTopLeftRadius: radii['2xl'],
+    borderTopRightRadius: radii['2xl'],
+    backgroundColor: palette.white,
+  },
+  close: {
+    width: 48,
+    height: 48,
+    alignSelf: 'flex-end',
+    alignItems: 'center',
+    justifyContent: 'center',
+    margin: -spacing[3],
+  },
+  product: { flexDirection: 'row', gap: spacing[3] },
+  texts: { flex: 1 },
+  line: { height: 1, backgroundColor: palette.separatedItem },
+  quantity: { flexDirection: 'row', justifyContent: 'space-between' },
+  quantityLabel: { marginTop: spacing[2], color: palette.gray[800] },
+  amounts: { alignItems: 'flex-end', gap: spacing[1] },
+  buttonLabel: { fontFamily: fonts.bold, fontSize: 16 },
+})

@@ -1,0 +1,158 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+
+import { toast } from '../../../components/Shared/toastStore'
+import { timerAction } from '../../../core/timers'
+import { FirebaseAnalytics } from '../../../engagement/analytics'
+import { MoEngageEventTracker } from '../../../engagement/eventTracker'
+import { getViewCartPayload } from '../../../engagement/payloads'
+import { useLanguage, useStrings } from '../../../state/strings'
+import type { DeliveryAddress, DeliveryAddressList } from '../../../state/users'
+import {
+  useGetCartRecommendation,
+  useGetStatusAccountDeletion,
+  useGetUserAuthentication,
+  useUsersGetDeliveryAddress,
+} from '../cartQueries'
+import { useCartStore } from '../cartStore'
+
+/** Leaves the changes of the former screen the time to reach the server. */
+const SETTLE_MS = 1200
+
+/** What the screen needs to know of the customer. It asks anew whenever it comes into view. */
+export function useCartVisit() {
+  const language = useLanguage()
+  const hasLines = useCartStore(({ localCart }) => localCart.skus.length > 0)
+
+  const customer = useGetUserAuthentication()
+  const addresses = useUsersGetDeliveryAddress()
+  const deletion = useGetStatusAccountDeletion()
+  const recommendation = useGetCartRecommendation({ isEnabled: hasLines, language })
+
+  const [isRefreshing, setIsRefreshing] = useState(false)
+  const { isFocusLoading, isReady, isSettled } = useLoading({
+    isFetching: customer.isFetching || addresses.isFetching || deletion.isFetching,
+    hasError: customer.isError || addresses.isError || deletion.isError,
+    load: async () => {
+      await refetchAll()
+      await new Promise<void>((resolve) => timerAction(resolve, SETTLE_MS))
+      await fetchCart()
+    },
+  })
+  useViewCartReport(isSettled)
+  useFailureToast(hasLines)
+
+  const fetchCart = () => useCartStore.getState().fetchCart(language)
+
+  async function refetchAll() {
+    // What is on its way already need not be asked for again.
+    const once = { cancelRefetch: false }
+    await addresses.refetch(once)
+    await customer.refetch(once)
+    await deletion.refetch(once)
+    await recommendation.refetch(once)
+  }
+
+  async function refresh() {
+    if (isRefreshing || useCartStore.getState().isCartLoading) return
+    setIsRefreshing(true)
+    await Promise.all([fetchCart(), refetchAll()])
+    setIsRefreshing(false)
+  }
+
+  const user = answered(customer.data)?.data
+  const addressList = answered(addresses.data)?.data
+  const canOrder = addressList ? isDeliveryPossible(addressList) : undefined
+  return {
+    user,
+    recommendation: answered(recommendation.data),
+    isDeletionInProgress: answered(deletion.data)?.accountStatus === 'IN_PROGRESS',
+    isFocusLoading,
+    isRefreshing,
+    refresh: () => void refresh(),
+    /** The customer, their addresses and the cart are known, so the amounts hold. */
+    isSettled: isSettled && !isRefreshing && canOrder !== undefined,
+    /** Everything was known once. */
+    isReady,
+    /** The driver will find the customer. */
+    canOrder: canOrder === true,
+  }
+}
+
+const answered = <Reply extends object>(reply: Reply | undefined) =>
+  reply && !('error' in reply) ? (reply as Exclude<Reply, { error: unknown }>) : undefined
+
+/** A first order needs no address yet, and with an order on its way it has been found before. */
+function isDeliveryPossible({ address, has_active_po }: DeliveryAddressList) {
+  return address.length === 0 || has_active_po === true || address.some(isCompleteDefault)
+}
+
+const isCompleteDefault = (address: DeliveryAddress) =>
+  address.is_default &&
+  [
+    address.lat,
+    address.lng,
+    address.district_id,
+    address.sub_district_id,
+    address.shipping_address,
+  ].every((value) => value !== undefined && value !== null && value !== '')
+
+interface Loading {
+  isFetching: boolean
+  hasError: boolean
+  load: () => Promise<void>
+}
+
+function useLoading({ isFetching, hasError, load }: Loading) {
+  const isFocused = useIsFocused()
+  const [wasFocused, setWasFocused] = useState(false)
+  const [isFocusLoading, setIsFocusLoading] = useState(false)
+  const [isReady, setIsReady] = useState(false)
+  const visits = useRef(0)
+
+  if (isFocused !== wasFocused) {
+    setWasFocused(isFocused)
+    if (isFocused) setIsFocusLoading(true)
+  }
+  const visit = useEffectEvent(async () => {
+    visits.current += 1
+    const own = visits.current
+    await load()
+    if (own === visits.current) setIsFocusLoading(false)
+  })
+  useEffect(() => {
+    if (isFocused) void visit()
+  }, [isFocused])
+
+  const isSettled = !isFetching && !isFocusLoading && !hasError
+  if (isSettled && !isReady) setIsReady(true)
+  return { isFocusLoading, isReady, isSettled }
+}
+
+/** Once for each visit that finds something in the cart. */
+function useViewCartReport(isSettled: boolean) {
+  const isReported = useRef(false)
+  const report = useEffectEvent(() => {
+    const { localCart } = useCartStore.getState()
+    if (isReported.current || localCart.skus.length === 0) return
+    isReported.current = true
+    const payload = getViewCartPayload(localCart.skus, localCart.summary.itemTotal)
+    void FirebaseAnalytics.logViewCart(payload)
+    MoEngageEventTracker.viewCart(localCart)
+  })
+  useEffect(() => {
+    if (isSettled) report()
+  }, [isSettled])
+}
+
+/** Says once that the cart on the screen may be an old one. */
+function useFailureToast(hasLines: boolean) {
+  const { error } = useStrings()
+  const isFocused = useIsFocused()
+  const isFetchFailed = useCartStore((state) => state.isFetchFailed)
+  const tell = useEffectEvent(() => toast.show(error, { type: 'danger' }))
+  const isTold = isFocused && isFetchFailed && hasLines
+  useEffect(() => {
+    if (isTold) tell()
+  }, [isTold])
+}
