@@ -58,22 +58,27 @@ it.each([
   expect(screen.toJSON()).toBeNull()
 })
 
-it('counts down, starts again after a request, and ends the payment at zero', () => {
+it('counts down to the deadline through requests and changes, and ends the payment once', () => {
   const endPayment = jest.fn()
   usePaymentStore.getState().setOnPaymentTimeout(endPayment)
   payBy(inSeconds(90))
   open()
   expect(shown()).toEqual(['00', '00', '01', '30'])
-  act(() => jest.advanceTimersByTime(50_000))
-  expect(shown()).toEqual(['00', '00', '00', '40'])
   isIdle(false)
+  act(() => jest.advanceTimersByTime(50_000))
   expect(shown()).toEqual([])
   isIdle(true)
-  expect(shown()).toEqual(['00', '00', '01', '30'])
+  expect(shown()).toEqual(['00', '00', '00', '40'])
   fireEvent.press(screen.getByRole('timer'))
-  expect(alert).toHaveBeenLastCalledWith('', '90')
+  expect(alert).toHaveBeenLastCalledWith('', '40')
+  act(() => payBy(inSeconds(60)))
+  expect(shown()).toEqual(['00', '00', '01', '00'])
 
-  act(() => jest.advanceTimersByTime(90_000))
+  // The deadline passes behind the spinner.
+  isIdle(false)
+  act(() => jest.advanceTimersByTime(70_000))
+  expect(endPayment).not.toHaveBeenCalled()
+  for (const idle of [true, false, true]) isIdle(idle)
   expect(endPayment).toHaveBeenCalledTimes(1)
   act(() => jest.advanceTimersByTime(100))
   expect(alert).toHaveBeenLastCalledWith('', en.cancelOrderTimeOut)

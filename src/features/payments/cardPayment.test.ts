@@ -1,0 +1,134 @@
+import {
+  canConfirm,
+  cardPaymentReducer,
+  newCardPayment,
+  type CardPaymentEffect,
+  type CardPaymentEvent,
+  type ChargeResult,
+} from './cardPayment'
+
+const card = { id: 'card_1', providerData: { brand: 'Visa', last_digits: '4242', bank: 'K' } }
+const due = {
+  payments: { items: [{ id: 1, inv_running_number: 'INV-1', grand_total: 120 }] },
+  grand_total: '100.50',
+}
+
+const loaded: CardPaymentEvent[] = [
+  { type: 'cardsLoaded', cards: [card] },
+  { type: 'dueLoaded', due },
+  { type: 'transactionLoaded', transactionId: 'T1' },
+]
+const confirm: CardPaymentEvent = { type: 'confirm', buyerId: '7', language: 'th' }
+const reply = (result?: ChargeResult): CardPaymentEvent => ({ type: 'reply', result })
+const refused = (status?: number, body?: object) => reply({ error: { message: '', status, body } })
+
+/** How the payment stands after all that, and what was to be done on the way. */
+function play(...events: CardPaymentEvent[]) {
+  const done: CardPaymentEffect[] = []
+  const payment = events.reduce((before, event) => {
+    const [after, effects] = cardPaymentReducer(before, event)
+    done.push(...effects)
+    return after
+  }, newCardPayment)
+  const names = done.map(({ type }) => type)
+  const charges = done.flatMap((effect) => (effect.type === 'charge' ? [effect.params] : []))
+  return { payment, names, charges }
+}
+
+it('charges the chosen card once, for everything that is due', () => {
+  expect(play(...loaded, confirm, confirm, confirm).charges).toEqual([
+    {
+      buyerId: '7',
+      uniqueTransactionCode: 'T1',
+      cardToken: 'card_1',
+      meta: [{ invoice_no: 'INV-1', store_code: '7', amount: 120 }],
+      lang: 'th',
+      amount: 100.5,
+      providerName: 'omise',
+    },
+  ])
+})
+
+it.each<[string, CardPaymentEvent[]]>([
+  ['a card', loaded.slice(1)],
+  ['the amount', [loaded[0], loaded[2]]],
+  ['an amount above 0', [...loaded, { type: 'dueLoaded', due: { grand_total: 0 } }]],
+  ['an id', loaded.slice(0, 2)],
+  ['fresh ones after an attempt', [...loaded, confirm, refused(400), { type: 'close' }, ...loaded]],
+])('confirms nothing without %s', (_, events) => {
+  const { payment, charges } = play(...events)
+  expect(canConfirm(payment)).toBe(false)
+  expect(play(...events, confirm).charges).toEqual(charges)
+})
+
+it.each<[string, CardPaymentEvent, string]>([
+  ['succeeded', reply({ status: 'succeeded', guid: 'c' }), 'succeeded'],
+  ['pending', reply({ status: 'pending' }), 'pending'],
+  ['any other word', reply({ status: 'reversed' }), 'fail'],
+  ['nothing in time', reply(), 'pending'],
+  ['no answer at all', refused(), 'pending'],
+  ['a refusal', refused(400, { code: 'X', errors: 'No money' }), 'fail'],
+  ['a broken server', refused(502), 'fail'],
+  ['paid before', refused(400, { code: 'PAYMENT_DUPLICATED_CHARGE_FOR_PAID_STATUS' }), 'duplicate'],
+  ['under way', refused(400, { code: 'PAYMENT_DUPLICATED_CHARGE_FOR_PENDING_STATUS' }), 'pending'],
+  ['an empty body', reply({}), ''],
+  ['an ended session', refused(401), ''],
+])('understands %s', (_, answer, status) => {
+  expect(play(...loaded, confirm, answer).payment.outcome.status).toBe(status)
+})
+
+it('is over after a success: nothing charges again, and it ends at the orders', () => {
+  const success = [...loaded, confirm, reply({ status: 'succeeded' })]
+  const again: CardPaymentEvent[] = [...loaded, { type: 'cardChosen', card }, confirm]
+  const wait: CardPaymentEvent = { type: 'waitOver' }
+  const { payment, names } = play(...success, ...again, wait, ...again, { type: 'timeUp' })
+  expect(payment).toMatchObject({ stage: 'result', outcome: { status: 'succeeded' } })
+  expect(names.filter((name) => name === 'charge')).toHaveLength(1)
+
+  const end = play(...success, wait, { type: 'close' }, ...again, wait, ...again)
+  expect(end.payment.stage).toBe('left')
+  expect(end.charges).toHaveLength(1)
+  expect(end.names.slice(-2)).toEqual(['reportUpdate', 'openOrderHistory'])
+})
+
+it('frees the next attempt when a failure is closed, with a new id and a card chosen anew', () => {
+  const events: CardPaymentEvent[] = [...loaded, confirm, refused(400), { type: 'close' }]
+  expect(play(...events).names.at(-1)).toBe('load')
+  const next: CardPaymentEvent[] = [
+    { type: 'dueLoaded', due },
+    { type: 'transactionLoaded', transactionId: 'T2' },
+  ]
+  expect(canConfirm(play(...events, ...next).payment)).toBe(false)
+  const { charges } = play(...events, ...next, { type: 'cardChosen', card }, confirm)
+  expect(charges.map(({ uniqueTransactionCode }) => uniqueTransactionCode)).toEqual(['T1', 'T2'])
+})
+
+it('lets the time run out only between charges', () => {
+  const timeUp: CardPaymentEvent = { type: 'timeUp' }
+  const status = (...events: CardPaymentEvent[]) =>
+    play(...loaded, ...events).payment.outcome.status
+  expect(status(timeUp, { type: 'waitOver' })).toBe('timeout')
+  expect(status(timeUp, confirm)).toBe('timeout')
+  expect(status(confirm, timeUp)).toBe('')
+  expect(status(confirm, timeUp, reply({ status: 'succeeded' }), { type: 'waitOver' })).toBe(
+    'succeeded',
+  )
+  expect(status(confirm, timeUp, refused(400))).toBe('fail')
+  expect(status(confirm, timeUp, refused(400), { type: 'close' })).toBe('timeout')
+  expect(status(confirm, refused(400), timeUp, { type: 'close' })).toBe('timeout')
+})
+
+it('offers once to load again what could not be loaded', () => {
+  const { payment, names } = play(loaded[0], { type: 'loadFailed' }, { type: 'loadFailed' })
+  expect(names).toEqual(['offerReload'])
+  expect(cardPaymentReducer(payment, { type: 'reload' })[1]).toEqual([
+    { type: 'load', parts: ['due', 'transaction'] },
+  ])
+})
+
+it('leads a customer without cards to the form, only at first', () => {
+  const none: CardPaymentEvent = { type: 'cardsLoaded', cards: [] }
+  const { payment, names } = play(none, none, { type: 'cardsLoaded', cards: [card] })
+  expect(names).toEqual(['addFirstCard'])
+  expect(payment.card).toBeUndefined()
+})
