@@ -105,23 +105,22 @@ const plain = (text: string) => text.toLowerCase().replace(/[\s.,:'-]+/g, '')
 const shareOf = (text: string) =>
   [...text].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 9973, 7) / 9973
 
+/** How much of an address the names of an area explain. */
+function score({ names }: MapArea, words: string) {
+  const matched = names.map(({ th, en }) =>
+    [th, en].map(plain).find((name) => words.includes(name)),
+  )
+  // A province alone is no address, and many districts are named after one of their parts.
+  const [subDistrict, district] = matched
+  return subDistrict || district ? [...new Set(matched)].join('').length : 0
+}
+
 /** A written address is as exact as its areas; the house gives it a spot of its own there. */
 async function forward(text: string, language: Language): Promise<Found[]> {
   const words = plain(text)
-  const isNamed = (name: Texts) => words.includes(plain(name.th)) || words.includes(plain(name.en))
-  const scored = (await allAreas()).map((area) => {
-    const [subDistrict, district, province] = area.names
-    // Many districts are named after one of their parts, which says less than another name.
-    const weight = subDistrict.th === district.th ? 1 : 4
-    const score =
-      (isNamed(subDistrict) ? weight : 0) +
-      (isNamed(district) ? 3 : 0) +
-      (isNamed(province) ? 1 : 0)
-    return { area, score }
-  })
+  const scored = (await allAreas()).map((area) => ({ area, score: score(area, words) }))
   const best = scored.reduce((high, each) => (each.score > high.score ? each : high))
-  // A province alone is no address.
-  if (best.score < 3) return []
+  if (best.score === 0) return []
   const { area } = best
   const beside = (middle: number, share: number) =>
     Number((middle + (share - 0.5) * 0.004).toFixed(6))

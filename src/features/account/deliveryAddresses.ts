@@ -43,6 +43,9 @@ export const emptyAddress: AddressFormValues = {
 /** Stands between the house and its areas in the one text that is stored. */
 const AREAS_FOLLOW = '::'
 
+/** The house on one line, its areas on the next. */
+export const shownAddress = (text: string) => text.replace(AREAS_FOLLOW, '\n')
+
 const houseOf = (text: string) => text.split(AREAS_FOLLOW)[0]
 
 /** A stored address as the form edits it: its areas have fields of their own. */

@@ -185,7 +185,7 @@ function MovableMap({
         <MapView
           ref={map}
           testID="location-map"
-          accessibilityLabel={strings.pinned_address}
+          accessibilityLabel={strings.address_at_pin}
           initialRegion={start}
           onDrag={drag}
           onRegionChangeComplete={(region) => void settle(region)}

@@ -6,6 +6,7 @@ import { Alert } from '../../../platform/alert'
 import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 import type { DeliveryAddress } from '../../../state/users'
+import { shownAddress } from '../deliveryAddresses'
 import { AddressCard } from './AddressCard'
 
 interface AddressListProps {
@@ -40,7 +41,7 @@ export function AddressList({ onEditAddress, onCardSelected, onDeleteAddress }: 
   const cardOf = ({ id, area_name, shipping_address, delivery_remark }: DeliveryAddress) => ({
     cardId: id,
     title: area_name,
-    description: shipping_address,
+    description: shownAddress(shipping_address),
     remark: delivery_remark,
     disabledEdit: hasActivePo,
     onEdit: () => onEditAddress?.(id),

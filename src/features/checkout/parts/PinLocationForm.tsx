@@ -1,11 +1,5 @@
 import { useState } from 'react'
-import {
-  KeyboardAvoidingView,
-  LayoutAnimation,
-  Pressable,
-  StyleSheet,
-  useWindowDimensions,
-} from 'react-native'
+import { KeyboardAvoidingView, LayoutAnimation, Pressable, StyleSheet, View } from 'react-native'
 
 import { Button } from '../../../components/Shared/Button'
 import { Icon } from '../../../components/Shared/Icon'
@@ -37,25 +31,22 @@ interface PinLocationFormProps {
   onSubmit: (pinned: PinnedLocation) => void
 }
 
-const PANEL_HEIGHT = 296
-const TOGGLE_HEIGHT = 48
 const TOGGLE_LOCK_MS = 200
 /** Lower maps have no room for the tooltip above the pin. */
-const TOOLTIP_MAP_HEIGHT = 350
+const TOOLTIP_MAP_HEIGHT = 400
 
 const slide = LayoutAnimation.create(150, 'easeInEaseOut', 'opacity')
 
 /** The map with its pin, and below it what the driver will read. */
 export function PinLocationForm({ isWaiting = false, onSubmit }: PinLocationFormProps) {
   const strings = useStrings()
-  const { height } = useWindowDimensions()
   const [address, setAddress] = useState('')
   const [region, setRegion] = useState<MapRegion>()
   const [note, setNote] = useState('')
   const [isLoading, setIsLoading] = useState(true)
   const [isSearching, setIsSearching] = useState(false)
   const [panel, setPanel] = useState({ isOpen: false, isLocked: false })
-  const mapHeight = height - TOGGLE_HEIGHT - (panel.isOpen ? PANEL_HEIGHT : 0)
+  const [hasTooltip, setHasTooltip] = useState(true)
 
   function pin({ formatted_address, region: found }: MapLocationReport) {
     setAddress(formatted_address)
@@ -84,18 +75,25 @@ export function PinLocationForm({ isWaiting = false, onSubmit }: PinLocationForm
       style={styles.form}
     >
       <SearchBarButton onSearchBarButtonPress={() => setIsSearching(true)} />
-      <LocationMapView
-        lastRegion={region}
-        tooltipAddressText={address}
-        enableAddressTooltip={mapHeight > TOOLTIP_MAP_HEIGHT}
-        addressTooltipBottomDistanceFromPin={112}
-        pinImage={images.icon.markerGreen}
-        pinIconSize={115}
-        setIsLoading={setIsLoading}
-        onInitialComplete={pin}
-        onRegionChangeComplete={pin}
+      <View
+        onLayout={({ nativeEvent }) =>
+          setHasTooltip(nativeEvent.layout.height > TOOLTIP_MAP_HEIGHT)
+        }
         style={styles.map}
-      />
+      >
+        <LocationMapView
+          lastRegion={region}
+          tooltipAddressText={address}
+          enableAddressTooltip={hasTooltip}
+          addressTooltipBottomDistanceFromPin={112}
+          pinImage={images.icon.markerGreen}
+          pinIconSize={115}
+          setIsLoading={setIsLoading}
+          onInitialComplete={pin}
+          onRegionChangeComplete={pin}
+          style={styles.map}
+        />
+      </View>
       <Touchable
         accessibilityLabel={panel.isOpen ? strings.close : strings.pinned_address}
         accessibilityState={{ expanded: panel.isOpen }}

@@ -61,14 +61,11 @@ export function PromoCodeListItem({
         <Typography variant="body1" style={styles.description}>
           {description}
         </Typography>
-        {conditions.map(
-          (condition) =>
-            condition && (
-              <Typography key={condition} variant="body1" style={styles.condition}>
-                {condition}
-              </Typography>
-            ),
-        )}
+        {conditions.filter(Boolean).map((condition) => (
+          <Typography key={String(condition)} variant="body1" style={styles.condition}>
+            {condition}
+          </Typography>
+        ))}
       </View>
       {onPromoCodeButtonPress !== null && (
         <Button

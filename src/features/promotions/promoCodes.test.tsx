@@ -1,0 +1,207 @@
+import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react-native'
+import type { ReactNode } from 'react'
+import { Provider } from 'react-redux'
+
+import { connectApp } from '../../../backend/connectApp'
+import { createBackEnd } from '../../../backend/server'
+import { useOpenToasts } from '../../components/Shared/toastStore'
+import { dateTime } from '../../core/dates'
+import { queryClient } from '../../core/requests'
+import type { ScreenProps } from '../../core/routes'
+import { updateSetting } from '../../state/settings'
+import { store } from '../../state/store'
+import { updateStrings } from '../../state/strings'
+import { en, th } from '../../strings/texts'
+import { signIn } from '../registration/signIn'
+import { PromoCodeListItem } from './parts/PromoCodeListItem'
+import { PromoCode } from './PromoCode'
+import {
+  useGetPromoCodeTransactions,
+  usePostCollectPromocode,
+  useQueryCheckPromocodeInWallet,
+  useQueryPromoCodeDetail,
+  viewPromoCode,
+} from './promoCodes'
+
+const guid = 'promo-code-market'
+const navigate = jest.fn()
+
+let backEnd: ReturnType<typeof createBackEnd>
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <Provider store={store}>{children}</Provider>
+)
+
+beforeEach(async () => {
+  backEnd = createBackEnd()
+  connectApp(backEnd.app)
+  jest.spyOn(console, 'info').mockImplementation(() => {})
+  jest.spyOn(console, 'warn').mockImplementation(() => {})
+  queryClient.clear()
+  useOpenToasts.setState({ toasts: [] })
+  navigate.mockClear()
+  store.dispatch(updateSetting('langId', 'en'))
+  store.dispatch(updateStrings('en'))
+  await signIn({ email: 'household@morvella.example', password: 'Family2026' })
+})
+
+describe('a code', () => {
+  const now = dateTime('2026-06-10T10:00:00Z')
+  const detail = {
+    code: 'FRESH10',
+    guid,
+    title: { th: 'ลด 10%' },
+    status: 'ACTIVE',
+    endDate: '2026-06-10T10:00:00Z',
+    remainingQuantity: 1,
+  }
+
+  it.each([
+    ['ends this instant', {}, { isExpired: false, isAvailable: true }],
+    [
+      'ended a moment ago',
+      { endDate: '2026-06-10T09:59:59Z' },
+      { isExpired: true, isAvailable: false },
+    ],
+    ['has no end', { endDate: undefined }, { isExpired: false, isAvailable: true }],
+    ['has an end that nobody can read', { endDate: 'soon' }, { isExpired: true }],
+    ['says nothing of its quantity', { remainingQuantity: undefined }, { isAvailable: false }],
+    ['is used up', { remainingQuantity: 0 }, { isExpired: false, isAvailable: false }],
+    ['is active in small letters', { status: 'active' }, { isAvailable: false }],
+  ])('that %s', (_, fields, expected) => {
+    expect(viewPromoCode({ ...detail, ...fields }, 'th', now)).toMatchObject(expected)
+  })
+
+  it('has the title of the reader’s language, or none', () => {
+    expect(viewPromoCode(detail, 'th', now).title).toBe('ลด 10%')
+    expect(viewPromoCode(detail, 'en', now).title).toBe('')
+  })
+})
+
+describe('collecting a code', () => {
+  const buyerID = '102'
+  const collector = () =>
+    renderHook(
+      () => ({
+        detail: useQueryPromoCodeDetail({ promoCodeGuid: guid }, 'en'),
+        wallet: useQueryCheckPromocodeInWallet({ promoCodeGuid: guid }),
+        collect: usePostCollectPromocode(),
+      }),
+      { wrapper },
+    ).result
+  const toasts = () => useOpenToasts.getState().toasts.map(({ message }) => message)
+
+  it('puts it into the wallet, and whoever shows it looks again', async () => {
+    const result = collector()
+    await waitFor(() => expect(result.current.wallet.data).toMatchObject({ promoCode: null }))
+    await waitFor(() => expect(result.current.detail.data).toMatchObject({ isAvailable: true }))
+
+    act(() => result.current.collect.mutate({ code: 'MARKET80', isParentCode: true, buyerID }))
+    await waitFor(() => expect(result.current.wallet.data?.promoCode).toMatchObject({ guid }))
+    expect(toasts()).toEqual([en.post_image.promocode.toast.collected_successfully])
+  })
+
+  it.each([
+    [
+      'is used up',
+      () => (backEnd.world.promoCodes.find((each) => each.guid === guid)!.remainingQuantity = 0),
+    ],
+    ['belongs to a session that has expired', () => backEnd.world.sessions.expire()],
+  ])('says that it failed when it %s', async (_, disturb) => {
+    const result = collector()
+    await waitFor(() => expect(result.current.detail.data).toBeDefined())
+    disturb()
+    act(() => result.current.collect.mutate({ code: 'MARKET80', isParentCode: true, buyerID }))
+    await waitFor(() => expect(toasts()).toEqual([en.error]))
+  })
+})
+
+it('lists the codes that an order has used', async () => {
+  const [order] = backEnd.world.orders.filter(({ buyerId }) => buyerId === 102)
+  order.promoCode = { code: 'HOME50' }
+  const { result } = renderHook(() => useGetPromoCodeTransactions(true, { langId: 'en' }), {
+    wrapper,
+  })
+  await waitFor(() => expect(result.current.data).toHaveLength(1))
+  expect(result.current.data?.[0]).toMatchObject({
+    usedAt: order.createdAt,
+    promoCode: { volume: 50, discountType: 'FIXED', description: 'Households only, no minimum' },
+  })
+})
+
+describe('the picker at the checkout', () => {
+  const openPicker = () =>
+    render(
+      <PromoCode
+        {...({
+          navigation: { navigate },
+          route: { params: {} },
+        } as unknown as ScreenProps<'PromoCode'>)}
+      />,
+      { wrapper },
+    )
+  const handedOver = () => navigate.mock.calls.at(-1)
+
+  it('hands over what was typed, as it was typed', async () => {
+    openPicker()
+    const field = screen.getByPlaceholderText(en.enterPromoCode)
+    fireEvent.changeText(field, ' fresh10 ')
+    fireEvent.press(screen.getByRole('button', { name: en.apply }))
+    expect(handedOver()).toEqual(['ConfirmOrder', { promoCode: ' fresh10 ' }])
+
+    fireEvent(field, 'submitEditing', { nativeEvent: { text: 'HOME50' } })
+    expect(handedOver()).toEqual(['ConfirmOrder', { promoCode: 'HOME50' }])
+
+    fireEvent.press(screen.getByRole('button', { name: en.back }))
+    expect(handedOver()).toEqual(['ConfirmOrder', { promoCode: '' }])
+    await screen.findByText(en.yourDiscountCode)
+  })
+
+  it('hands over a code of the wallet, which comes in the customer’s language', async () => {
+    openPicker()
+    expect(await screen.findByText('Households only, no minimum')).toBeOnTheScreen()
+    fireEvent.press(screen.getByRole('button', { name: `${en.apply} HOME50` }))
+    expect(handedOver()).toEqual(['ConfirmOrder', { promoCode: 'HOME50' }])
+  })
+
+  it('has no heading over an empty wallet', async () => {
+    for (const promoCode of backEnd.world.promoCodes) promoCode.wallets = []
+    openPicker()
+    await waitFor(() => expect(screen.queryByTestId('promo-code-list')).toBeOnTheScreen())
+    expect(screen.queryByText(en.yourDiscountCode)).toBeNull()
+  })
+})
+
+it('names only the conditions that a code has', () => {
+  const { rerender } = render(
+    <PromoCodeListItem
+      title="FRESH10"
+      startDate="2024-06-01T05:00:00Z"
+      endDate="2024-06-30T05:00:00Z"
+      minimumTotal={500}
+      maximumTotal={1000}
+      expireDate="2024-05-31"
+      onPromoCodeButtonPress={null}
+    />,
+    { wrapper },
+  )
+  for (const text of [
+    'This code valid on 01/06/2024 until 30/06/2024',
+    'Minimum total 500 Baht',
+    'Maximum total 1000 Baht',
+    'Expiration Date 2024-05-31',
+  ]) {
+    expect(screen.getByText(text)).toBeOnTheScreen()
+  }
+  expect(screen.queryByRole('button')).toBeNull()
+
+  act(() => {
+    store.dispatch(updateSetting('langId', 'th'))
+    store.dispatch(updateStrings('th'))
+  })
+  expect(screen.getByText(`${th.expired} 31 พฤษภาคม 2567`)).toBeOnTheScreen()
+
+  rerender(<PromoCodeListItem endDate="2024-06-30T05:00:00Z" minimumTotal={499.5} expireDate=" " />)
+  expect(
+    screen.queryByText(new RegExp([th.codeStart, th.minimumOrderTotal, th.expired].join('|'))),
+  ).toBeNull()
+})
