@@ -158,6 +158,7 @@ function applyPromoCode(
 
   const language = languageOf(c)
   const promoCode = world.promoCodes.find((each) => each.code === code.trim().toUpperCase())
+  const judged = { ...none, code: promoCode?.code ?? code }
   const errors = promoCodeErrors(promoCode, customer, cart, world.now(), language)
   if (!promoCode || errors.length > 0) {
     const notice: PromoCodeNotice = {
@@ -165,7 +166,7 @@ function applyPromoCode(
       data: errors,
       description: '',
     }
-    return { discount: 0, promoCode: { ...none, errorInformation: [notice], problems: errors } }
+    return { discount: 0, promoCode: { ...judged, errorInformation: [notice], problems: errors } }
   }
 
   const isReduced = (sku: PricedCart['skus'][number]) => sku.sellingPrice?.type === 'DISCOUNT'
@@ -185,7 +186,7 @@ function applyPromoCode(
   const discount = discountType === 'FIXED' ? volume : Math.round(counted * volume) / 100
   return {
     discount,
-    promoCode: { ...none, warningInformation: uncounted.length > 0 ? [warning] : [] },
+    promoCode: { ...judged, warningInformation: uncounted.length > 0 ? [warning] : [] },
   }
 }
 
@@ -319,7 +320,7 @@ function makeOrder(
     const product = productOf(world, line)
     if (product?.stock !== undefined) product.stock -= line.quantity
   }
-  const promoCode = world.promoCodes.find(({ code }) => code === cart.promoCode.code.toUpperCase())
+  const promoCode = world.promoCodes.find(({ code }) => code === cart.promoCode.code)
   if (promoCode) promoCode.remainingQuantity -= 1
   customer.record.has_ordered = true
 

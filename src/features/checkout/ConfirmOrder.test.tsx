@@ -307,6 +307,16 @@ describe('a lost answer', () => {
     },
   )
 
+  it('is not taken for an order when the session has ended', async () => {
+    await openCheckout([pork])
+    await chooseDelivery()
+    disturb({ ...creation, effect: 'cut' })
+    fireEvent.press(await confirmButton())
+    backEnd.world.sessions.expire()
+    await screen.findByText(en.contactCustomerServiceDescription)
+    expect(navigate).not.toHaveBeenCalled()
+  })
+
   it('is cleared up as soon as the server can be reached again', async () => {
     const before = orders().length
     await openCheckout([pork])

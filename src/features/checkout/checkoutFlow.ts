@@ -1,5 +1,6 @@
 import type { Strings } from '../../strings/texts'
 import {
+  BUYER_TYPES,
   DATE_TIME_STATUS_TYPES,
   DELIVERY_PACKAGE_TYPE,
   deliveryTimeSlotInitialData,
@@ -120,7 +121,7 @@ export function checkoutReducer(state: CheckoutState, action: CheckoutAction): C
 function endOrder(state: CheckoutState, outcome: OrderOutcome): CheckoutState {
   switch (outcome.kind) {
     case 'created': {
-      const isPrePaid = outcome.orders[0].paidType === 'PRE_PAID'
+      const isPrePaid = outcome.orders[0].paidType === BUYER_TYPES.PRE_PAID
       return { ...state, order: 'placed', dialog: { kind: 'orderSuccessful', isPrePaid } }
     }
     case 'found':

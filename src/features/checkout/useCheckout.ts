@@ -11,7 +11,7 @@ import { FirebaseAnalyticsEventTypes } from '../../engagement/events'
 import { getCheckOutPayload } from '../../engagement/payloads'
 import { Alert } from '../../platform/alert'
 import { useHardwareBack } from '../../platform/hardwareBack'
-import { useAppSelector } from '../../state/store'
+import { store, useAppSelector } from '../../state/store'
 import { useLanguage, useStrings } from '../../state/strings'
 import { useCartStore } from '../cart/cartStore'
 import { usePaymentStore } from '../payments/paymentStore'
@@ -45,11 +45,15 @@ const HAND_OVER_MS = 6000
 const log = (name: keyof typeof FirebaseAnalyticsEventTypes) =>
   void FirebaseAnalytics.logActivityByAction(FirebaseAnalyticsEventTypes[name])
 
+const signedInId = () => store.getState().auths.authModel.data.user_id
+
 /** True when the server's cart came and holds nothing. */
 async function isServerCartEmpty(language: string) {
+  const customerId = signedInId()
   await useCartStore.getState().fetchCart(language)
   const { isFetchFailed, localCart } = useCartStore.getState()
-  return !isFetchFailed && localCart.skus.length === 0
+  // The cart of a customer whose session has ended is empty too, and says nothing.
+  return signedInId() === customerId && !isFetchFailed && localCart.skus.length === 0
 }
 
 function reportOrders(orders: CreatedOrder[]) {

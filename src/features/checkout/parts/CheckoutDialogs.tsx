@@ -76,7 +76,7 @@ function openNotice(
     description: code === undefined ? text : `${text} (code ${code})`,
     buttonLabel: String(strings[button]),
     imgSrc: hasPicture ? images.information.promotionLimitation : '',
-    imgStyle: hasPicture ? { width: 300, height: 169 } : '',
+    imgStyle: hasPicture ? { width: 300, height: 169, marginBottom: 16 } : '',
     isVisible: true,
   }
 }

@@ -54,7 +54,6 @@ export function SectionAddress({
               key={addressData.id}
               location={regionOf(addressData)}
               pinImage={images.icon.markerGreen}
-              pinStyle={styles.pin}
               style={styles.map}
             />
           )}
@@ -78,6 +77,5 @@ const styles = StyleSheet.create({
   loader: { height: 200, marginHorizontal: spacing[4] },
   row: { flexDirection: 'row', gap: spacing[4], paddingHorizontal: spacing[4] },
   map: { width: 140, height: 100, borderRadius: radii.md, overflow: 'hidden' },
-  pin: { top: -10 },
   address: { flex: 1, color: palette.gray[700] },
 })

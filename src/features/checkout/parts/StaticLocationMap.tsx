@@ -3,7 +3,6 @@ import {
   StyleSheet,
   View,
   type ImageSourcePropType,
-  type ImageStyle,
   type StyleProp,
   type ViewStyle,
 } from 'react-native'
@@ -13,31 +12,36 @@ import type { MapRegion } from '../../../core/values'
 import { MapView } from '../../../platform/map'
 
 interface StaticLocationMapProps {
+  /** Where the map stands from the start. */
   location: MapRegion
   pinImage?: ImageSourcePropType
-  pinStyle?: StyleProp<ViewStyle & ImageStyle>
   style?: StyleProp<ViewStyle>
 }
 
-/** A still map with a pin in its middle. */
+/** A still map whose pin points at its middle. */
 export function StaticLocationMap({
   location,
   pinImage = images.icon.mapMarker,
-  pinStyle,
   style,
 }: StaticLocationMapProps) {
   return (
     <View style={style}>
-      <MapView isStill initialRegion={location} style={styles.map} />
-      <View style={[styles.pinPlace, pinStyle]}>
-        <Image source={pinImage} accessible={false} style={[styles.pin, pinStyle]} />
+      <MapView isStill initialRegion={location} style={StyleSheet.absoluteFill} />
+      <View style={styles.pinPlace}>
+        <Image source={pinImage} accessible={false} style={styles.pin} />
       </View>
     </View>
   )
 }
 
 const styles = StyleSheet.create({
-  map: StyleSheet.absoluteFill,
-  pinPlace: { position: 'absolute', alignSelf: 'center', pointerEvents: 'none' },
-  pin: { width: 96, height: 120, resizeMode: 'contain' },
+  pinPlace: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: '50%',
+    alignItems: 'center',
+    pointerEvents: 'none',
+  },
+  pin: { width: 34, height: 44, resizeMode: 'contain' },
 })

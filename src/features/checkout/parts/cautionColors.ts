@@ -12,5 +12,19 @@ export const cautionColors: Record<CautionType, { label: string; background: str
   TRIDARY: { label: palette.tridary, background: palette.tridaryBackground },
 }
 
+const noticeStyle = ({ label, background }: { label: string; background: string }) => ({
+  container: { backgroundColor: background },
+  label: { color: label },
+  icon: { tintColor: label },
+})
+
+/** The styles of a notice by its kind. */
+export const getColorObject = () => ({
+  success: noticeStyle(cautionColors.SUCCESS),
+  info: noticeStyle(cautionColors.INFO),
+  warning: noticeStyle(cautionColors.WARNING),
+  error: noticeStyle(cautionColors.ERROR),
+})
+
 export const getLabelColorByType = (type: CautionType) => cautionColors[type].label
 export const getBackgroundColorByType = (type: CautionType) => cautionColors[type].background

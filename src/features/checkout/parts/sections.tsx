@@ -1,10 +1,10 @@
 import type { ComponentType } from 'react'
 
 import { isTablet } from '../../../platform/device'
+import { RefundPolicyNotice } from '../../cart/RefundPolicyNotice'
 import type { ChosenSlots, OrderSummaryTypes, SectionType } from '../constants'
 import type { Checkout } from '../useCheckout'
 import { CheckoutFooter } from './CheckoutFooter'
-import { RefundPolicyNote } from './RefundPolicyNote'
 import { SectionAddress } from './SectionAddress'
 import { SectionDeliveryPackage } from './SectionDeliveryPackage'
 import { SectionOrderSummary } from './SectionOrderSummary'
@@ -96,7 +96,7 @@ export const sections: Record<SectionType, ComponentType<SectionProps>> = {
       ),
   ),
   REFUND: whenReady(({ checkout }) => (
-    <RefundPolicyNote onOpenRefundPolicyURLPress={checkout.openRefundPolicy} />
+    <RefundPolicyNotice onOpenRefundPolicyURLPress={checkout.openRefundPolicy} />
   )),
   SUMMARY: ({ checkout, scroll }) => {
     const { result, isLoading } = checkout.validation
