@@ -116,7 +116,7 @@ const examples: Partial<Record<OperationName, { payload?: object; data?: unknown
     payload: { current_page: 1, page_size: 0, filter: 5 },
     data: { ...productList, categories: someOf({ product_category_id: 1 }) },
   },
-  ORDERS_GETINCOMPLETEBYPO: { payload: { po_id: 90_001 } },
+  ORDERS_GETINCOMPLETEBYPO: { payload: { po_id: 70_001 }, data: { incompleteitem: [] } },
   POS_GETPOES: {
     payload: { current_page: 1, page_size: 10 },
     data: { items: someOf({ po_id: 90_001 }) },
@@ -127,7 +127,7 @@ const examples: Partial<Record<OperationName, { payload?: object; data?: unknown
     data: {
       payments: {
         items: someOf({ id: anything, grand_total: anything }),
-        summary: { total: 1730.5, duedatestring: anything },
+        summary: { total: 1970.5 },
       },
     },
   },
@@ -220,6 +220,9 @@ beforeAll(async () => {
   world.customers[0].record.grading.current_point = 500
   world.oneTimeCodes.set('0899999999', '4711')
   world.passwordResets.set('mailed ticket', world.customers[0])
+  const [order] = world.orders
+  Object.assign(order, { paidType: 'POST_PAID', paidAt: undefined })
+  order.summary.grandTotal = 1970.5
   await ask(authAction(credentials))
 })
 

@@ -52,5 +52,5 @@ const sides = ['left', 'right'] as const
 
 const styles = StyleSheet.create({
   ground: { backgroundColor: palette.background },
-  refresh: { width: 180 },
+  refresh: { alignSelf: 'center', width: 180 },
 })

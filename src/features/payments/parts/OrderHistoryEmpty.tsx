@@ -5,6 +5,7 @@ import { images } from '../../../components/Shared/images'
 import { palette, radii, spacing } from '../../../components/Shared/tokens'
 import { Touchable } from '../../../components/Shared/Touchable'
 import { Typography } from '../../../components/Shared/Typography'
+import { isTablet } from '../../../core/device'
 import type { Strings } from '../../../strings/texts'
 
 interface OrderHistoryEmptyProps {
@@ -20,9 +21,15 @@ export function OrderHistoryEmpty({
   title = '',
   onButtonPress,
 }: OrderHistoryEmptyProps) {
+  const pictureSize = isTablet() ? 240 : 120
   return (
     <View style={[styles.container, style]}>
-      <Image source={images.cart.empty} resizeMode="contain" style={styles.picture} alt="" />
+      <Image
+        source={images.cart.empty}
+        resizeMode="contain"
+        style={[styles.picture, { width: pictureSize, height: pictureSize }]}
+        alt=""
+      />
       <Typography variant="h2" align="center" style={styles.title}>
         {title || strings.orderIsEmpty}
       </Typography>
@@ -43,7 +50,7 @@ const styles = StyleSheet.create({
     padding: spacing[4],
     paddingBottom: spacing[20],
   },
-  picture: { width: 120, height: 120, marginBottom: spacing[6] },
+  picture: { marginBottom: spacing[6] },
   title: { color: palette.gray[800] },
   button: {
     width: 300,
