@@ -4,6 +4,7 @@ import { productBySellerId, sellingPriceFor } from './catalogue'
 import { pictureAddress } from './images'
 import type { Category } from './seed/categories'
 import type { Product } from './seed/products'
+import { units } from './seed/units'
 import type { World } from './world'
 
 // The range in the form of the older requests: products under plain numbers, in one level of
@@ -29,7 +30,7 @@ function itemOf(product: Product, world: World, { c, customer, language }: Opera
     item_name_key: product.name.en,
     item_cover_image: pictureAddress(c, `products/${product.picture}`),
     pack_size: product.sellingSize[language],
-    unit_name: product.sellingUnit,
+    unit_name: units.find(({ code }) => code === product.sellingUnit)?.name[language],
     product_category_id: world.categories.indexOf(category) + 1,
     product_category_name: category.name[language],
     item_price: priceExVAT,

@@ -133,7 +133,11 @@ function marketPlaceRoutes(app: BackEndApp, world: World) {
         summarycampaigncategories: campaignList(request).campaign_category,
       }),
     'POST MarketPlace/SearchNewProduct': (request) =>
-      success({ items: productItems(world, request).slice(-10) }),
+      success({
+        items: productItems(world, request)
+          .filter(({ is_discount }) => is_discount)
+          .slice(0, 10),
+      }),
     'POST MarketPlace/NewAutoComplete': (request) => {
       const items = matches(request)
       const categoryIds = items.map(({ product_category_id }) => product_category_id)

@@ -1,5 +1,6 @@
 import { createDrawerNavigator } from '@react-navigation/drawer'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { useDeferredValue, type ComponentProps } from 'react'
 import { Dimensions } from 'react-native'
 
 import { palette } from '../components/Shared/tokens'
@@ -36,7 +37,7 @@ function CampaignStack() {
 export function AppNavigator({ signedIn }: { signedIn: boolean }) {
   return (
     <Drawer.Navigator
-      drawerContent={({ navigation }) => <AccountMenuDrawer navigation={navigation} />}
+      drawerContent={({ navigation }) => <ClosedAtFirst navigation={navigation} />}
       screenOptions={{
         headerShown: false,
         drawerType: 'front',
@@ -49,6 +50,12 @@ export function AppNavigator({ signedIn }: { signedIn: boolean }) {
       <Drawer.Screen name="Home">{() => <MainStack signedIn={signedIn} />}</Drawer.Screen>
     </Drawer.Navigator>
   )
+}
+
+/** The menu waits until the first screen is drawn. */
+function ClosedAtFirst(menu: ComponentProps<typeof AccountMenuDrawer>) {
+  const isFirstScreenDrawn = useDeferredValue(true, false)
+  return isFirstScreenDrawn && <AccountMenuDrawer {...menu} />
 }
 
 function MainStack({ signedIn }: { signedIn: boolean }) {

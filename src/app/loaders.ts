@@ -3,6 +3,7 @@ import { NotificationMessageService } from '../core/NotificationMessageService'
 import { getHistoryStorage, getSettingStorage, isSignedIn } from '../core/session'
 import { StorageService } from '../core/storage'
 import { reportSignIn } from '../engagement/session'
+import { loadMarketAhead } from '../features/market/contentPage'
 import { deviceOs } from '../platform/device'
 import { setAccountList } from '../state/accounts'
 import { resetAuthAction } from '../state/auths'
@@ -12,7 +13,7 @@ import { getMessageList } from '../state/messages'
 import { configAction } from '../state/remote'
 import { getSetting, updateSetting } from '../state/settings'
 import { store } from '../state/store'
-import { updateStrings } from '../state/strings'
+import { languageOf, updateStrings } from '../state/strings'
 
 const { dispatch } = store
 
@@ -67,6 +68,12 @@ function followInbox() {
   NotificationMessageService.getNotificationMessages((inbox) => dispatch(getMessageList(inbox)))
 }
 
+/** The fonts are still on their way: time to ask for what the first screen shows. */
+function loadFirstScreen() {
+  const { auths, settings } = store.getState()
+  loadMarketAhead(auths.authModel.data, languageOf(settings.langId ?? 'th'))
+}
+
 /** Brings back what the device kept from the last run. Never fails. */
 export async function startUp(): Promise<{ signedIn: boolean }> {
   dispatch(setLoadedApi(true))
@@ -79,5 +86,6 @@ export async function startUp(): Promise<{ signedIn: boolean }> {
     attempt('loadAccounts', loadAccounts),
   ])
   dispatch(setLoadedApi(true))
+  if (session?.signedIn) loadFirstScreen()
   return session ?? { signedIn: false }
 }

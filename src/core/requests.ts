@@ -72,9 +72,27 @@ interface RequestOptions<Body> {
   onLoadingSlow?: () => void
   /** Whom or what the reply is for. It only tells cached replies apart and is never sent. */
   cachedFor?: object
+  /** A reply that came so recently is not asked for again by a screen that opens. */
+  freshForMs?: number
 }
 
 const SLOW_MS = 5000
+
+const requestKey = (config: RequestConfig | null | false | undefined, cachedFor?: object) => [
+  'request',
+  config ? JSON.stringify(config) : null,
+  cachedFor,
+]
+
+/** Asks ahead for what a screen is about to ask by `useRequest`, if that lets replies stay fresh. */
+export function requestAhead(config: RequestConfig, { cachedFor }: { cachedFor?: object } = {}) {
+  void queryClient.prefetchQuery({
+    queryKey: requestKey(config, cachedFor),
+    queryFn: () => apiService(config),
+    gcTime: Infinity,
+    retry: false,
+  })
+}
 
 /**
  * Ties a screen to one request: it is sent when the screen first needs it, and all screens that ask
@@ -82,9 +100,9 @@ const SLOW_MS = 5000
  */
 export function useRequest<Body>(
   config: RequestConfig | null | false | undefined,
-  { initialData, onLoadingSlow, cachedFor }: RequestOptions<Body> = {},
+  { initialData, onLoadingSlow, cachedFor, freshForMs }: RequestOptions<Body> = {},
 ) {
-  const queryKey = ['request', config ? JSON.stringify(config) : null, cachedFor]
+  const queryKey = requestKey(config, cachedFor)
 
   async function send(request: RequestConfig) {
     const slow = onLoadingSlow && setTimeout(onLoadingSlow, SLOW_MS)
@@ -104,6 +122,7 @@ export function useRequest<Body>(
         config && initialData !== undefined
           ? { config, data: initialData, headers: {}, status: 200, statusText: 'InitialData' }
           : undefined,
+      staleTime: freshForMs,
       gcTime: Infinity,
       retry: false,
       refetchOnReconnect: false,

@@ -12,7 +12,8 @@ import type { StoreState } from './store'
 export type Language = 'th' | 'en'
 
 /** Any code but "th", in capitals or not, means English. */
-const languageOf = (langId: string): Language => (langId.toLowerCase() === 'th' ? 'th' : 'en')
+export const languageOf = (langId: string): Language =>
+  langId.toLowerCase() === 'th' ? 'th' : 'en'
 
 /** Shows the app in another language. The choice itself is the setting `langId`. */
 export function updateStrings(langId: string) {

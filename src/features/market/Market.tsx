@@ -9,7 +9,7 @@ import { TryAgain } from '../../components/Shared/TryAgain'
 import type { ScreenProps } from '../../core/routes'
 import { useAppSelector } from '../../state/store'
 import { useLanguage } from '../../state/strings'
-import { pageReader, useContentPage } from './contentPage'
+import { pageOptions, useContentPage } from './contentPage'
 import { MarketSectionList } from './MarketSectionList'
 
 const sides = ['left', 'right'] as const
@@ -18,11 +18,7 @@ const sides = ['left', 'right'] as const
 export function Market({ navigation }: ScreenProps<'Market'>) {
   const language = useLanguage()
   const user = useAppSelector((state) => state.auths.authModel.data)
-  const page = useContentPage(true, {
-    language,
-    isEndUser: user.is_end_user,
-    params: pageReader(user),
-  })
+  const page = useContentPage(true, pageOptions(user, language))
   const sections = page.data?.layout?.sections?.filter(({ columns }) =>
     columns?.some(({ post }) => post.items?.length),
   )

@@ -91,6 +91,8 @@ export function PostPremiumBrandList(props: PostPremiumBrandListProps) {
       itemLabelKey="name"
       itemImageSrcKey={`sizes.${placeOfSize(brands)}.url`}
       onSelect={press}
+      maxToRenderPerBatch={2}
+      windowSize={3}
       RadioListItemProps={{ fontVariant: 'normal' }}
       imageStyle={styles.picture}
       itemContainerStyle={styles.tile}

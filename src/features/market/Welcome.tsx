@@ -217,7 +217,12 @@ const styles = StyleSheet.create({
     fontSize: typographyTokens.fontSizes.md,
     color: palette.gray[800],
   },
-  grid: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', columnGap: spacing[4] },
+  grid: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    columnGap: spacing[4],
+    paddingHorizontal: spacing[3],
+  },
   end: { height: BAR_HEIGHT },
   bar: {
     position: 'absolute',

@@ -1,5 +1,6 @@
 import { API_CONFIG } from '../../core/config'
-import { useRequest } from '../../core/requests'
+import type { RequestConfig } from '../../core/http'
+import { requestAhead, useRequest } from '../../core/requests'
 import type { UserRecord } from '../../state/auths'
 import { useOmsServiceGet } from '../catalogue/useOmsServiceGet'
 import type { ContentPage, ContentRecordList } from './posts'
@@ -12,25 +13,29 @@ interface ContentPageOptions {
   params?: object
 }
 
+const pageRequest = ({
+  language = 'th',
+  isEndUser = false,
+}: ContentPageOptions): RequestConfig => ({
+  method: 'GET',
+  replaceUrl: true,
+  url: `${API_CONFIG.oms_service.url}/api/content/pages/${isEndUser ? 'household' : 'business'}?language=${language}`,
+})
+
 /** The market home as its editors laid it out. */
-export function useContentPage(
-  enabled = true,
-  { language = 'th', isEndUser = false, params }: ContentPageOptions = {},
-) {
-  const page = isEndUser ? 'household' : 'business'
-  const request = useRequest<ContentPage>(
-    enabled && {
-      method: 'GET',
-      replaceUrl: true,
-      url: `${API_CONFIG.oms_service.url}/api/content/pages/${page}?language=${language}`,
-    },
-    { cachedFor: params },
-  )
+export function useContentPage(enabled = true, options: ContentPageOptions = {}) {
+  const request = useRequest<ContentPage>(enabled && pageRequest(options), {
+    cachedFor: options.params,
+    freshForMs: START_MS,
+  })
   return { ...request, totalRecord: request.data?.totalRecord }
 }
 
-/** What tells one customer's page from another's: the record without what only opens doors. */
-export function pageReader(user: UserRecord) {
+/** The longest that the app takes from asking for the page to showing it. */
+const START_MS = 10_000
+
+/** What decides about a customer's page: the record goes without what only opens doors. */
+export function pageOptions(user: UserRecord, language: string) {
   const {
     token: _token,
     api_token: _apiToken,
@@ -38,7 +43,13 @@ export function pageReader(user: UserRecord) {
     last_login_date: _lastLogin,
     ...userInfo
   } = user
-  return { userId: user.user_id, userInfo }
+  return { language, isEndUser: user.is_end_user, params: { userId: user.user_id, userInfo } }
+}
+
+/** Fetches the market home while the app is still starting. */
+export function loadMarketAhead(user: UserRecord, language: string) {
+  const options = pageOptions(user, language)
+  requestAhead(pageRequest(options), { cachedFor: options.params })
 }
 
 /** The records of a post's item that is a list: banners, categories or brands. */

@@ -1,0 +1,62 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
+import { createDrawerNavigator } from '@react-navigation/drawer'
+import { NavigationContainer } from '@react-navigation/native'
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
+import { registerRootComponent } from 'expo'
+import { useFonts } from 'expo-font'
+import { ScrollView, View } from 'react-native'
+import { GestureHandlerRootView } from 'react-native-gesture-handler'
+import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { Provider } from 'react-redux'
+import { legacy_createStore } from 'redux'
+
+import { fontFiles } from '../../../src/components/Shared/fontFiles'
+
+// What any app on these packages costs before it does anything: the measure for the start of ours.
+
+const store = legacy_createStore(() => ({}))
+const queryClient = new QueryClient()
+const Drawer = createDrawerNavigator()
+const Stack = createNativeStackNavigator()
+const Tabs = createBottomTabNavigator()
+
+const EmptyPage = () => (
+  <ScrollView testID="market-sections">
+    <View style={{ height: 3000 }} />
+  </ScrollView>
+)
+
+const EmptyTabs = () => (
+  <Tabs.Navigator>
+    <Tabs.Screen name="Page" component={EmptyPage} />
+  </Tabs.Navigator>
+)
+
+const EmptyStack = () => (
+  <Stack.Navigator screenOptions={{ headerShown: false }}>
+    <Stack.Screen name="Tabs" component={EmptyTabs} />
+  </Stack.Navigator>
+)
+
+function EmptyApp() {
+  const [fontsAreLoaded] = useFonts(fontFiles)
+  if (!fontsAreLoaded) return null
+  return (
+    <GestureHandlerRootView style={{ flex: 1 }}>
+      <SafeAreaProvider>
+        <Provider store={store}>
+          <QueryClientProvider client={queryClient}>
+            <NavigationContainer>
+              <Drawer.Navigator screenOptions={{ headerShown: false }}>
+                <Drawer.Screen name="Stack" component={EmptyStack} />
+              </Drawer.Navigator>
+            </NavigationContainer>
+          </QueryClientProvider>
+        </Provider>
+      </SafeAreaProvider>
+    </GestureHandlerRootView>
+  )
+}
+
+registerRootComponent(EmptyApp)

@@ -1,0 +1,101 @@
+import { execFileSync } from 'node:child_process'
+import type { AddressInfo } from 'node:net'
+import path from 'node:path'
+import { serve } from '@hono/node-server'
+import { serveStatic } from '@hono/node-server/serve-static'
+import { Hono } from 'hono'
+import type { Page } from 'playwright-core'
+import { startBackEnd } from '../../backend/server'
+import { FELT_FRAME_MS, openSlowly, recordLongFrames } from './slowBrowser'
+
+const OPENINGS = 9
+const emptyAppFolder = path.resolve('dist/empty')
+const people = {
+  restaurant: { email: 'restaurant@morvella.example', password: 'Kitchen2026' },
+  household: { email: 'household@morvella.example', password: 'Family2026' },
+}
+
+function buildEmptyApp() {
+  execFileSync('npx', ['expo', 'export', '--platform', 'web', '--output-dir', emptyAppFolder], {
+    cwd: path.join(__dirname, 'emptyApp'),
+    shell: process.platform === 'win32',
+  })
+}
+
+async function serveEmptyApp() {
+  const app = new Hono().get('*', serveStatic({ root: emptyAppFolder }))
+  return new Promise<{ url: string; close: () => void }>((resolve) => {
+    const server = serve({ fetch: app.fetch, port: 0 }, (address: AddressInfo) =>
+      resolve({ url: `http://localhost:${address.port}`, close: () => server.close() }),
+    )
+  })
+}
+
+/** Opens the page anew; gives the ms until its list can be scrolled. */
+async function open(page: Page) {
+  await page.reload({ waitUntil: 'commit' })
+  const ms = await page.evaluate(async () => {
+    for (;;) {
+      const list = document.querySelector('[data-testid="market-sections"]')
+      await new Promise(requestAnimationFrame)
+      if (list && list.scrollHeight > list.clientHeight) return performance.now()
+    }
+  })
+  // What follows must not burden the next opening.
+  await page.waitForTimeout(1500)
+  return Math.round(ms)
+}
+
+/** Other work on the machine only ever adds to a time, so the quickest says most. */
+async function compareOpenings(emptyApp: Page, market: Page) {
+  const times = { empty: [] as number[], market: [] as number[] }
+  for (let opening = 0; opening < OPENINGS; opening++) {
+    times.empty.push(await open(emptyApp))
+    times.market.push(await open(market))
+  }
+  const empty = Math.min(...times.empty)
+  const ours = Math.min(...times.market)
+  console.log(
+    `Market home to scroll      ${ours} ms, an empty app ${empty} ms: ${(ours / empty).toFixed(1)} times`,
+  )
+}
+
+async function scrollDown(name: string, page: Page) {
+  const session = await page.context().newCDPSession(page)
+  const longFrames = await recordLongFrames(page)
+  await session.send('Input.synthesizeScrollGesture', {
+    x: 195,
+    y: 500,
+    yDistance: -6000,
+    speed: 1200,
+    gestureSourceType: 'touch',
+  })
+  const frames = await longFrames()
+  console.log(
+    `${name.padEnd(26)} ${frames.length} frames above ${FELT_FRAME_MS} ms on the way down` +
+      (frames.length > 0 ? `: ${frames.join(' ')}` : ''),
+  )
+}
+
+async function main() {
+  buildEmptyApp()
+  const emptyApp = await serveEmptyApp()
+  const backEnd = await startBackEnd()
+
+  const empty = await openSlowly({ app: emptyApp.url })
+  const restaurant = await openSlowly({ app: backEnd.url, as: people.restaurant })
+  await compareOpenings(empty.page, restaurant.page)
+  await empty.browser.close()
+  await scrollDown('Page for restaurants', restaurant.page)
+  await restaurant.browser.close()
+
+  const household = await openSlowly({ app: backEnd.url, as: people.household })
+  await open(household.page)
+  await scrollDown('Page for households', household.page)
+  await household.browser.close()
+
+  await backEnd.close()
+  emptyApp.close()
+}
+
+void main()
