@@ -10,10 +10,10 @@ interface OrderHistoryListProps {
   style?: ViewStyle
   data?: OrderHistoryRecord[]
   isLoadMore?: boolean
-  isRefreshing?: boolean
   totalItems?: number
   onItemPress?: (order: OrderHistoryRecord) => void
   onReachEnd?: () => void
+  /** Empties the list, so that it never stands here refreshing. */
   onRefresh?: () => void
 }
 
@@ -22,7 +22,6 @@ export function OrderHistoryList({
   style,
   data = [],
   isLoadMore = false,
-  isRefreshing = false,
   totalItems = 0,
   onItemPress,
   onReachEnd,
@@ -46,7 +45,6 @@ export function OrderHistoryList({
       onReachLastestItem={onReachEnd}
       isLoading={isLoadMore}
       enablePullRefresh
-      isRefreshing={isRefreshing}
       onRefresh={onRefresh}
       contentContainerStyle={styles.list}
     />
