@@ -23,12 +23,14 @@ export interface AppOptions {
 }
 
 export const openBrowser = (executablePath: string): Promise<Browser> =>
-  chromium.launch({ executablePath })
+  chromium.launch({ executablePath, args: ['--no-sandbox'] })
 
-/** Opens the app as it stands on a device with these settings. */
-export async function openApp(browser: Browser, options: AppOptions): Promise<Page> {
-  const { app, size = 'phone', language = 'th', link } = options
-  const context = await browser.newContext({
+/** A device on which the app has never run. */
+export async function newDevice(
+  browser: Browser,
+  { size = 'phone', language = 'th' }: Pick<AppOptions, 'size' | 'language'> = {},
+): Promise<BrowserContext> {
+  const device = await browser.newContext({
     viewport: sizes[size],
     deviceScaleFactor: 2,
     hasTouch: true,
@@ -36,16 +38,23 @@ export async function openApp(browser: Browser, options: AppOptions): Promise<Pa
     locale: language === 'th' ? 'th-TH' : 'en-US',
     timezoneId: 'Asia/Bangkok',
   })
-  await rememberOnDevice(context, options, language)
-  const page = await context.newPage()
-  page.setDefaultNavigationTimeout(120_000)
+  device.setDefaultNavigationTimeout(120_000)
+  return device
+}
+
+/** Opens the app as it stands on a device with these settings. */
+export async function openApp(browser: Browser, options: AppOptions): Promise<Page> {
+  const { app, language = 'th', link } = options
+  const device = await newDevice(browser, options)
+  await rememberOnDevice(device, options, language)
+  const page = await device.newPage()
   await page.goto(link ? `${app}/#${link}` : app)
   return page
 }
 
 /** Puts into the device's storage what an earlier run would have left there. */
 async function rememberOnDevice(
-  context: BrowserContext,
+  device: BrowserContext,
   { app, backEnd = app, as }: AppOptions,
   langId: Language,
 ) {
@@ -54,7 +63,7 @@ async function rememberOnDevice(
     'plain.tutorial': JSON.stringify({ isOpen: 'true' }),
   }
   if (as) {
-    const reply = await context.request.post(`${backEnd}/baseapi/Auths/Auth`, {
+    const reply = await device.request.post(`${backEnd}/baseapi/Auths/Auth`, {
       headers: { lang_id: langId },
       data: { ...as, fcm_token: null },
     })
@@ -62,7 +71,7 @@ async function rememberOnDevice(
     if (!session.is_success) throw new Error(`${as.email} cannot sign in: ${session.messages}`)
     records['secure.auth-mv-key'] = JSON.stringify(session)
   }
-  await context.addInitScript((entries) => {
+  await device.addInitScript((entries) => {
     if (localStorage.getItem('e2e.remembered')) return
     localStorage.setItem('e2e.remembered', 'true')
     for (const [key, value] of Object.entries(entries)) localStorage.setItem(key, value)

@@ -1,0 +1,64 @@
+import assert from 'node:assert/strict'
+import { describe } from 'node:test'
+import { newDevice, type Language, type Size } from './browser'
+import { buttons, getToKnow, newShopper, search, signIn } from './shopper'
+import { run } from './stage'
+
+/** The first two customers are a restaurant and a household. */
+const customers = { restaurant: 0, household: 1 }
+
+const runs: { who: keyof typeof customers; language: Language; size: Size }[] = [
+  { who: 'restaurant', language: 'th', size: 'phone' },
+  { who: 'restaurant', language: 'th', size: 'tablet' },
+  { who: 'household', language: 'en', size: 'phone' },
+  { who: 'household', language: 'en', size: 'tablet' },
+]
+
+const words = {
+  th: { keyword: 'คะน้า', category: 'เนื้อสัตว์' },
+  en: { keyword: 'kale', category: 'Meat' },
+}
+
+describe('from the introduction to the paid order', { concurrency: true }, () => {
+  for (const { who, language, size } of runs) {
+    run(`a ${who} buys in ${language} on a ${size}`, async ({ backEnd, browser }) => {
+      const { world, url } = backEnd
+      const customer = world.customers[customers[who]]
+      const formerOrders = world.orders.length
+
+      const device = await newDevice(browser, { language, size })
+      const page = await device.newPage()
+      const shopper = newShopper(page, language)
+      const press = buttons(shopper)
+      await page.goto(url)
+
+      if (language === 'en') await page.getByRole('button', { name: 'Eng' }).click()
+      await getToKnow(shopper)
+      await signIn(shopper, customer)
+
+      const { keyword, category } = words[language]
+      await page.getByRole('button', { name: category }).first().click()
+      await press.addToCart.first().click()
+      await search(shopper, keyword)
+      await press.addToCart.first().click()
+      await press.cart.click()
+      await press.orderNow.click()
+
+      await press.date.first().click()
+      await press.time.first().click()
+      await press.placeOrder.click()
+      await press.goToPayment.click()
+      await press.payByCard.click()
+      await press.confirmPayment.click()
+      await press.paymentDone.click()
+
+      const orders = world.orders.slice(formerOrders)
+      assert.equal(orders.length, 1)
+      const [{ customerOrder, paidAt, skus }] = orders
+      await page.getByRole('button', { name: customerOrder?.documentNo }).waitFor()
+      assert.equal(skus.length, 2)
+      assert.ok(paidAt)
+      assert.equal(world.cardGateway.charges.length, 1)
+    })
+  }
+})

@@ -1,0 +1,40 @@
+import { mkdirSync } from 'node:fs'
+import { test } from 'node:test'
+import type { Browser, BrowserContext } from 'playwright-core'
+import { startBackEnd, type BackEnd } from '../backend/server'
+import { findChromium } from '../scripts/findChromium.mjs'
+import { openBrowser } from './browser'
+
+export interface Stage {
+  /** Of this run alone; it also serves the app. */
+  backEnd: BackEnd
+  browser: Browser
+}
+
+const picturesFolder = 'dist/e2e'
+
+/** A run in a world of its own. When it fails, there is a picture of what was to be seen last. */
+export function run(name: string, play: (stage: Stage) => Promise<void>) {
+  test(name, { timeout: 300_000 }, async () => {
+    const backEnd = await startBackEnd()
+    const browser = await openBrowser(findChromium())
+    try {
+      await play({ backEnd, browser })
+    } catch (error) {
+      await photograph(browser.contexts(), name)
+      throw error
+    } finally {
+      await browser.close()
+      await backEnd.close()
+    }
+  })
+}
+
+async function photograph(devices: BrowserContext[], name: string) {
+  mkdirSync(picturesFolder, { recursive: true })
+  for (const page of devices.flatMap((device) => device.pages())) {
+    const path = `${picturesFolder}/${name.replaceAll(' ', '-')}.png`
+    await page.screenshot({ path })
+    console.log(`${name}: last seen in ${path}`)
+  }
+}
