@@ -1,0 +1,263 @@
+import { NavigationContainer } from '@react-navigation/native'
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { Provider } from 'react-redux'
+
+import { connectApp } from '../../../backend/connectApp'
+import type { Disturbance } from '../../../backend/disturbances'
+import { createBackEnd } from '../../../backend/server'
+import type { ScreenProps } from '../../core/routes'
+import { Alert } from '../../platform/alert'
+import { pressHardwareBack } from '../../platform/hardwareBack'
+import { updateSetting } from '../../state/settings'
+import { store } from '../../state/store'
+import { updateStrings } from '../../state/strings'
+import { resetGetListDeliveryAddressAction } from '../../state/users'
+import { en } from '../../strings/texts'
+import { signIn } from '../registration/signIn'
+import { AccountAddress } from './AccountAddress'
+import { buildAddressText, buildGeocodeQuery, emptyAddress } from './deliveryAddresses'
+
+const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
+const navigate = jest.fn()
+const Stack = createNativeStackNavigator()
+
+let backEnd: ReturnType<typeof createBackEnd>
+const household = () => backEnd.world.customers[1]
+const disturb = (...disturbances: Disturbance[]) => backEnd.world.disturbances.push(...disturbances)
+
+const openAddresses = (params = {}) =>
+  render(
+    <Provider store={store}>
+      <NavigationContainer>
+        <Stack.Navigator>
+          <Stack.Screen name="AccountAddress">
+            {(props) => {
+              const { navigation, route } = props as unknown as ScreenProps<'AccountAddress'>
+              return (
+                <AccountAddress
+                  navigation={{ ...navigation, navigate }}
+                  route={{ ...route, params }}
+                />
+              )
+            }}
+          </Stack.Screen>
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  )
+
+const button = (name: string) => screen.getByRole('button', { name })
+const type = (label: string, text: string) =>
+  fireEvent.changeText(screen.getByLabelText(label), text)
+
+async function choose(field: string, area: string) {
+  fireEvent.press(screen.getByRole('combobox', { name: new RegExp(`^${field}, `) }))
+  fireEvent.press(await screen.findByRole('radio', { name: area }))
+}
+
+async function fillIn() {
+  fireEvent.press(await screen.findByRole('button', { name: en.addNew }))
+  await screen.findByLabelText(en.houseNumber)
+  type(en.houseNumber, '99')
+  type(en.building, 'Green Court')
+  type(en.alley, 'Soi 4')
+  type(en.street, 'Main Road')
+  await choose(en.zoneProvince, 'Bangkok')
+  await choose(en.zoneDistrict, 'Chatuchak')
+  await choose(en.zoneSubDistrict, 'Chom Phon')
+}
+
+beforeEach(async () => {
+  backEnd = createBackEnd()
+  connectApp(backEnd.app)
+  jest.spyOn(console, 'info').mockImplementation(() => {})
+  jest.spyOn(console, 'warn').mockImplementation(() => {})
+  alert.mockClear()
+  navigate.mockClear()
+  store.dispatch(updateSetting('langId', 'en'))
+  store.dispatch(updateStrings('en'))
+  store.dispatch(resetGetListDeliveryAddressAction())
+  await signIn({ email: 'household@morvella.example', password: 'Family2026' })
+})
+
+it('writes an address as one text, and asks the map without its gaps', () => {
+  const areas = {
+    province: { label: 'Bangkok', value: 10 },
+    district: { label: 'Pathum Wan', value: 1007 },
+    subdistrict: { label: 'Lumpini', value: 100704 },
+  }
+  const address = { ...emptyAddress, ...areas, houseNumber: '99', street: 'Main Road' }
+  expect(buildAddressText(address)).toBe('99, , , Main Road::Lumpini,Pathum Wan,Bangkok')
+  expect(buildGeocodeQuery(address)).toBe('99, Main Road, Lumpini, Pathum Wan, Bangkok')
+  expect(buildAddressText(emptyAddress)).toBe('')
+})
+
+describe('a new address', () => {
+  it('is saved where the map finds it', async () => {
+    openAddresses()
+    await fillIn()
+    fireEvent.press(button(en.save))
+    expect(await screen.findByText(/Green Court/)).toBeOnTheScreen()
+    expect(household().addresses.at(-1)).toMatchObject({
+      shipping_address: '99, Green Court, Soi 4, Main Road::Chom Phon,Chatuchak,Bangkok',
+      sub_district_id: 103004,
+      is_default: false,
+      lat: expect.closeTo(13.83, 1),
+    })
+  })
+
+  it('keeps the form open until every field is right', async () => {
+    openAddresses()
+    fireEvent.press(await screen.findByRole('button', { name: en.addNew }))
+    await screen.findByLabelText(en.houseNumber)
+    type(en.houseNumber, '9'.repeat(31))
+    fireEvent.press(button(en.save))
+    expect(await screen.findByText(en.errors.houseNumber.maxLength)).toBeOnTheScreen()
+    expect(screen.getByText(en.errors.street.required)).toBeOnTheScreen()
+    expect(screen.getAllByText(en.pleaseSelectArea2)).toHaveLength(2)
+    expect(household().addresses).toHaveLength(2)
+  })
+
+  it('comes back with all that was typed when the server refuses it', async () => {
+    disturb({ path: '*/AddDeliveryAddress', effect: 'fail', times: 1 })
+    openAddresses()
+    await fillIn()
+    fireEvent.press(button(en.save))
+    await waitFor(() => expect(alert).toHaveBeenCalledWith(en.error, undefined))
+    expect((await screen.findByLabelText(en.building)).props.value).toBe('Green Court')
+    expect(await screen.findByText('Chom Phon')).toBeOnTheScreen()
+
+    fireEvent.press(button(en.save))
+    await waitFor(() => expect(household().addresses).toHaveLength(3))
+  })
+
+  it('is saved also when the map fails and the customer leaves meanwhile', async () => {
+    disturb({ path: '/maps/*', effect: 'fail' })
+    openAddresses()
+    await fillIn()
+    fireEvent.press(button(en.save))
+    screen.unmount()
+    await waitFor(() => expect(household().addresses).toHaveLength(3))
+    expect(household().addresses[2]).toMatchObject({ lat: 0, lng: 0 })
+  })
+})
+
+describe('an edited address', () => {
+  const openForm = async () => {
+    openAddresses()
+    fireEvent.press((await screen.findAllByRole('button', { name: en.editAddress }))[0])
+    await waitFor(() =>
+      expect(screen.getByLabelText(en.shippingAddress).props.value).toBe(
+        '19, ศรีสุขคอนโด, ถนนคอนแวนต์',
+      ),
+    )
+  }
+
+  it('keeps its areas, and its place where the map knows nothing better', async () => {
+    disturb({ path: '/maps/*', effect: 'fail' })
+    await openForm()
+    type(en.deliveryRemark, 'Ring twice')
+    fireEvent.press(button(en.save))
+    await waitFor(() =>
+      expect(household().addresses[0]).toMatchObject({
+        shipping_address: '19, ศรีสุขคอนโด, ถนนคอนแวนต์::Si Lom,Bang Rak,Bangkok',
+        delivery_remark: 'Ring twice',
+        is_default: true,
+        lat: 13.7262,
+        lng: 100.5339,
+      }),
+    )
+  })
+
+  it('loses the areas that lie in another one', async () => {
+    await openForm()
+    await screen.findByText('Si Lom')
+    disturb({ path: '*/GetAvailableDistricts', delayMs: 300, times: 1 })
+    await choose(en.zoneProvince, 'Nonthaburi')
+    const district = screen.getByRole('combobox', {
+      name: `${en.zoneDistrict}, ${en.pleaseSelectArea}`,
+    })
+    expect(screen.queryByText('Si Lom')).toBeNull()
+
+    // The late districts of the province before must not come back.
+    await choose(en.zoneProvince, 'Pathum Thani')
+    fireEvent.press(district)
+    expect(await screen.findByRole('radio', { name: 'Khlong Luang' })).toBeOnTheScreen()
+    await act(() => new Promise((resolve) => setTimeout(resolve, 400)))
+    expect(screen.queryByRole('radio', { name: 'Pak Kret' })).toBeNull()
+  })
+
+  it('closes when it cannot be read', async () => {
+    disturb({ path: '*/GetDeliveryAddressById', effect: 'fail' })
+    openAddresses()
+    fireEvent.press((await screen.findAllByRole('button', { name: en.editAddress }))[0])
+    await waitFor(() => expect(alert).toHaveBeenCalledWith(en.error))
+    await waitFor(() => expect(screen.queryByLabelText(en.shippingAddress)).toBeNull())
+  })
+})
+
+describe('the list', () => {
+  it('has the address on top that the server calls current', async () => {
+    openAddresses()
+    fireEvent.press(await screen.findByRole('button', { name: en.select }))
+    await waitFor(() => expect(household().addresses[1].is_default).toBe(true))
+    await waitFor(() =>
+      expect(screen.getAllByText(/, (Bang Rak|Pathum Wan)$/)[0]).toHaveTextContent(
+        'Lumphini, Pathum Wan',
+      ),
+    )
+    household().addresses[0].is_default = true
+    household().addresses[1].is_default = false
+    fireEvent.press(screen.getByRole('button', { name: en.select }))
+    await waitFor(() =>
+      expect(screen.getAllByText(/, (Bang Rak|Pathum Wan)$/)[0]).toHaveTextContent(
+        'Si Lom, Bang Rak',
+      ),
+    )
+  })
+
+  it('deletes an address once the customer has said so', async () => {
+    openAddresses()
+    fireEvent.press(await screen.findByRole('button', { name: en.deletemsg }))
+    const [title, , buttons = []] = alert.mock.calls[0]
+    expect(title).toBe(en.alert.shippingAddress.delete.title)
+    expect(household().addresses).toHaveLength(2)
+    act(() => buttons[1].onPress?.())
+    await waitFor(() => expect(screen.queryByText('Lumphini, Pathum Wan')).toBeNull())
+  })
+
+  it('leaves addresses alone while an order is on its way', async () => {
+    const order = backEnd.world.orders.find(({ buyerId }) => buyerId === 102)!
+    const end = new Date(Date.now() + 3_600_000).toISOString()
+    Object.assign(order, {
+      status: 'ACTIVE',
+      paidAt: end,
+      deliveryStatus: '',
+      deliveryTimeSlot: { start: end, end },
+    })
+    openAddresses()
+    expect(await screen.findByText(en.errors.hasActivePo)).toBeOnTheScreen()
+    expect(screen.queryByRole('button', { name: en.select })).toBeNull()
+    expect(screen.queryByRole('button', { name: en.editAddress })).toBeNull()
+    expect(button(en.deletemsg)).toBeOnTheScreen()
+  })
+})
+
+it('leads back to where the customer came from', async () => {
+  openAddresses()
+  await screen.findByText('Si Lom, Bang Rak')
+  fireEvent.press(button(en.back))
+  pressHardwareBack()
+  expect(navigate.mock.calls).toEqual([['Market'], ['Basket']])
+  screen.unmount()
+
+  navigate.mockClear()
+  openAddresses({ isFromConfirmOrder: true })
+  fireEvent.press(await screen.findByRole('button', { name: en.select }))
+  pressHardwareBack()
+  expect(navigate).toHaveBeenCalledWith('ConfirmOrder', {
+    newAddress: expect.objectContaining({ id: 3 }),
+  })
+  await waitFor(() => expect(household().addresses[1].is_default).toBe(true))
+})

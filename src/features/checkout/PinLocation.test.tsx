@@ -1,0 +1,209 @@
+import { NavigationContainer } from '@react-navigation/native'
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { Provider } from 'react-redux'
+
+import { connectApp } from '../../../backend/connectApp'
+import type { Disturbance } from '../../../backend/disturbances'
+import { createBackEnd } from '../../../backend/server'
+import { DEFAULT_ADDRESS } from '../../core/config'
+import type { ScreenProps } from '../../core/routes'
+import { Alert } from '../../platform/alert'
+import { updateSetting } from '../../state/settings'
+import { store } from '../../state/store'
+import { updateStrings } from '../../state/strings'
+import { en } from '../../strings/texts'
+import { signIn } from '../registration/signIn'
+import { PinLocation } from './PinLocation'
+
+const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
+const replace = jest.fn()
+const Stack = createNativeStackNavigator()
+
+let backEnd: ReturnType<typeof createBackEnd>
+const restaurant = () => backEnd.world.customers[0]
+const disturb = (...disturbances: Disturbance[]) => backEnd.world.disturbances.push(...disturbances)
+
+const silom = { latitude: 13.7265, longitude: 100.533 }
+const sea = { latitude: 13.2, longitude: 100.6 }
+
+const button = (name: string) => screen.getByRole('button', { name })
+
+const pass = (delayMs: number) => act(() => new Promise((resolve) => setTimeout(resolve, delayMs)))
+
+const openScreen = () =>
+  render(
+    <Provider store={store}>
+      <NavigationContainer>
+        <Stack.Navigator>
+          <Stack.Screen name="PinLocation">
+            {(props) => {
+              const { navigation, route } = props as unknown as ScreenProps<'PinLocation'>
+              return <PinLocation navigation={{ ...navigation, replace }} route={route} />
+            }}
+          </Stack.Screen>
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  )
+
+/** Opens the map with its panel; the delivery area stays as it is. */
+async function openMap() {
+  openScreen()
+  await screen.findByText(en.pleaseSelectDeliveryAddress)
+  fireEvent.press(button(en.continueToNextStep))
+  fireEvent.press(button(en.pinned_address))
+}
+
+function drag(place: typeof sea) {
+  const map = screen.getByTestId('location-map')
+  fireEvent(map, 'drag')
+  const region = { ...place, latitudeDelta: 0.0045, longitudeDelta: 0.0045 }
+  fireEvent(map, 'regionChangeComplete', region)
+}
+
+async function confirm() {
+  fireEvent.press(await screen.findByRole('button', { name: en.continue }))
+  fireEvent.press(await screen.findByRole('button', { name: en.confirm }))
+}
+
+beforeEach(async () => {
+  backEnd = createBackEnd()
+  connectApp(backEnd.app)
+  localStorage.removeItem('position')
+  jest.spyOn(console, 'info').mockImplementation(() => {})
+  jest.spyOn(console, 'warn').mockImplementation(() => {})
+  alert.mockClear()
+  replace.mockClear()
+  store.dispatch(updateSetting('langId', 'en'))
+  store.dispatch(updateStrings('en'))
+  await signIn({ email: 'restaurant@morvella.example', password: 'Kitchen2026' })
+})
+
+it('saves the pinned place as the address of the customer and goes on to the order', async () => {
+  // Nobody has marked a default address: the first one counts.
+  restaurant().addresses[0].is_default = false
+  await openMap()
+  expect(await screen.findAllByText(/Soi Lumphini/)).not.toHaveLength(0)
+
+  drag(silom)
+  expect(await screen.findAllByText(/Soi Si Lom/)).not.toHaveLength(0)
+  fireEvent.changeText(screen.getByLabelText(en.driver_can_easily_notice_from), 'Green gate')
+  await confirm()
+  await waitFor(() => expect(replace.mock.calls).toEqual([['ConfirmOrder']]))
+  expect(restaurant().addresses[0]).toMatchObject({
+    shipping_address: expect.stringContaining('Soi Si Lom'),
+    delivery_remark: 'Green gate',
+    sub_district_id: 100704,
+    is_default: true,
+    lat: silom.latitude,
+    lng: silom.longitude,
+  })
+})
+
+it.each(['UpdateDeliveryAddress', 'SaveDeliveryAddress'])(
+  'keeps everything and says so when %s fails',
+  async (operation) => {
+    disturb({ path: `*/${operation}`, effect: 'fail', times: 1 })
+    await openMap()
+    await screen.findAllByText(/Soi Lumphini/)
+    const note = screen.getByLabelText(en.driver_can_easily_notice_from)
+    fireEvent.changeText(note, 'Green gate')
+    await confirm()
+    await waitFor(() => expect(alert).toHaveBeenCalledWith(en.error, undefined))
+    expect(replace).not.toHaveBeenCalled()
+    expect(screen.getByLabelText(en.driver_can_easily_notice_from).props.value).toBe('Green gate')
+
+    await confirm()
+    await waitFor(() => expect(replace).toHaveBeenCalledWith('ConfirmOrder'))
+  },
+)
+
+it('asks again for the addresses when they did not come', async () => {
+  disturb({ path: '*/GetListDeliveryAddress', effect: 'cut', times: 1 })
+  openScreen()
+  fireEvent.press(await screen.findByRole('button', { name: en.tryAgain }))
+  expect(await screen.findByText(en.pleaseSelectDeliveryAddress)).toBeOnTheScreen()
+})
+
+it('needs all three areas', async () => {
+  restaurant().addresses[0].district_id = 0
+  restaurant().addresses[0].sub_district_id = 0
+  openScreen()
+  fireEvent.press(await screen.findByRole('button', { name: en.continueToNextStep }))
+  // Once in the field and once as what is wrong.
+  expect(screen.getAllByText(en.pleaseSelectArea)).toHaveLength(2)
+  expect(screen.getAllByText(en.pleaseSelectArea7)).toHaveLength(2)
+})
+
+describe('the pinned address', () => {
+  it('is that of the default place for who does not tell where they are', async () => {
+    localStorage.setItem('position', 'denied')
+    await openMap()
+    expect((await screen.findAllByText(DEFAULT_ADDRESS.en)).length).toBeGreaterThan(0)
+  })
+
+  it('is empty where the lookup fails, and the order has to wait for one', async () => {
+    disturb({ path: '/maps/*', effect: 'fail', times: 1 })
+    await openMap()
+    const next = await screen.findByRole('button', { name: en.continue })
+    expect(next).toBeDisabled()
+    expect(screen.queryByText(DEFAULT_ADDRESS.en)).toBeNull()
+
+    drag(silom)
+    await screen.findAllByText(/Soi Si Lom/)
+    expect(button(en.continue)).toBeEnabled()
+  })
+
+  it('returns from the sea to the last place that has one', async () => {
+    await openMap()
+    await screen.findAllByText(/Soi Lumphini/)
+    drag(silom)
+    await screen.findAllByText(/Soi Si Lom/)
+    disturb({ path: '/maps/*', delayMs: 300 })
+    drag(sea)
+    await pass(450)
+    expect(screen.queryByText(/Soi Si Lom/)).toBeNull()
+    expect(await screen.findAllByText(/Soi Si Lom/)).not.toHaveLength(0)
+    await confirm()
+    await waitFor(() => expect(restaurant().addresses[0].lat).toBe(silom.latitude))
+  })
+
+  it('is the one of the last drag, however late an earlier one is answered', async () => {
+    await openMap()
+    await screen.findAllByText(/Soi Lumphini/)
+    disturb({ path: '/maps/*', delayMs: 300, times: 1 })
+    drag({ latitude: 13.8286, longitude: 100.5598 })
+    drag(silom)
+    await screen.findAllByText(/Soi Si Lom/)
+    await pass(400)
+    expect(screen.queryByText(/Chatuchak/)).toBeNull()
+  })
+
+  it('stays while the map moves without a finger', async () => {
+    await openMap()
+    await screen.findAllByText(/Soi Lumphini/)
+    const region = { ...silom, latitudeDelta: 0.002, longitudeDelta: 0.002 }
+    fireEvent(screen.getByTestId('location-map'), 'regionChangeComplete', region)
+    await pass(50)
+    expect(screen.queryByText(/Soi Si Lom/)).toBeNull()
+  })
+
+  it('can be searched: a suggestion keeps its whole text, an empty search changes nothing', async () => {
+    await openMap()
+    await screen.findAllByText(/Soi Lumphini/)
+    fireEvent.press(screen.getByText(en.search_location_placeholder))
+    const field = screen.getByLabelText(en.search_location_placeholder)
+
+    fireEvent.changeText(field, 'nowhere')
+    fireEvent(field, 'submitEditing')
+    await pass(50)
+    expect(field).toBeOnTheScreen()
+
+    fireEvent.changeText(field, 'toei market')
+    fireEvent.press(await screen.findByText('Khlong Toei Market'))
+    expect((await screen.findAllByText(/^Khlong Toei Market, /)).length).toBeGreaterThan(0)
+    await confirm()
+    await waitFor(() => expect(restaurant().addresses[0].lat).toBe(13.7206))
+  })
+})
