@@ -1,7 +1,16 @@
 import assert from 'node:assert/strict'
 import { describe } from 'node:test'
 import { newDevice, type Language, type Size } from './browser'
-import { buttons, getToKnow, newShopper, search, signIn } from './shopper'
+import {
+  addFromCategory,
+  addFromSearch,
+  buttons,
+  getToKnow,
+  newShopper,
+  order,
+  pay,
+  signIn,
+} from './shopper'
 import { run } from './stage'
 
 /** The first two customers are a restaurant and a household. */
@@ -29,28 +38,17 @@ describe('from the introduction to the paid order', { concurrency: true }, () =>
       const device = await newDevice(browser, { language, size })
       const page = await device.newPage()
       const shopper = newShopper(page, language)
-      const press = buttons(shopper)
       await page.goto(url)
 
       if (language === 'en') await page.getByRole('button', { name: 'Eng' }).click()
       await getToKnow(shopper)
       await signIn(shopper, customer)
 
-      const { keyword, category } = words[language]
-      await page.getByRole('button', { name: category }).first().click()
-      await press.addToCart.first().click()
-      await search(shopper, keyword)
-      await press.addToCart.first().click()
-      await press.cart.click()
-      await press.orderNow.click()
-
-      await press.date.first().click()
-      await press.time.first().click()
-      await press.placeOrder.click()
-      await press.goToPayment.click()
-      await press.payByCard.click()
-      await press.confirmPayment.click()
-      await press.paymentDone.click()
+      await addFromCategory(shopper, words[language].category)
+      await addFromSearch(shopper, words[language].keyword)
+      await order(shopper)
+      await buttons(shopper).goToPayment.click()
+      await pay(shopper)
 
       const orders = world.orders.slice(formerOrders)
       assert.equal(orders.length, 1)

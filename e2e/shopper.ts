@@ -1,27 +1,36 @@
-import type { Page } from 'playwright-core'
+import type { Locator, Page } from 'playwright-core'
 import type { Customer } from '../backend/seed/customers'
 import { en, th, type Strings } from '../src/strings/texts'
 import type { Language } from './browser'
+
+/** Does one thing in the app and sees what comes of it. */
+export type Step = (name: string, press: () => Promise<void>, result: Locator) => Promise<void>
 
 /** A person in front of the app, who finds things by what they say. */
 export interface Shopper {
   page: Page
   texts: Strings
+  step: Step
 }
 
 export const newShopper = (page: Page, language: Language): Shopper => ({
   page,
   texts: language === 'th' ? th : en,
+  async step(_, press, result) {
+    await press()
+    await result.waitFor()
+  },
 })
 
 /** What there is to press on the way to an order, whether it is in sight or not. */
-export function buttons({ page, texts }: Shopper) {
+export function buttons({ page, texts }: Pick<Shopper, 'page' | 'texts'>) {
   const button = (name: string | RegExp) =>
     page.getByRole('button', { name, exact: true, disabled: false })
-  const paymentPage = page.frameLocator('iframe')
+  const tab = (name: string) => page.getByRole('tab', { name })
   return {
     startOrdering: button(texts.orderAllYouNeedNow),
     login: button(texts.login),
+    back: button(texts.back),
     search: page.getByRole('search').or(button(texts.searchNormal)),
     addToCart: button(texts.addToCart),
     /** It also says how much is in it. */
@@ -33,9 +42,12 @@ export function buttons({ page, texts }: Shopper) {
     time: button(/^\d\d:\d\d-\d\d:\d\d$/),
     placeOrder: button(texts.confirmOrderButton),
     goToPayment: button(texts.goToPayment),
-    payByCard: paymentPage.getByRole('button', { name: /ชำระด้วยบัตร|Pay by card/ }),
+    payByCard: page.frameLocator('iframe').getByRole('button', { name: /ชำระด้วยบัตร|Pay by card/ }),
     confirmPayment: button(texts.confirmPayment),
     paymentDone: button(texts.paymentStateSuccess.button),
+    marketTab: tab(texts.market),
+    ordersTab: tab(texts.orderStatus),
+    paymentTab: tab(texts.payment),
   }
 }
 
@@ -49,17 +61,52 @@ export async function getToKnow(shopper: Shopper) {
 }
 
 export async function signIn(shopper: Shopper, { record, password }: Customer) {
-  const { page, texts } = shopper
-  const { login } = buttons(shopper)
-  await login.click()
+  const { page, texts, step } = shopper
+  const press = buttons(shopper)
+  await step('open the sign-in form', () => press.login.click(), page.getByLabel(texts.email))
   await page.getByLabel(texts.email).fill(record.email)
   await page.getByLabel(texts.password).fill(password)
-  await login.click()
+  await step('sign in', () => press.login.click(), press.marketTab)
 }
 
-export async function search(shopper: Shopper, keyword: string) {
-  const { page, texts } = shopper
-  await buttons(shopper).search.click()
-  await page.getByRole('textbox', { name: texts.search }).fill(keyword)
-  await page.keyboard.press('Enter')
+/** Puts the first product of a category or search into the cart. */
+async function addFirst(shopper: Shopper) {
+  const { page, texts, step } = shopper
+  const more = page.getByRole('button', { name: texts.increaseQuantity })
+  await step('add to the cart', () => buttons(shopper).addToCart.first().click(), more.first())
+}
+
+export async function addFromCategory(shopper: Shopper, name: string) {
+  const category = shopper.page.getByRole('button', { name }).first()
+  await shopper.step('open a category', () => category.click(), buttons(shopper).addToCart.first())
+  await addFirst(shopper)
+}
+
+export async function addFromSearch(shopper: Shopper, keyword: string) {
+  const { page, texts, step } = shopper
+  const press = buttons(shopper)
+  const field = page.getByRole('textbox', { name: texts.search })
+  await step('open the search', () => press.search.click(), field)
+  await field.fill(keyword)
+  await step('search', () => field.press('Enter'), press.addToCart.first())
+  await addFirst(shopper)
+}
+
+export async function order(shopper: Shopper) {
+  const { step } = shopper
+  const press = buttons(shopper)
+  await step('open the cart', () => press.cart.click(), press.orderNow)
+  await step('go to the checkout', () => press.orderNow.click(), press.date.first())
+  await step('choose a date', () => press.date.first().click(), press.time.first())
+  await step('choose a time', () => press.time.first().click(), press.placeOrder)
+  await step('place the order', () => press.placeOrder.click(), press.goToPayment)
+}
+
+/** Pays with the card that the customer has already. */
+export async function pay(shopper: Shopper) {
+  const { step } = shopper
+  const press = buttons(shopper)
+  await step('choose to pay by card', () => press.payByCard.click(), press.confirmPayment)
+  await step('pay', () => press.confirmPayment.click(), press.paymentDone)
+  await step('see the orders', () => press.paymentDone.click(), press.ordersTab)
 }

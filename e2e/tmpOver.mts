@@ -1,0 +1,21 @@
+import { openApp, openBrowser } from './browser'
+const browser = await openBrowser('/usr/bin/chromium')
+const page = await openApp(browser, { app: 'http://localhost:8081', backEnd: 'http://localhost:8787', size: 'phone' as never, language: 'en' as never, as: { email: 'private-prices@morvella.example', password: 'Kitchen2026' }, link: 'morvella://payment' })
+const asked: string[] = []
+page.on('request', (r) => { if (r.url().includes('UserAuth') && r.method() === 'GET') asked.push(new Date().toISOString()) })
+const frame = page.frameLocator('iframe')
+await frame.getByText('Settle the balance').last().waitFor({ timeout: 60000 })
+await page.waitForTimeout(1000)
+await page.screenshot({ path: '/tmp/over-1.png' })
+const [download] = await Promise.all([page.waitForEvent('download', { timeout: 10000 }), frame.getByText('Save the QR picture').click()])
+console.log('saved', download.suggestedFilename())
+await page.waitForTimeout(800)
+await page.screenshot({ path: '/tmp/over-2.png' })
+await page.getByText('Ok', { exact: true }).last().click()
+asked.length = 0
+console.log(new Date().toISOString())
+await frame.getByRole('button', { name: 'Settle the balance' }).click()
+await page.waitForTimeout(8000)
+console.log(asked)
+await page.screenshot({ path: '/tmp/over-3.png' })
+await browser.close()
