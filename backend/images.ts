@@ -19,6 +19,10 @@ const sharedPictures: Record<string, string> = {
   'shared/fallback': 'state-cart-empty',
   'shared/alerts/error-default': 'state-error',
   'shared/alerts/payment-success': 'state-payment-success',
+  'shared/alerts/payment-fail': 'state-payment-fail',
+  'shared/alerts/payment-timeout': 'state-payment-timeout',
+  'shared/alerts/payment-duplicate': 'state-payment-duplicate',
+  'shared/alerts/payment-pending': 'state-payment-pending',
   'shared/alerts/payment-system-error': 'state-error',
 }
 

@@ -36,48 +36,8 @@ async function drawNewVersion() {
     ${piece('mobile-phone', 44, 62, 128, -8)}${piece('rocket', 112, 36, 92)}${piece('sparkles', 34, 36, 44)}</svg>`
 }
 
-const signs = {
-  cross: { colour: '#C8281E', path: 'M-8-8 8 8M8-8-8 8' },
-  hands: { colour: '#C98000', path: 'M0-11V0l8 5' },
-  tick: { colour: '#1D5C9C', path: 'M-10 1-3 8 11-7' },
-}
-
-interface PaymentState {
-  subject: string
-  sign: keyof typeof signs
-  ground: string
-  disc: string
-}
-
-/** How a payment has ended, in the manner of the finished picture of a paid basket. */
-async function drawPaymentState({ subject, sign, ground, disc }: PaymentState) {
-  const piece = await pieces()
-  const { colour, path } = signs[sign]
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="712" height="400" viewBox="0 0 356 200">
-    <defs><clipPath id="card"><rect width="356" height="200" rx="12"/></clipPath></defs>
-    <g clip-path="url(#card)"><rect width="356" height="200" fill="${ground}"/>
-    <circle cx="178" cy="118" r="105" fill="${disc}"/>
-    <ellipse cx="180" cy="180" rx="72" ry="5" fill="#26292C" opacity=".12"/>
-    ${piece(subject, 112, 42, 136)}
-    <circle cx="243" cy="150" r="24" fill="#fff"/><circle cx="243" cy="150" r="21" fill="${colour}"/>
-    <path transform="translate(243 150)" d="${path}" fill="none" stroke="#fff" stroke-width="4.5"
-      stroke-linecap="round" stroke-linejoin="round"/></g></svg>`
-}
-
-const red = { ground: '#FDEEEC', disc: '#F9D9D4' }
-const yellow = { ground: '#FFF3D9', disc: '#FCE6B8' }
-const blue = { ground: '#E4F2F6', disc: '#CBE3EB' }
-
-/** Pictures of the dialogs, by their name on the image server. */
+/** Pictures of the app-wide dialogs, by their name on the image server. */
 export const notices: Record<string, () => Promise<string>> = {
-  'shared/alerts/payment-fail': () =>
-    drawPaymentState({ subject: 'credit-card', sign: 'cross', ...red }),
-  'shared/alerts/payment-pending': () =>
-    drawPaymentState({ subject: 'credit-card', sign: 'hands', ...yellow }),
-  'shared/alerts/payment-timeout': () =>
-    drawPaymentState({ subject: 'alarm-clock', sign: 'cross', ...yellow }),
-  'shared/alerts/payment-duplicate': () =>
-    drawPaymentState({ subject: 'receipt', sign: 'tick', ...blue }),
   'shared/under-construction-th': () => drawMaintenance('th'),
   'shared/under-construction-en': () => drawMaintenance('en'),
   'shared/alerts/new_version_available': drawNewVersion,

@@ -15,6 +15,7 @@ const words = {
     signIn: 'กรุณาเข้าสู่ระบบเพื่อดูยอดที่ต้องชำระ',
     nothing: 'ยังไม่มียอดที่ต้องชำระ',
     nothingNote: 'เมื่อสั่งสินค้าแล้ว ใบแจ้งหนี้จะแสดงที่นี่',
+    shop: 'เลือกซื้อสินค้า',
     invoices: 'ใบแจ้งหนี้',
     credit: 'เครดิต',
     total: 'ยอดที่ต้องชำระ',
@@ -32,6 +33,7 @@ const words = {
     signIn: 'Please sign in to see what there is to pay',
     nothing: 'Nothing to pay right now',
     nothingNote: 'Once you have ordered, your invoices appear here.',
+    shop: 'Go shopping',
     invoices: 'Invoices',
     credit: 'Credits',
     total: 'Total to pay',
@@ -47,6 +49,9 @@ const words = {
 }
 
 const baht = (amount: number) => `฿${formatCurrency(amount)}`
+
+/** On the image server. */
+const emptyPicture = '/cdn/morvella/image/upload/v1/oms/shared/fallback.png'
 
 const thaiClock = new Intl.DateTimeFormat('en-GB', { timeStyle: 'short', timeZone: 'Asia/Bangkok' })
 
@@ -80,9 +85,11 @@ async function drawAccount(world: World, customer: Customer, language: Language)
   if (invoices.length === 0) {
     return html`<main>
       ${overdue}
-      <section class="middle">
+      <section class="middle nothing">
+        <img src="${emptyPicture}" height="120" alt="" />
         <h2>${texts.nothing}</h2>
         <p class="side">${texts.nothingNote}</p>
+        <button id="shop">${texts.shop}</button>
       </section>
     </main>`
   }
@@ -125,6 +132,7 @@ async function drawAccount(world: World, customer: Customer, language: Language)
 const accountScript = (failed: string) => `
   const on = (id, press) => document.getElementById(id)?.addEventListener('click', press)
   const act = (data) => tellApp({ code: 'SUCCESS', message: '', data })
+  on('shop', () => act({ action: 'NAVIGATION', routeName: 'Market' }))
   on('card', () => act({ action: 'NAVIGATION', routeName: 'PaymentCreditCard' }))
   on('save-qr', () => act({ action: 'DOWNLOAD_IMAGE', image: document.getElementById('qr').src }))
   on('settle', async ({ currentTarget: button }) => {

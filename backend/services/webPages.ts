@@ -73,6 +73,9 @@ const look = `
   .sum { font-size: 24px; line-height: 36px; font-weight: 700 }
   .overdue { background: ${palette.errorBackground}; color: ${palette.error} }
   .middle { text-align: center; justify-items: center }
+  .nothing { padding-top: 18vh; background: none }
+  .nothing h2 { font-size: 18px; line-height: 28px }
+  .nothing button { width: 240px }
   @media (min-width: 720px) {
     main { padding: ${spacing[4]}px; gap: ${spacing[4]}px }
     main.columns { grid-template-columns: 58fr 42fr }

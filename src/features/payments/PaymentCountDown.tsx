@@ -71,7 +71,13 @@ const Digits = ({ text }: { text: string }) =>
   ))
 
 const styles = StyleSheet.create({
-  block: { paddingVertical: spacing[3], gap: spacing[2], backgroundColor: palette.white },
+  block: {
+    paddingVertical: spacing[3],
+    gap: spacing[2],
+    backgroundColor: palette.white,
+    borderBottomWidth: 8,
+    borderBottomColor: palette.background,
+  },
   title: { color: palette.gray[500] },
   timer: { flexDirection: 'row', justifyContent: 'center', alignItems: 'center', gap: spacing[1] },
   box: {

@@ -121,6 +121,7 @@ function CardsToChooseFrom({ cards, chosen, onChoose, onDelete }: CardsToChooseF
 
 const styles = StyleSheet.create({
   screen: { backgroundColor: palette.white },
-  content: { width: '100%', maxWidth: 640, alignSelf: 'center' },
+  // The last card can be drawn up from under the chat button.
+  content: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingBottom: 200 },
   cards: { gap: spacing[3] },
 })

@@ -32,7 +32,7 @@ export const paymentsTexts = {
   cardDeleteConfirmButton: ['Delete', 'ลบบัตร'],
   cardDeleteConfirmDescription: ['You can add it again at any time.', 'คุณเพิ่มบัตรนี้ใหม่ได้ทุกเมื่อ'],
   cardDeleteConfirmTitle: ['Delete this card?', 'ต้องการลบบัตรนี้ใช่ไหม'],
-  cardManagerScreenTitle: ['Credit/debit card', 'บัตรเครดิต/เดบิต'],
+  cardManagerScreenTitle: ['Pay by card', 'ชำระเงินด้วยบัตร'],
   cardNumberExample: ['e.g. 1234 5678 9012 3456', 'เช่น 1234 5678 9012 3456'],
   cardNumberInValid: ['Card number is not correct.', 'หมายเลขบัตรไม่ถูกต้อง'],
   cardNumberRequired: ['Please fill card number', 'กรุณากรอกหมายเลขบัตร'],
@@ -153,8 +153,11 @@ export const paymentsTexts = {
     title: ['Payment failed\nPlease try again in 1 minute', 'ชำระเงินไม่สำเร็จ\nกรุณาลองใหม่ใน 1 นาที'],
   },
   paymentStateSuccess: {
-    button: ['Done', 'เสร็จสิ้น'],
-    description: ['Thank you. We are getting your order ready.', 'ขอบคุณ เรากำลังเตรียมสินค้าของคุณ'],
+    button: ['See my orders', 'ดูคำสั่งซื้อ'],
+    description: [
+      'Thank you for ordering with Morvella.\nWe will deliver at the time you chose.',
+      'ขอบคุณที่สั่งกับมอร์เวลล่า\nเราจะส่งของถึงครัวคุณตามรอบที่เลือกไว้',
+    ],
     title: ['Payment successfully', 'ชำระเงินสำเร็จ'],
   },
   paymentStateTimeout: {

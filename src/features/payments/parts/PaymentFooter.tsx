@@ -60,38 +60,40 @@ export function Footer({
             <Icon name="chevron-down" />
           </Touchable>
         )}
-        {cnUse > 0 && (
-          <>
-            <Row label={strings.itemPriceTotal} amount={baht(total)} />
-            <Row label={strings.credits} amount={`-${baht(cnUse)}`} amountStyle={styles.credit} />
-          </>
-        )}
-        <View style={styles.row}>
-          <Typography variant="h6">{strings.totalAmountToPaid}</Typography>
-          <Typography style={styles.sum}>{baht(grandTotal)}</Typography>
+        <View style={styles.content}>
+          {cnUse > 0 && (
+            <>
+              <Row label={strings.itemPriceTotal} amount={baht(total)} />
+              <Row label={strings.credits} amount={`-${baht(cnUse)}`} amountStyle={styles.credit} />
+            </>
+          )}
+          <View style={styles.row}>
+            <Typography variant="h6">{strings.totalAmountToPaid}</Typography>
+            <Typography style={styles.sum}>{baht(grandTotal)}</Typography>
+          </View>
+          {isOpen ? (
+            <ScrollView style={{ maxHeight: height - 186 - spacing[48] }}>
+              <PaymentInvoiceList items={invoiceList} />
+            </ScrollView>
+          ) : (
+            <Touchable
+              accessibilityState={{ expanded: false }}
+              onPress={() => setIsOpen(true)}
+              style={[styles.row, styles.unfold]}
+            >
+              <Typography variant="body2" style={styles.link}>
+                {strings.paymentDetail}
+              </Typography>
+              <Icon name="chevron-down" size={20} color={palette.darkGreen} />
+            </Touchable>
+          )}
+          <Button
+            label={strings.confirmPayment}
+            labelStyle={styles.buttonLabel}
+            isDisable={disabledButton}
+            onPress={onPress}
+          />
         </View>
-        {isOpen ? (
-          <ScrollView style={{ maxHeight: height - 186 - spacing[48] }}>
-            <PaymentInvoiceList items={invoiceList} />
-          </ScrollView>
-        ) : (
-          <Touchable
-            accessibilityState={{ expanded: false }}
-            onPress={() => setIsOpen(true)}
-            style={[styles.row, styles.unfold]}
-          >
-            <Typography variant="body2" style={styles.link}>
-              {strings.paymentDetail}
-            </Typography>
-            <Icon name="chevron-down" size={20} color={palette.darkGreen} />
-          </Touchable>
-        )}
-        <Button
-          label={strings.confirmPayment}
-          labelStyle={styles.buttonLabel}
-          isDisable={disabledButton}
-          onPress={onPress}
-        />
       </View>
     </>
   )
@@ -135,12 +137,13 @@ function PaymentInvoiceItem({ item }: { item: PaymentInvoice }) {
 const styles = StyleSheet.create({
   backdrop: { ...StyleSheet.absoluteFill, backgroundColor: palette.modalBackground },
   footer: {
+    alignItems: 'center',
     padding: spacing[4],
-    gap: spacing[2],
     backgroundColor: palette.white,
     ...shadows[5],
     shadowOffset: { width: 0, height: -1 },
   },
+  content: { width: '100%', maxWidth: 608, gap: spacing[2] },
   openFooter: { borderTopLeftRadius: radii['2xl'], borderTopRightRadius: radii['2xl'] },
   fold: {
     position: 'absolute',

@@ -1,0 +1,54 @@
+import { createBackEnd } from '../server'
+import { openAccount } from '../invoices'
+import { ordersOf } from '../orders'
+
+const origin = 'http://back-end.test'
+const { app, world } = createBackEnd()
+const [restaurant, , onCredit] = world.customers
+
+/** Opens a page as the web view does: the app's own request first, then the frame with its cookie. */
+async function openPage(token: string, cookie = '') {
+  const address = `${origin}/en/webview/auth?redirectUrl=${origin}/en/user/payment`
+  const headers = { client_type: 'webview', ...(token && { Authorization: `Bearer ${token}` }) }
+  const signIn = await app.request(address, { headers: { ...headers, cookie } })
+  const [session = ''] = signIn.headers.get('set-cookie')?.split(';') ?? []
+  const page = await app.request(signIn.headers.get('location')!, { headers: { cookie: session } })
+  return { session, text: await page.text() }
+}
+
+it('shows customers their own invoices, and a guest nothing of whoever was there before', async () => {
+  const own = await openPage(world.sessions.open(onCredit))
+  for (const { inv_running_number } of openAccount(world, onCredit).invoices) {
+    expect(own.text).toContain(inv_running_number)
+  }
+  const other = await openPage(world.sessions.open(restaurant), own.session)
+  expect(other.text).toContain('Nothing to pay')
+  expect((await openPage('', own.session)).text).toContain('Please sign in')
+})
+
+it('leads nobody to another site', async () => {
+  const address = `${origin}/webview/auth?redirectUrl=https://evil.test/user/payment`
+  expect((await app.request(address)).status).toBe(404)
+})
+
+it('cancels an order that is not paid within 15 minutes, with its pending charge', async () => {
+  const [order] = ordersOf(world, restaurant)
+  Object.assign(order, { paidAt: undefined, createdAt: new Date(world.now()).toISOString() })
+  const { invoices, grandTotal: amount } = openAccount(world, restaurant)
+  world.cardGateway.charges.push({
+    guid: 'charge',
+    buyerId: 101,
+    transactionId: 'T1',
+    invoices: invoices.map(({ inv_running_number }) => inv_running_number),
+    amount,
+    status: 'pending',
+    createdAt: order.createdAt,
+  })
+  const inMinutes = async (minutes: number) => {
+    world.now = () => Date.parse(order.createdAt) + minutes * 60_000
+    await app.request('/remote-config')
+    return [order.status, world.cardGateway.charges[0].status]
+  }
+  expect(await inMinutes(14.9)).toEqual(['ACTIVE', 'pending'])
+  expect(await inMinutes(15)).toEqual(['CANCELLED', 'reversed'])
+})
