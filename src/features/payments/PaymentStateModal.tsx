@@ -116,7 +116,7 @@ export function PaymentStateDialog({
       <Typography align="center" accessibilityRole="header" style={styles.title}>
         {label.title}
       </Typography>
-      <Typography variant="body3" align="center" style={styles.description}>
+      <Typography variant="body2" align="center" style={styles.description}>
         {label.description}
       </Typography>
       <Button
@@ -161,7 +161,7 @@ const styles = StyleSheet.create({
     lineHeight: 30,
     color: palette.gray[800],
   },
-  description: { marginTop: spacing[1], lineHeight: 24, color: palette.gray[500] },
+  description: { marginTop: spacing[1], lineHeight: 22, color: palette.gray[500] },
   button: { width: '100%', marginTop: spacing[6] },
   buttonLabel: { fontFamily: fonts.bold, fontSize: 16 },
   detail: {
