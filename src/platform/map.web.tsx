@@ -17,9 +17,9 @@ export type MapViewProps = phone.MapViewProps
 const DOUBLE_TAP_MS = 300
 const WHEEL_REST_MS = 200
 
-/** In degrees of latitude: from a doorway to the whole country. */
+/** In degrees of latitude: from a doorway to all of Greater Bangkok. */
 const CLOSEST = 0.0001
-const FARTHEST = 8
+const FARTHEST = 0.6
 
 function zoom(region: MapRegion, factor: number): MapRegion {
   const latitudeDelta = Math.min(FARTHEST, Math.max(CLOSEST, region.latitudeDelta * factor))
@@ -171,6 +171,7 @@ const colors = {
   edge: '#D9D4C7',
   road: '#FCE3A4',
   roadEdge: '#E3BE66',
+  highway: '#F9CF78',
 }
 
 interface GroundProps {
@@ -203,8 +204,10 @@ function Ground({ window, showsOwnPosition }: GroundProps) {
       {street(ground.river, colors.water, widths.river)}
       {street(ground.streets, colors.edge, widths.streets + 1.5)}
       {street(ground.streets, colors.lane, widths.streets)}
-      {street(ground.roads, colors.roadEdge, widths.roads + 2)}
+      {street(ground.roads, colors.roadEdge, widths.roads + 1.5)}
       {street(ground.roads, colors.road, widths.roads)}
+      {street(ground.highways, colors.roadEdge, widths.highways + 2)}
+      {street(ground.highways, colors.highway, widths.highways)}
       <Path d={ground.sea} fill={colors.water} />
       {showsOwnPosition && <OwnPosition window={window} />}
     </Svg>

@@ -103,6 +103,7 @@ interface Net {
 }
 
 const nets = {
+  highways: { spacing: 0.064, gaps: 0, turn: 0.4 },
   roads: { spacing: 0.0128, gaps: 0, turn: 0.22 },
   streets: { spacing: 0.0034, gaps: 0.18, turn: 0.12 },
   lanes: { spacing: 0.0008, gaps: 0.34, turn: 0.12 },
@@ -194,12 +195,14 @@ export function drawGround(window: MapWindow) {
     lanes: streets(nets.lanes),
     streets: streets(nets.streets),
     roads: streets(nets.roads),
+    highways: streets(nets.highways),
     widths: {
       canals: thickness(0.0003, 1.5, 40),
       river: thickness(RIVER_WIDTH, 3, 10_000),
       lanes: thickness(0.00006, 2, 22),
       streets: thickness(0.0001, 2.5, 34),
-      roads: thickness(0.00018, 3, 48),
+      roads: thickness(0.00018, 1, 48),
+      highways: thickness(0.00026, 2, 64),
     },
   }
 }

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { ContentLoading } from '../../components/Shared/ContentLoading'
 import { ScreenContainer } from '../../components/Shared/ScreenContainer'
 import { ScreenHeader } from '../../components/Shared/ScreenHeader'
-import { palette } from '../../components/Shared/tokens'
+import { fonts, palette } from '../../components/Shared/tokens'
 import { TryAgain } from '../../components/Shared/TryAgain'
 import type { ScreenNavigation, ScreenProps } from '../../core/routes'
 import { Alert } from '../../platform/alert'
@@ -92,7 +92,7 @@ const PinLocationHeader = ({ navigation, title }: PinLocationHeaderProps) => (
   <ScreenHeader
     navigation={navigation}
     placement="left"
-    centerComponent={{ text: title }}
+    centerComponent={{ text: title, style: styles.title }}
     rightComponent={<SearchCartButtons navigation={navigation} />}
   />
 )
@@ -177,5 +177,7 @@ const shopAddressOf = (
 })
 
 const styles = StyleSheet.create({
+  // Leaves room for the two buttons beside it.
+  title: { fontFamily: fonts.bold, fontSize: 18, color: palette.gray[800] },
   saving: { ...StyleSheet.absoluteFill, backgroundColor: palette.white },
 })
