@@ -68,7 +68,7 @@ async function scrollDown(name: string, page: Page) {
     y: 500,
     yDistance: -6000,
     speed: 1200,
-    gestureSourceType: 'touch',
+    gestureSourceType: 'mouse',
   })
   const frames = await longFrames()
   console.log(

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent } from 'react'
-import { FlatList, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
+import { GrowingRow } from '../../components/Shared/GrowingRow'
 import { Shimmer } from '../../components/Shared/Shimmer'
 import { radii, spacing } from '../../components/Shared/tokens'
 import type { ScrollHandler } from '../../platform/dragEvents'
@@ -21,8 +22,6 @@ interface HorizontalProductCardListProps {
   onItemPress?: (product: Sku, modelName: string) => void
   AddToCartProps?: AddToCartProps
   initialNumToRender?: number
-  maxToRenderPerBatch?: number
-  windowSize?: number
   /** Told of the first swipe: true towards later products. */
   onSwiped?: (isForward: boolean) => void
   onScrollEndDrag?: ScrollHandler
@@ -40,8 +39,6 @@ export function HorizontalProductCardList({
   onItemPress,
   AddToCartProps,
   initialNumToRender = 3,
-  maxToRenderPerBatch = 6,
-  windowSize = 9,
   onSwiped,
   onScrollEndDrag,
   style,
@@ -55,11 +52,9 @@ export function HorizontalProductCardList({
 
   if (items.length === 0) return <HorizontalProductCardListSkeleton style={style} />
   return (
-    <FlatList
-      horizontal
-      data={items}
-      keyExtractor={({ guid }, index) => guid || String(index)}
-      renderItem={({ item }) => (
+    <GrowingRow
+      items={items}
+      renderItem={(item) => (
         <ProductCard
           product={item}
           onProductCardPress={pressCard}
@@ -69,19 +64,13 @@ export function HorizontalProductCardList({
           style={showAddToCartButton ? styles.tile : styles.lowTile}
         />
       )}
-      ItemSeparatorComponent={Gap}
       initialNumToRender={initialNumToRender}
-      maxToRenderPerBatch={maxToRenderPerBatch}
-      windowSize={windowSize}
-      showsHorizontalScrollIndicator={false}
       style={style}
-      contentContainerStyle={contentContainerStyle}
+      contentContainerStyle={[styles.row, contentContainerStyle]}
       {...dragEvents}
     />
   )
 }
-
-const Gap = () => <View style={styles.gap} />
 
 interface HorizontalProductCardListSkeletonProps {
   numberOfSkeleton?: number
@@ -149,8 +138,6 @@ export function PostSimilarItemList({
       onItemPress={onPostPress}
       onSwiped={onSwiped}
       initialNumToRender={4}
-      maxToRenderPerBatch={5}
-      windowSize={5}
       style={style}
       contentContainerStyle={styles.similarContent}
     />
@@ -160,7 +147,7 @@ export function PostSimilarItemList({
 const styles = StyleSheet.create({
   tile: { width: ITEM_WIDTH, minHeight: ITEM_HEIGHT, flexGrow: 1 },
   lowTile: { width: ITEM_WIDTH, minHeight: ITEM_HEIGHT_NO_ADD_TO_CART_BUTTON, flexGrow: 1 },
-  gap: { width: spacing[3] },
+  row: { gap: spacing[3] },
   skeleton: { flexDirection: 'row', gap: spacing[3], overflow: 'hidden' },
   placeholder: { width: ITEM_WIDTH, height: ITEM_HEIGHT, borderRadius: radii.md },
   similarContent: { paddingHorizontal: spacing[4] },

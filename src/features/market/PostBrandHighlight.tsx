@@ -1,6 +1,7 @@
-import { FlatList, Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { gradient } from '../../components/Shared/gradient'
+import { GrowingRow } from '../../components/Shared/GrowingRow'
 import { Icon } from '../../components/Shared/Icon'
 import { RemoteImage } from '../../components/Shared/RemoteImage'
 import { palette, radii, shadows, spacing } from '../../components/Shared/tokens'
@@ -138,11 +139,9 @@ export function BrandHighlightList({
 }: BrandHighlightListProps) {
   const dragEvents = useTrackedRow(post, onSwiped)
   return (
-    <FlatList
-      horizontal
-      data={brandHighlightList}
-      keyExtractor={({ guid }) => String(guid)}
-      renderItem={({ item }) => (
+    <GrowingRow
+      items={brandHighlightList}
+      renderItem={(item) => (
         <BrandHighlightItem
           brandHighlight={item}
           onBrandPress={onBrandPress}
@@ -152,8 +151,6 @@ export function BrandHighlightList({
         />
       )}
       initialNumToRender={2}
-      maxToRenderPerBatch={1}
-      showsHorizontalScrollIndicator={false}
       style={style}
       contentContainerStyle={styles.row}
       {...dragEvents}

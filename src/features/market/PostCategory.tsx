@@ -81,8 +81,6 @@ export function PostCategoryList(props: PostCategoryListProps) {
       imageStyle={styles.picture}
       onSelect={press}
       initialNumToRender={4}
-      maxToRenderPerBatch={2}
-      windowSize={3}
       itemContainerStyle={styles.chip}
       contentContainerStyle={styles.strip}
       style={styles.roomForShadow}

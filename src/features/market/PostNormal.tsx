@@ -45,8 +45,6 @@ export function PostNormalList(props: PostListProps) {
       onItemPress={onItemPress}
       onSwiped={(isForward) => onSwiped(isForward, modelName)}
       onScrollEndDrag={handleScrollEnd}
-      maxToRenderPerBatch={1}
-      windowSize={3}
       AddToCartProps={{ eventTracking: { modelName, ...EventTrackingProps } }}
       contentContainerStyle={styles.row}
     />

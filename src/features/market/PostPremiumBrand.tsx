@@ -91,8 +91,6 @@ export function PostPremiumBrandList(props: PostPremiumBrandListProps) {
       itemLabelKey="name"
       itemImageSrcKey={`sizes.${placeOfSize(brands)}.url`}
       onSelect={press}
-      maxToRenderPerBatch={2}
-      windowSize={3}
       RadioListItemProps={{ fontVariant: 'normal' }}
       imageStyle={styles.picture}
       itemContainerStyle={styles.tile}

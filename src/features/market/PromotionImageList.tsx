@@ -1,8 +1,9 @@
 import { Image } from 'expo-image'
 import { useState, type ReactElement } from 'react'
-import { FlatList, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { BaseText } from '../../components/Shared/BaseText'
+import { GrowingRow } from '../../components/Shared/GrowingRow'
 import { images } from '../../components/Shared/images'
 import { RemoteImage } from '../../components/Shared/RemoteImage'
 import { fonts, palette, radii, spacing } from '../../components/Shared/tokens'
@@ -41,15 +42,15 @@ export function PromotionImageList({
   const dragEvents = useTrackedRow(post, (isForward) => onSwiped?.(isForward))
   const shown = promotions.filter(({ promotion }) => isShown(promotion?.status))
   return (
-    <FlatList
-      horizontal
-      data={shown}
-      keyExtractor={({ guid }) => String(guid)}
-      renderItem={({ item }) => <PromotionImageItem promotion={item} onItemPress={onItemPress} />}
-      ListHeaderComponent={renderListHeaderComponent}
+    <GrowingRow
+      items={shown}
+      renderItem={(item, index) => (
+        <>
+          {index === 0 && renderListHeaderComponent}
+          <PromotionImageItem promotion={item} onItemPress={onItemPress} />
+        </>
+      )}
       initialNumToRender={2}
-      maxToRenderPerBatch={2}
-      showsHorizontalScrollIndicator={false}
       style={style}
       contentContainerStyle={styles.row}
       {...dragEvents}

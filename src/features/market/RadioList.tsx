@@ -1,16 +1,15 @@
 import { useState } from 'react'
 import {
-  FlatList,
   Image,
   Pressable,
   StyleSheet,
   View,
-  type FlatListProps,
   type ImageStyle,
   type StyleProp,
   type ViewStyle,
 } from 'react-native'
 
+import { GrowingRow, type GrowingRowProps } from '../../components/Shared/GrowingRow'
 import { images } from '../../components/Shared/images'
 import { RemoteImage } from '../../components/Shared/RemoteImage'
 import { Shimmer } from '../../components/Shared/Shimmer'
@@ -82,8 +81,8 @@ export function RadioListItem({
 }
 
 interface RadioListProps<Item> extends Omit<
-  FlatListProps<Item>,
-  'data' | 'renderItem' | 'keyExtractor' | 'horizontal'
+  GrowingRowProps<Item>,
+  'items' | 'renderItem' | 'horizontal'
 > {
   items?: readonly Item[]
   itemLabelKey?: string
@@ -115,9 +114,6 @@ export function RadioList<Item extends { guid?: string }>({
   horizontalMode = false,
   isColumnMode = false,
   isButtonMode = false,
-  initialNumToRender = 3,
-  maxToRenderPerBatch = 6,
-  windowSize = 9,
   imageStyle,
   imageGround,
   itemContainerStyle,
@@ -129,16 +125,11 @@ export function RadioList<Item extends { guid?: string }>({
   const size = typeof width === 'number' ? { width } : undefined
   const textAt = (item: Item, path: string) => String(getData(item, path) ?? '')
   return (
-    <FlatList
+    <GrowingRow
       {...list}
-      data={items}
-      keyExtractor={({ guid }) => String(guid)}
+      items={items}
       horizontal={horizontalMode}
-      showsHorizontalScrollIndicator={false}
-      initialNumToRender={initialNumToRender}
-      maxToRenderPerBatch={maxToRenderPerBatch}
-      windowSize={windowSize}
-      renderItem={({ item }) => (
+      renderItem={(item) => (
         <RadioListItem
           label={textAt(item, itemLabelKey)}
           imageUri={buildImageUrlFromCloudinary(textAt(item, itemImageSrcKey), size)}

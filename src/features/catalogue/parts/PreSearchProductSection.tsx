@@ -78,8 +78,6 @@ function PreSearchProductList({ post, items, onItemPress }: PreSearchProductList
       onItemPress={onItemPress}
       onScrollEndDrag={handleScrollEnd}
       initialNumToRender={4}
-      maxToRenderPerBatch={5}
-      windowSize={5}
       contentContainerStyle={styles.row}
     />
   )

@@ -1,4 +1,6 @@
-import { startTransition, useEffect, useState } from 'react'
+import { useEffect, useState } from 'react'
+
+import { inOwnFrame } from '../../../components/Shared/frameQueue'
 
 /**
  * How many of a short row's pieces to draw: a few at once, the others one after the other, so that
@@ -8,7 +10,7 @@ export function useOneByOne(total: number, first: number) {
   const [count, setCount] = useState(first)
 
   useEffect(() => {
-    if (count < total) startTransition(() => setCount(count + 1))
+    if (count < total) inOwnFrame(() => setCount(count + 1))
   }, [count, total])
 
   return Math.min(count, total)

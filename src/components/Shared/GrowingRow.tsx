@@ -1,0 +1,45 @@
+import { Fragment, type ReactNode } from 'react'
+import { ScrollView } from 'react-native'
+import type { ScrollViewProps } from 'react-native'
+
+import { useNearbyRows } from './useNearbyRows'
+
+export interface GrowingRowProps<Item> extends Omit<ScrollViewProps, 'children'> {
+  items: readonly Item[]
+  renderItem: (item: Item, index: number) => ReactNode
+  /** How many pieces to draw at once; the others follow as the customer comes near. */
+  initialNumToRender?: number
+}
+
+/** A short list that scrolls sideways, or down, and is drawn piece by piece. */
+export function GrowingRow<Item extends { guid?: string | number }>({
+  items,
+  renderItem,
+  initialNumToRender = 3,
+  horizontal = true,
+  onScroll,
+  ...scrollView
+}: GrowingRowProps<Item>) {
+  const [count, move] = useNearbyRows(items.length, initialNumToRender)
+  return (
+    <ScrollView
+      horizontal={horizontal}
+      showsHorizontalScrollIndicator={false}
+      scrollEventThrottle={100}
+      {...scrollView}
+      onLayout={({ nativeEvent: { layout } }) =>
+        move({ frame: horizontal ? layout.width : layout.height })
+      }
+      onContentSizeChange={(width, height) => move({ content: horizontal ? width : height })}
+      onScroll={(event) => {
+        const { x, y } = event.nativeEvent.contentOffset
+        move({ offset: horizontal ? x : y })
+        onScroll?.(event)
+      }}
+    >
+      {items.slice(0, count).map((item, index) => (
+        <Fragment key={item.guid ?? index}>{renderItem(item, index)}</Fragment>
+      ))}
+    </ScrollView>
+  )
+}
