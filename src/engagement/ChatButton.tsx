@@ -1,6 +1,12 @@
-import { Pressable, StyleSheet, View, useWindowDimensions } from 'react-native'
+import { useEffect } from 'react'
+import { Pressable, StyleSheet, useWindowDimensions } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
-import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated'
+import Animated, {
+  interpolate,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated'
 
 import { Icon } from '../components/Shared/Icon'
 import { Typography } from '../components/Shared/Typography'
@@ -12,28 +18,42 @@ const MARGIN = 16
 /** From the right edge of the screen to the left edge of the button, and likewise from below. */
 const FROM_RIGHT = 64
 const FROM_BOTTOM = 92
+/** How far it goes over the edge: what is left of it lies in the margin that pages keep free. */
+const ASIDE = FROM_RIGHT - MARGIN
+const STEPS_ASIDE_AFTER_MS = 2000
+const STEP_MS = 300
 
 interface ChatButtonProps {
+  isShown: boolean
   unreadCount: number
-  /** Where a form fills the middle of the page. */
-  startsLow?: boolean
   onPress: () => void
 }
 
-/** The round button that floats over every page; it can be moved out of the way. */
-export function ChatButton({ unreadCount, startsLow = false, onPress }: ChatButtonProps) {
+/**
+ * The round button that floats over every page. It shows itself, then steps aside to the edge of
+ * the screen, where it covers nothing. Whoever drags it elsewhere finds it there.
+ */
+export function ChatButton({ isShown, unreadCount, onPress }: ChatButtonProps) {
   const strings = useStrings()
   const { width, height } = useWindowDimensions()
-  // How far it was dragged from its place at the right edge.
-  const dragX = useSharedValue(0)
-  const dragY = useSharedValue(0)
+  // How far it is from its first place.
+  const moveX = useSharedValue(0)
+  const moveY = useSharedValue(0)
   const startX = useSharedValue(0)
   const startY = useSharedValue(0)
 
-  const home = { x: width - FROM_RIGHT, y: startsLow ? height - FROM_BOTTOM : height / 2 }
+  useEffect(() => {
+    if (!isShown) return
+    const timer = setTimeout(() => {
+      const isMoved = moveX.get() !== 0 || moveY.get() !== 0
+      if (!isMoved) moveX.set(withTiming(ASIDE, { duration: STEP_MS }))
+    }, STEPS_ASIDE_AFTER_MS)
+    return () => clearTimeout(timer)
+  }, [isShown, moveX, moveY])
+
+  const home = { x: width - FROM_RIGHT, y: height / 2 }
   const reach = {
     left: MARGIN - home.x,
-    right: 0,
     up: MARGIN - home.y,
     down: height - FROM_BOTTOM - home.y,
   }
@@ -41,21 +61,32 @@ export function ChatButton({ unreadCount, startsLow = false, onPress }: ChatButt
   const drag = Gesture.Pan()
     .minDistance(8)
     .onStart(() => {
-      startX.set(dragX.get())
-      startY.set(dragY.get())
+      startX.set(moveX.get())
+      startY.set(moveY.get())
     })
     .onUpdate(({ translationX, translationY }) => {
-      dragX.set(Math.min(reach.right, Math.max(reach.left, startX.get() + translationX)))
-      dragY.set(Math.min(reach.down, Math.max(reach.up, startY.get() + translationY)))
+      moveX.set(Math.min(ASIDE, Math.max(reach.left, startX.get() + translationX)))
+      moveY.set(Math.min(reach.down, Math.max(reach.up, startY.get() + translationY)))
     })
 
   const moved = useAnimatedStyle(() => ({
     transform: [
-      { translateX: Math.max(reach.left, dragX.get()) },
-      { translateY: Math.min(reach.down, Math.max(reach.up, dragY.get())) },
+      { translateX: Math.max(reach.left, moveX.get()) },
+      { translateY: Math.min(reach.down, Math.max(reach.up, moveY.get())) },
     ],
   }))
+  // Over the edge, the sign and the count stay in the part that can be seen.
+  const sign = useAnimatedStyle(() => ({
+    transform: [
+      { translateX: interpolate(moveX.get(), [0, ASIDE], [0, -17], 'clamp') },
+      { scale: interpolate(moveX.get(), [0, ASIDE], [1, 0.4], 'clamp') },
+    ],
+  }))
+  const mark = useAnimatedStyle(() => ({
+    transform: [{ translateX: interpolate(moveX.get(), [0, ASIDE], [0, MARGIN - SIZE], 'clamp') }],
+  }))
 
+  if (!isShown) return null
   return (
     <GestureDetector gesture={drag}>
       <Animated.View style={[styles.place, { left: home.x, top: home.y }, moved]}>
@@ -63,15 +94,18 @@ export function ChatButton({ unreadCount, startsLow = false, onPress }: ChatButt
           accessibilityRole="button"
           accessibilityLabel={strings.chatWithUs}
           accessibilityHint={unreadCount > 0 ? String(unreadCount) : undefined}
+          hitSlop={12}
           onPress={onPress}
           style={({ pressed }) => [styles.button, pressed && styles.pressed]}
         >
-          <Icon name="message-circle" size={30} color={palette.white} />
+          <Animated.View style={sign}>
+            <Icon name="message-circle" size={30} color={palette.white} />
+          </Animated.View>
         </Pressable>
         {unreadCount > 0 && (
-          <View style={styles.badge} pointerEvents="none">
+          <Animated.View style={[styles.badge, mark]} pointerEvents="none">
             <Typography style={styles.count}>{unreadCount < 99 ? unreadCount : 'N'}</Typography>
-          </View>
+          </Animated.View>
         )}
       </Animated.View>
     </GestureDetector>
@@ -80,13 +114,14 @@ export function ChatButton({ unreadCount, startsLow = false, onPress }: ChatButt
 
 const styles = StyleSheet.create({
   place: { position: 'absolute', width: SIZE, height: SIZE },
+  // Ink, not green: green leads on to the order.
   button: {
     width: SIZE,
     height: SIZE,
     borderRadius: radii.full,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: palette.primary,
+    backgroundColor: palette.gray[800],
     ...shadows[4],
   },
   pressed: { opacity: 0.6 },

@@ -57,13 +57,11 @@ export function ChatWrapper({ children }: { children?: ReactNode }) {
   return (
     <View style={styles.wrapper}>
       {children}
-      {isShown && !isMenuOpen && (
-        <ChatButton
-          unreadCount={unreadCount}
-          startsLow={routeName === 'Login'}
-          onPress={openConversations}
-        />
-      )}
+      <ChatButton
+        isShown={isShown && !isMenuOpen}
+        unreadCount={unreadCount}
+        onPress={openConversations}
+      />
     </View>
   )
 }
