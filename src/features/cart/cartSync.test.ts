@@ -18,7 +18,7 @@ interface Fate {
   /** On the way there, and on the way back. */
   thereMs: number
   backMs: number
-  end?: 'cut' | 'refused' | 'silent' | 'answerLost'
+  end?: 'cut' | 'refused' | 'silent' | 'answerLost' | 'sentTwice'
 }
 const quick: Fate = { thereMs: 20, backMs: 20 }
 
@@ -43,11 +43,14 @@ function openApp() {
     if (end === 'silent') return new Promise<never>(() => {})
     if (end === 'cut' || end === 'refused' || isKilled) throw new Error(end)
     requestsAtServer += 1
-    const reply = await backEnd.request('/api/order/shopping-cart', {
-      method,
-      headers,
-      body: body && JSON.stringify(body),
-    })
+    const send = async () =>
+      backEnd.request('/api/order/shopping-cart', {
+        method,
+        headers,
+        body: body && JSON.stringify(body),
+      })
+    if (end === 'sentTwice') await send()
+    const reply = await send()
     const answer = await reply.json()
     requestsAtServer -= 1
     await wait(backMs)
@@ -158,6 +161,8 @@ describe('ten fast taps on "+"', () => {
     })),
     dead: Array(6).fill({ thereMs: 10, backMs: 0, end: 'cut' }),
     silent: Array(3).fill({ thereMs: 10, backMs: 0, end: 'silent' }),
+    // Systems send a request again when a connection breaks that they have used before.
+    'sending everything twice': Array(8).fill({ thereMs: 20, backMs: 20, end: 'sentTwice' }),
     'losing answers': Array(6).fill({ thereMs: 10, backMs: 10, end: 'answerLost' }),
   }
   const interruptions = {
@@ -198,7 +203,8 @@ describe('ten fast taps on "+"', () => {
     expect(held(household)).toEqual({})
     expect(app.cart.getState()).toMatchObject({ isCartLoading: false, isFetchFailed: false })
     const keepsAll = ['nothing', 'the cart opened'].includes(given.name)
-    if (keepsAll && ['quick', 'slow', 'answering out of order'].includes(given.network)) {
+    const losesAll = ['dead', 'silent', 'losing answers', 'so slow that nobody waits']
+    if (keepsAll && !losesAll.includes(given.network)) {
       expect(held(restaurant)).toEqual({ [pork]: 10 })
       expect(app.lostChanges).not.toHaveBeenCalled()
     }

@@ -8,6 +8,7 @@ import {
   quantityIn,
   withChanges,
   type CartSku,
+  type CartSkuChange,
   type ShoppingCart,
 } from './cartModel'
 import type { CartState } from './cartStore'
@@ -43,6 +44,8 @@ interface Session {
   openPosts: number
   /** Guids of products whose changes may have been lost, or have arrived late. */
   doubtful: Set<string>
+  /** The server's cart has come at least once, so what the customer sees is what they want. */
+  hasFetched: boolean
   /** The lines in the server's last answer to changes, until the next fetch. */
   answered?: CartSku[]
   /** A removal of the checkout failed: it goes on as soon as a fetch has ended. */
@@ -64,6 +67,7 @@ const newSession = (customerId?: string): Session => ({
   isPosting: false,
   openPosts: 0,
   doubtful: new Set(),
+  hasFetched: false,
   isCheckoutWaiting: false,
   isFetchAsked: false,
   isFetchOwed: false,
@@ -98,7 +102,7 @@ export function createCartSync({ cart, server, onChangesLost }: Surroundings) {
   async function post() {
     const own = session
     const { batchSkus, isRequestDeleteItemFromCheckOut: isFromCheckout } = getState()
-    const skus = [...batchSkus.values()]
+    const skus = [...batchSkus.values()].map(own.hasFetched ? asQuantity : (change) => change)
     own.isPosting = true
     if (own.fetch) {
       // Its answer may be from before these changes or from after them.
@@ -139,6 +143,14 @@ export function createCartSync({ cart, server, onChangesLost }: Surroundings) {
       }))
     }
     sendNext()
+  }
+
+  /**
+   * The quantity that the customer sees in place of a step. Systems send a request again by
+   * themselves when its connection breaks, and a step that arrives twice would double the order.
+   */
+  function asQuantity({ guid }: CartSkuChange): CartSkuChange {
+    return { guid, action: 'REPLACE', quantity: quantityIn(getState().localCart.skus, guid) }
   }
 
   /** It validates the cart as it is now. */
@@ -192,6 +204,7 @@ export function createCartSync({ cart, server, onChangesLost }: Surroundings) {
   }
 
   function showFetched(fetched: ShoppingCart) {
+    session.hasFetched = true
     const { localCart, batchSkus } = getState()
     const skus = withChanges(fetched.skus, batchSkus, localCart.skus)
     setState({ localCart: { ...fetched, skus }, isInitial: true, isFetchFailed: false })
