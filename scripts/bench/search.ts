@@ -1,0 +1,70 @@
+import { startBackEnd } from '../../backend/server'
+import { FELT_FRAME_MS, memoryOf, openSlowly, recordLongFrames } from './slowBrowser'
+
+const PRODUCTS = 2000
+const restaurant = { email: 'restaurant@morvella.example', password: 'Kitchen2026' }
+
+/** Types into the search box, then scrolls through 2,000 results, and tells how that felt. */
+async function main() {
+  const backEnd = await startBackEnd({ port: 0 })
+  backEnd.world.swollenSearches.set('pork', PRODUCTS)
+  const { browser, page, session } = await openSlowly({
+    app: backEnd.url,
+    language: 'en',
+    as: restaurant,
+  })
+
+  await page.getByText('Search by product name').click()
+  const field = page.getByPlaceholder('Search by product name')
+  await page.getByText('Recommended products').waitFor()
+  await field.focus()
+  // From the key to the frame that shows its letter.
+  await page.evaluate(() => {
+    const delays: number[] = []
+    document.addEventListener(
+      'input',
+      ({ timeStamp }) => requestAnimationFrame(() => delays.push(performance.now() - timeStamp)),
+      true,
+    )
+    Object.assign(window, { keyDelays: delays })
+  })
+  await page.keyboard.type('pork', { delay: 250 })
+  const keyDelays = await page.evaluate(
+    () => (window as unknown as { keyDelays: number[] }).keyDelays,
+  )
+  console.log(`Letter in the search box   ${Math.round(Math.max(...keyDelays))} ms at most`)
+
+  await page.keyboard.press('Enter')
+  await page.getByText('RELEVANT').waitFor()
+  await page.waitForTimeout(1000)
+  const longFrames = await recordLongFrames(page)
+  const results = page.getByTestId('search-results')
+  const memory = [await memoryOf(session)]
+  const startedAt = Date.now()
+  let isAtEnd = false
+  while (!isAtEnd) {
+    await session.send('Input.synthesizeScrollGesture', {
+      x: 195,
+      y: 500,
+      yDistance: -20_000,
+      speed: 5000,
+      gestureSourceType: 'mouse',
+    })
+    isAtEnd = await results.evaluate(
+      ({ scrollTop, clientHeight, scrollHeight }) => scrollTop + clientHeight >= scrollHeight - 2,
+    )
+    memory.push(await memoryOf(session))
+  }
+  const seconds = Math.round((Date.now() - startedAt) / 1000)
+  const frames = await longFrames()
+  console.log(
+    `${PRODUCTS} results to the end     ${frames.length} frames above ${FELT_FRAME_MS} ms in ${seconds} s` +
+      (frames.length > 0 ? `, the longest ${Math.max(...frames)} ms` : ''),
+  )
+  console.log(`Memory on the way          ${memory.join(' ')} MB`)
+
+  await browser.close()
+  await backEnd.close()
+}
+
+void main()
