@@ -56,6 +56,10 @@ it('takes over a refreshed record of the same customer only', async () => {
 
   await dispatch(users.success.userAuth(userRecord(34, 'Somebody else')))
   expect(store.getState().auths.authModel.data.shop_name).toBe('New name')
+
+  await dispatch(resetAuthAction({ reset: true }))
+  await dispatch(users.success.userAuth(userRecord(12, 'Signed out by now')))
+  expect(store.getState().auths.authModel.is_success).toBe(false)
   expect(store.getState().users.userAuthModel?.is_success).toBeFalsy()
 })
 

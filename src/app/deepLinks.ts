@@ -18,6 +18,9 @@ const soon = (action: () => void) => timerAction(action, 100)
 const openBlog = (tags: Record<string, string>) =>
   soon(() => navigate('BlogScreen', { urlPath: Object.values(tags).join('/') }))
 
+const openScreen = (name: string) =>
+  soon(() => navigateByName(name, name === 'BlogScreen' ? { urlPath: '' } : {}))
+
 const openPayment = () => navigate('Payment')
 
 /** A payment page is for the customer whom the link names, and nobody else. */
@@ -29,7 +32,7 @@ function openPaymentOf(userId: string, screen: string) {
 }
 
 function openInvitation(inviteCode: string, language: string) {
-  const langId = language === 'th' || language === '' ? 'th' : 'en'
+  const langId = ['th', ''].includes(beforeQuery(language)) ? 'th' : 'en'
   store.dispatch(updateStrings(langId))
   store.dispatch(updateSetting('langId', langId))
   soon(() => navigate('SignUpInvitation', { inviteCode, language }))
@@ -86,9 +89,7 @@ const links = [
       setSearchVisible: goBack,
     }),
   ),
-  linkRoute('/navigation/:screen', ({ screen }) =>
-    soon(() => navigateByName(screen, screen === 'BlogScreen' ? { urlPath: '' } : {})),
-  ),
+  linkRoute('/navigation/:screen', ({ screen }) => openScreen(beforeQuery(screen))),
   linkRoute('/payment/:screen/:userId', ({ screen, userId }) =>
     openPaymentOf(beforeQuery(userId), screen),
   ),

@@ -127,7 +127,7 @@ describe('links', () => {
     ['section/7/Fish', 'MarketSectionListItem', { item: { campaign_name: 'Fish' } }],
     ['blog/a/b/c', 'BlogScreen', { urlPath: 'a/b/c' }],
     ['navigation/BlogScreen', 'BlogScreen', { urlPath: '' }],
-    ['navigation/Coin', 'Coin', {}],
+    ['navigation/Coin?utm=a', 'Coin', {}],
     ['payment', 'Payment', undefined],
     ['payment/PaymentResult/12', 'PaymentResult', { userId: '12' }],
     ['settings', 'Setting', { resetScreen: true }],
@@ -156,6 +156,7 @@ describe('links', () => {
     ['en', 'en'],
     ['', 'th'],
     ['EN-us', 'en'],
+    ['th?utm=a', 'th'],
   ])('an invitation in "%s" switches the app to "%s"', (language, langId) => {
     follow(`registration/invitation/ABC/${language}`)
     expect(store.getState().settings.langId).toBe(langId)

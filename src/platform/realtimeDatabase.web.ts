@@ -10,6 +10,8 @@ async function openDatabase(settings: phone.DatabaseSettings) {
   ])
   const { databaseURL } = settings
   const isLocal = !databaseURL.startsWith('https:')
+  // After a broken connection the SDK would go on by polling, which the local back end lacks.
+  if (isLocal) sdk.forceWebSockets()
   const options = isLocal ? { ...settings, databaseURL: 'https://local.firebaseio.com' } : settings
   const database = sdk.getDatabase(getApps().length > 0 ? getApp() : initializeApp(options))
   if (isLocal) {

@@ -92,6 +92,9 @@ export const { getAvailableSubDistrictsAction, resetGetAvailableSubDistrictsActi
 export const { getNoOfBranchAction, resetGetNoOfBranchAction } = masters.actions
 export const { getAverageBasketSizeAction, resetGetAverageBasketSizeAction } = masters.actions
 
+/** The same request under its other name. */
+export const getAllCategoriesAction_backup = getAllCategoriesAction
+
 /** Stores the categories that it is given. */
 export const resetCategoriesAction = masters.success.getAllCategories
 
