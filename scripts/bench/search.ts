@@ -2,6 +2,8 @@ import { startBackEnd } from '../../backend/server'
 import { FELT_FRAME_MS, memoryOf, openSlowly, recordLongFrames } from './slowBrowser'
 
 const PRODUCTS = 2000
+/** A list that is flung again and again, in points a second. */
+const SPEED = 2500
 const restaurant = { email: 'restaurant@morvella.example', password: 'Kitchen2026' }
 
 /** Types into the search box, then scrolls through 2,000 results, and tells how that felt. */
@@ -47,7 +49,7 @@ async function main() {
       x: 195,
       y: 500,
       yDistance: -20_000,
-      speed: 5000,
+      speed: SPEED,
       gestureSourceType: 'mouse',
     })
     isAtEnd = await results.evaluate(

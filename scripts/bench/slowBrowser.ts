@@ -7,9 +7,9 @@ export const FELT_FRAME_MS = 50
 
 /** The app on a phone whose processor is four times slower than this machine's. */
 export async function openSlowly(options: AppOptions) {
-  const { CHROMIUM } = process.env
-  if (!CHROMIUM) throw new Error('CHROMIUM names no browser')
-  const browser = await openBrowser(CHROMIUM)
+  const executable = process.env.CHROMIUM
+  if (!executable) throw new Error('CHROMIUM names no browser')
+  const browser = await openBrowser(executable)
   const page = await openApp(browser, options)
   const session = await page.context().newCDPSession(page)
   await session.send('Emulation.setCPUThrottlingRate', { rate: 4 })

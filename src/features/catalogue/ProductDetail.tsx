@@ -105,6 +105,7 @@ export function ProductDetail({ navigation, route }: ScreenProps<'ProductDetail'
               sku={product}
               fromPost={fromPost}
               fromPage="ProductDetail"
+              style={styles.control}
             />
           </KeyboardAvoidingView>
         )
@@ -249,6 +250,7 @@ const styles = StyleSheet.create({
   priceRow: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   tags: { gap: spacing[2] },
   similarItems: { paddingTop: spacing[2], paddingBottom: spacing[4] },
+  control: { width: '100%', maxWidth: 550, alignSelf: 'center' },
   footer: {
     padding: spacing[4],
     paddingTop: spacing[3],

@@ -104,6 +104,7 @@ export function SearchResultGrid({
         onViewableItemsChanged={reportViewedProducts}
         viewabilityConfig={halfVisible}
         disableScrollbar
+        testID="search-results"
         contentContainerStyle={styles.list}
       />
       <ModalSubstitute

@@ -1,0 +1,174 @@
+import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native'
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import type { ComponentType } from 'react'
+import { Provider } from 'react-redux'
+
+import { connectApp } from '../../../backend/connectApp'
+import { createBackEnd } from '../../../backend/server'
+import { queryClient } from '../../core/requests'
+import type { Navigate, RouteParams, ScreenProps } from '../../core/routes'
+import { forgetRecordedCalls, recordedCalls } from '../../platform/recorder'
+import { resetAuthAction } from '../../state/auths'
+import { updateSetting } from '../../state/settings'
+import { store } from '../../state/store'
+import { updateStrings } from '../../state/strings'
+import { en } from '../../strings/texts'
+import { signIn } from '../registration/signIn'
+import { ProductCategory } from './ProductCategory'
+import { ProductDetail } from './ProductDetail'
+import { SearchProductResult } from './SearchProductResult'
+
+const restaurant = { email: 'restaurant@morvella.example', password: 'Kitchen2026' }
+const screens = { ProductCategory, ProductDetail, SearchProductResult }
+const Stack = createNativeStackNavigator()
+const container = createNavigationContainerRef<RouteParams>()
+
+let backEnd: ReturnType<typeof createBackEnd>
+let requests: string[]
+
+/** Returns to an open screen with merged params, as the whole app does. */
+const navigate: Navigate = (name, ...[params]) =>
+  act(() =>
+    container.dispatch({
+      type: 'NAVIGATE',
+      payload: { name, params, pop: true, merge: true },
+    }),
+  )
+
+function openScreen<Name extends keyof typeof screens>(name: Name, params: RouteParams[Name]) {
+  render(
+    <Provider store={store}>
+      <NavigationContainer ref={container}>
+        <Stack.Navigator initialRouteName={name} screenOptions={{ headerShown: false }}>
+          {Object.entries(screens).map(([route, screenOfRoute]) => {
+            const Screen = screenOfRoute as ComponentType<ScreenProps<Name>>
+            return (
+              <Stack.Screen
+                key={route}
+                name={route}
+                initialParams={route === name ? params : undefined}
+              >
+                {(props) => {
+                  const { navigation, route: opened } = props as unknown as ScreenProps<Name>
+                  return (
+                    <Screen
+                      navigation={{ ...navigation, navigate }}
+                      route={{ ...opened, params: opened.params ?? {} }}
+                    />
+                  )
+                }}
+              </Stack.Screen>
+            )
+          })}
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  )
+}
+
+const press = async (name: string | RegExp) =>
+  fireEvent.press((await screen.findAllByRole('button', { name }))[0])
+const here = () => container.getCurrentRoute()
+const reported = (name: string) =>
+  recordedCalls().filter(({ call, args }) => call === 'logEvent' && args[0] === name)
+
+beforeEach(() => {
+  backEnd = createBackEnd()
+  connectApp(backEnd.app)
+  requests = []
+  jest.spyOn(console, 'info').mockImplementation((line) => requests.push(String(line)))
+  jest.spyOn(console, 'warn').mockImplementation(() => {})
+  queryClient.clear()
+  store.dispatch(resetAuthAction({ reset: true }))
+  store.dispatch(updateSetting('langId', 'en'))
+  store.dispatch(updateStrings('en'))
+  forgetRecordedCalls()
+})
+
+afterEach(() => jest.useRealTimers())
+
+describe('search', () => {
+  it('suggests from the third letter on, and a suggestion leads to its results', async () => {
+    openScreen('SearchProductResult', { keyword: 'kale' })
+    await press(en.searchNormal)
+    const field = screen.getByLabelText(`${en.search}, ${en.skuId}`)
+    jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] })
+    for (const text of ['po', 'por', 'pork']) {
+      fireEvent.changeText(field, text)
+      await act(async () => jest.advanceTimersByTime(300))
+    }
+
+    await press('Pork loin')
+    expect(requests.filter((line) => line.includes('suggestions'))).toHaveLength(1)
+    await screen.findByText('Result for ”Pork loin”')
+    expect(here()?.params).toMatchObject({ keyword: 'Pork loin', search_type: 'SUGGESTED' })
+  })
+
+  it('gives way to the product when there is only one', async () => {
+    openScreen('SearchProductResult', { keyword: 'spare ribs', search_type: 'KEYWORD' })
+    await screen.findByText(en.productDetail)
+    expect(here()?.name).toBe('ProductDetail')
+    expect(container.canGoBack()).toBe(false)
+    expect(reported('view_search_results')[0].args[1]).toEqual({
+      search_total: '1',
+      search_type: 'KEYWORD',
+      search_term: 'spare ribs',
+    })
+  })
+
+  it.each([
+    ['fails', { effect: 'fail' }],
+    ['finds the session over', { effect: 'fail', status: 401 }],
+  ] as const)('can be tried again when it %s', async (_, disturbance) => {
+    backEnd.world.disturbances.push({ path: '/api/product/skus/*search', times: 2, ...disturbance })
+    openScreen('SearchProductResult', { keyword: 'pork' })
+    await press(en.tryAgain)
+    await screen.findByText('Whole pork leg')
+  })
+
+  it('says that nothing was found', async () => {
+    openScreen('SearchProductResult', { keyword: 'unicorn' })
+    await screen.findByText(en.productNotFound)
+  })
+})
+
+it('asks again for the substitutes of a product when that failed', async () => {
+  await signIn(restaurant)
+  const path = '/api/product/skus/substitutes'
+  openScreen('SearchProductResult', { keyword: 'pork' })
+
+  backEnd.world.disturbances.push({ path, effect: 'fail', times: 1 })
+  await press(en.substitute.modal.button)
+  await screen.findByText(en.substitute.modal.header)
+  await waitFor(() => expect(screen.queryByText(en.substitute.modal.cardBadge)).toBeNull())
+  await press(en.close)
+
+  await press(en.substitute.modal.button)
+  await screen.findByText(en.substitute.modal.cardBadge)
+})
+
+it('follows a link from one category to another', async () => {
+  openScreen('ProductCategory', { category: 'meat', subCategory: 'pork', name: 'meat' })
+  await screen.findByText('Whole pork leg')
+  expect(screen.getByRole('checkbox', { name: 'Pork' })).toBeChecked()
+
+  navigate('ProductCategory', { category: 'fruits', name: 'fruits', subCategory: undefined })
+  await waitFor(() => expect(screen.queryByText('Whole pork leg')).toBeNull())
+  await screen.findAllByText('Nam dok mai mangoes')
+
+  navigate('ProductCategory', { category: 'no/such?one', name: 'None', subCategory: undefined })
+  await screen.findByText(en.productNotFound)
+  expect(requests.at(-1)).not.toContain('no/such')
+})
+
+it('reports each product that the page shows', async () => {
+  openScreen('ProductDetail', { item_id: 100116 })
+  await screen.findByText('SKU ID: 100116')
+  navigate('ProductDetail', { item_id: 100118 })
+  await screen.findByText('SKU ID: 100118')
+  expect(reported('view_item')).toHaveLength(2)
+
+  navigate('ProductDetail', { item_id: 1 })
+  await screen.findByText(en.productNotFound)
+})

@@ -1,0 +1,37 @@
+import { searchRows, substitutePairs } from './searchRows'
+import type { Sku } from './sku'
+
+const pork: Sku = { guid: 'pork', remainingAmount: 5 }
+const ribs: Sku = { guid: 'ribs', remainingAmount: 0 }
+const chicken: Sku = { guid: 'chicken', isSubstituteSku: true }
+
+const shown = (skus: Sku[], ...sold: string[]) =>
+  searchRows([], skus, new Set(sold)).map((row) => (row.kind === 'bar' ? 'bar' : row.sku.guid))
+
+it.each([
+  ['hides', 'while its product can still be had', [pork, chicken], [], ['bar', 'pork']],
+  [
+    'shows',
+    'once that is bought up',
+    [pork, chicken],
+    ['pork-chicken'],
+    ['bar', 'pork', 'chicken'],
+  ],
+  ['hides', 'after a product that is sold out', [ribs, chicken], ['ribs-chicken'], ['bar', 'ribs']],
+  ['shows', 'at the top of the list', [chicken, pork], [], ['bar', 'chicken', 'pork']],
+])('%s a substitute %s', (_, __, skus, sold, rows) => {
+  expect(shown(skus, ...sold)).toEqual(rows)
+})
+
+it('names the product that is shown before another, not the one that is hidden', () => {
+  const kale: Sku = { guid: 'kale' }
+  const rows = searchRows([kale], [pork, chicken, kale], new Set())
+  expect(rows.map((row) => row.kind === 'product' && row.previous?.guid)).toEqual([
+    false,
+    undefined,
+    false,
+    undefined,
+    'pork',
+  ])
+  expect(substitutePairs([pork, chicken, kale])).toEqual([{ key: 'pork-chicken', mainSku: pork }])
+})
