@@ -1,21 +1,39 @@
 import { NavigationService } from '../core/NavigationService'
+import { wasRestarted } from '../platform/restart'
 import { handleDeepLink } from './deepLinks'
 
 jest.mock('../platform/links', () => ({
   getInitialLink: async () => 'morvella://post/first',
   onLink: () => () => {},
 }))
+jest.mock('../platform/restart')
+
+const dispatch = jest.fn()
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  dispatch.mockClear()
+})
+
+const showFirstScreen = () =>
+  NavigationService.setTopLevelNavigator({ dispatch, isReady: () => true, canGoBack: () => false })
 
 it('follows the link that opened the app once the first screen is there', async () => {
-  jest.useFakeTimers()
-  const dispatch = jest.fn()
   handleDeepLink()
   await jest.advanceTimersByTimeAsync(2000)
+  expect(dispatch).not.toHaveBeenCalled()
 
-  NavigationService.setTopLevelNavigator({ dispatch, isReady: () => true, canGoBack: () => false })
+  showFirstScreen()
   await jest.advanceTimersByTimeAsync(0)
-
   expect(dispatch.mock.calls).toMatchObject([
     [{ payload: { name: 'PostDetail', params: { postId: 'first' } } }],
   ])
+})
+
+it('does not follow it again when the app has restarted itself', async () => {
+  jest.mocked(wasRestarted).mockReturnValue(true)
+  showFirstScreen()
+  handleDeepLink()
+  await jest.advanceTimersByTimeAsync(2000)
+  expect(dispatch).not.toHaveBeenCalled()
 })

@@ -5,6 +5,7 @@ import { timerAction } from '../core/timers'
 import { showConversations } from '../platform/chat'
 import { getInitialLink, onLink, openUrl } from '../platform/links'
 import { openAppSettings } from '../platform/notificationPermission'
+import { wasRestarted } from '../platform/restart'
 import { updateSetting } from '../state/settings'
 import { store } from '../state/store'
 import { updateStrings } from '../state/strings'
@@ -56,7 +57,12 @@ function freshchatShowConversations(type = 'restaurant') {
 
 const links = [
   linkRoute('/item/:id', ({ id }) =>
-    navigate('ProductDetail', { item_id: beforeQuery(id), item: null, onSearchClick: goBack }),
+    navigate('ProductDetail', {
+      item_id: beforeQuery(id),
+      item: null,
+      fromPost: undefined,
+      onSearchClick: goBack,
+    }),
   ),
   linkRoute('/campaign/:id/:name', ({ id, name }) =>
     navigate('MarketBannerListItem', {
@@ -72,10 +78,20 @@ const links = [
   linkRoute('/post/:id', ({ id }) => navigate('PostDetail', { postId: beforeQuery(id) })),
   linkRoute('/market/:slug', ({ slug }) => {
     const category = beforeQuery(slug)
-    navigate('ProductCategory', { name: category, category, subCategory: undefined })
+    navigate('ProductCategory', {
+      name: category,
+      category,
+      subCategory: undefined,
+      fromPost: undefined,
+    })
   }),
   linkRoute('/market/:slug/:subSlug', ({ slug, subSlug }) =>
-    navigate('ProductCategory', { name: slug, category: slug, subCategory: beforeQuery(subSlug) }),
+    navigate('ProductCategory', {
+      name: slug,
+      category: slug,
+      subCategory: beforeQuery(subSlug),
+      fromPost: undefined,
+    }),
   ),
   linkRoute('/blog/:tag_one', openBlog),
   linkRoute('/blog/:tag_one/:tag_two', openBlog),
@@ -131,6 +147,7 @@ export function handleDeepLink() {
     await canOpen
     if (url) await handleUrl(url)
   }
-  getInitialLink().then(follow, (error) => logError('getInitialLink', error))
+  // Who was signed out, say, has followed that link long ago.
+  if (!wasRestarted()) getInitialLink().then(follow, (error) => logError('getInitialLink', error))
   return onLink(follow)
 }

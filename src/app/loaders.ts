@@ -69,7 +69,7 @@ function followInbox() {
 }
 
 /** The fonts are still on their way: time to ask for what the first screen shows. */
-function loadFirstScreen() {
+async function loadFirstScreen() {
   const { auths, settings } = store.getState()
   loadMarketAhead(auths.authModel.data, languageOf(settings.langId ?? 'th'))
 }
@@ -86,6 +86,6 @@ export async function startUp(): Promise<{ signedIn: boolean }> {
     attempt('loadAccounts', loadAccounts),
   ])
   dispatch(setLoadedApi(true))
-  if (session?.signedIn) loadFirstScreen()
+  if (session?.signedIn) void attempt('loadFirstScreen', loadFirstScreen)
   return session ?? { signedIn: false }
 }
