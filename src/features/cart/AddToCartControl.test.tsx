@@ -1,0 +1,182 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { Provider } from 'react-redux'
+
+import { cartOf } from '../../../backend/cart'
+import { connectApp } from '../../../backend/connectApp'
+import { createBackEnd } from '../../../backend/server'
+import { useOpenToasts } from '../../components/Shared/toastStore'
+import { useConversionParamsStore } from '../../core/conversionParams'
+import { NavigationService } from '../../core/NavigationService'
+import { forgetRecordedCalls, recordedCalls } from '../../platform/recorder'
+import { resetAuthAction } from '../../state/auths'
+import { updateSetting } from '../../state/settings'
+import { store } from '../../state/store'
+import { updateStrings } from '../../state/strings'
+import { en } from '../../strings/texts'
+import { useAlcoholDisclaimerStore } from '../catalogue/disclaimer'
+import type { Sku } from '../catalogue/sku'
+import { AddToCartControl } from './AddToCartControl'
+import { useCartStore } from './cartStore'
+import { PromotionToast, type PromotionToastData } from './PromotionToast'
+
+const pork: Sku = {
+  guid: 'pork-loin-pack-1-kg',
+  sellerSkuID: '100118',
+  name: 'Pork loin',
+  sellingUnit: 'PACK',
+  conversionUnit: 'GRAM',
+  conversionVolume: 1000,
+  sellingPrice: { price: 169, priceExVAT: 169, type: 'PUBLIC' },
+}
+const wine: Sku = { ...pork, labels: [{ name: 'alcohol' }] }
+
+const backEnd = createBackEnd()
+const { world } = backEnd
+const [restaurant, household] = world.customers
+const quantityOnServer = () => cartOf(world, restaurant)[0]?.quantity
+const shownQuantity = () => screen.getByLabelText(en.quantity).props.value
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }))
+const toasts = () => useOpenToasts.getState().toasts
+const sentEvents = () =>
+  recordedCalls('analytics')
+    .map(({ args }) => args[0])
+    .filter((name) => name === 'add_to_cart' || name === 'remove_from_cart')
+
+function open(control: Parameters<typeof AddToCartControl>[0], customer = restaurant) {
+  const data = { ...customer.record, token: world.sessions.open(customer) }
+  store.dispatch(resetAuthAction({ is_success: true, data, messages: [] }))
+  render(<AddToCartControl {...control} />, {
+    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+  })
+}
+
+beforeEach(() => {
+  jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] })
+  jest.spyOn(console, 'info').mockImplementation(() => {})
+  jest.spyOn(console, 'warn').mockImplementation(() => {})
+  jest.spyOn(NavigationService, 'navigate').mockImplementation(() => {})
+  connectApp(backEnd.app)
+  world.carts.clear()
+  store.dispatch(updateStrings('en'))
+  store.dispatch(updateSetting('langId', 'en'))
+  store.dispatch(resetAuthAction({ reset: true }))
+  useAlcoholDisclaimerStore.setState({ alcoholAccepted: false })
+  useConversionParamsStore.setState({ conversionParams: [{ code: 'PACK', name: 'packs' }] })
+  useOpenToasts.setState({ toasts: [] })
+  forgetRecordedCalls()
+})
+afterEach(() => {
+  jest.useRealTimers()
+  jest.restoreAllMocks()
+})
+
+it('puts a product in, counts it and takes it out again', async () => {
+  open({ sku: pork })
+  press(en.addToCart)
+  press(en.increaseQuantity)
+  press(en.increaseQuantity)
+  expect(shownQuantity()).toBe('3')
+  expect(screen.getByText(/Total 507 Baht$/)).toBeOnTheScreen()
+  await waitFor(() => expect(quantityOnServer()).toBe(3))
+
+  const type = (text: string) => {
+    fireEvent.changeText(screen.getByLabelText(en.quantity), text)
+    fireEvent(screen.getByLabelText(en.quantity), 'blur')
+  }
+  type('120000')
+  expect(shownQuantity()).toBe('99999')
+  type('2')
+  press(en.decreaseQuantity)
+  press(en.decreaseQuantity)
+  expect(screen.getByText(en.addToCart)).toBeOnTheScreen()
+  await waitFor(() => expect(quantityOnServer()).toBeUndefined())
+  expect(sentEvents()).toEqual([
+    ...Array(4).fill('add_to_cart'),
+    ...Array(3).fill('remove_from_cart'),
+  ])
+})
+
+it('stops plus at the stock, but not a number that is typed', () => {
+  open({ sku: { ...pork, remainingAmount: 2 } })
+  press(en.addToCart)
+  expect(screen.getByText('Only 2 packs left')).toBeOnTheScreen()
+  press(en.increaseQuantity)
+  expect(screen.getByRole('button', { name: en.increaseQuantity })).toBeDisabled()
+  fireEvent.changeText(screen.getByLabelText(en.quantity), '5')
+  fireEvent(screen.getByLabelText(en.quantity), 'blur')
+  expect(shownQuantity()).toBe('5')
+})
+
+it.each<[string, Parameters<typeof AddToCartControl>[0], string]>([
+  ['out of stock', { sku: { ...pork, remainingAmount: 0 } }, en.out_of_stock],
+  ['without a price', { sku: { ...pork, sellingPrice: undefined } }, en.addToCart],
+])('does not sell a product %s', (_, control, label) => {
+  open(control)
+  expect(screen.getByRole('button', { name: label })).toBeDisabled()
+})
+
+it('leads to substitutes from the search', () => {
+  const onToggleModal = jest.fn()
+  const sku = { ...pork, remainingAmount: 0, hasAvailableSubstitute: true }
+  open({ sku, fromPage: 'Search', onToggleModal })
+  press(en.substitute.modal.button)
+  expect(onToggleModal).toHaveBeenCalledWith(true, sku)
+})
+
+it('sends guests to the registration', () => {
+  open({ sku: pork })
+  act(() => void store.dispatch(resetAuthAction({ reset: true })))
+  expect(screen.toJSON()).toBeNull()
+  const data = { ...restaurant.record, is_not_in_area: false }
+  act(() => void store.dispatch(resetAuthAction({ is_success: false, data, messages: [] })))
+  press(en.addToCart)
+  expect(NavigationService.navigate).toHaveBeenCalledWith('SignUp')
+  expect(useCartStore.getState().localCart.skus).toEqual([])
+})
+
+it('holds alcohol back from restaurants until they accept the notice', () => {
+  open({ sku: wine })
+  press(en.addToCart)
+  expect(useCartStore.getState().localCart.skus).toEqual([])
+  act(() => useAlcoholDisclaimerStore.getState().setAlcoholDisclaimerAccepted(true))
+  expect(shownQuantity()).toBe('1')
+  expect(sentEvents()).toEqual([])
+  screen.unmount()
+
+  useAlcoholDisclaimerStore.setState({ alcoholAccepted: false })
+  open({ sku: wine }, household)
+  press(en.addToCart)
+  expect(shownQuantity()).toBe('1')
+})
+
+describe('the promotion toast', () => {
+  it('comes once after several presses, and leads to the promotion', async () => {
+    open({ sku: pork })
+    await act(() => useCartStore.getState().fetchCart('en'))
+    press(en.addToCart)
+    press(en.increaseQuantity)
+    act(() => jest.advanceTimersByTime(900))
+    expect(toasts()).toEqual([])
+    await waitFor(() => expect(toasts()).toHaveLength(1))
+
+    const [{ id, data }] = toasts()
+    render(
+      <Provider store={store}>
+        <PromotionToast id={id} data={data as PromotionToastData} />
+      </Provider>,
+    )
+    fireEvent.press(screen.getByText(/^Save 10% when you buy 3 more/))
+    fireEvent.press(screen.getByText(/^Save 10% when you buy 3 more/))
+    expect(jest.mocked(NavigationService.navigate).mock.calls).toEqual([
+      ['PostDetail', { postId: 'promotion-pork-weeks' }],
+    ])
+  })
+
+  it('stays away when the change was not saved', async () => {
+    world.disturbances.push({ path: '/api/order/*', method: 'POST', effect: 'cut' })
+    open({ sku: pork })
+    press(en.addToCart)
+    await act(async () => jest.advanceTimersByTimeAsync(5000))
+    expect(toasts().filter(({ type }) => type === 'PROMOTION')).toEqual([])
+  })
+})

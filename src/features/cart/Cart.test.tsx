@@ -1,0 +1,236 @@
+import { NavigationContainer } from '@react-navigation/native'
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import {
+  act,
+  configure,
+  fireEvent,
+  render,
+  screen,
+  waitFor,
+  within,
+} from '@testing-library/react-native'
+import { Provider } from 'react-redux'
+
+import { cartOf } from '../../../backend/cart'
+import { productByGuid } from '../../../backend/catalogue'
+import { connectApp } from '../../../backend/connectApp'
+import { createBackEnd } from '../../../backend/server'
+import { useOpenToasts } from '../../components/Shared/toastStore'
+import { useConversionParamsStore } from '../../core/conversionParams'
+import { NavigationService } from '../../core/NavigationService'
+import { queryClient } from '../../core/requests'
+import type { ScreenProps } from '../../core/routes'
+import { forgetRecordedCalls, recordedCalls } from '../../platform/recorder'
+import { updateSetting } from '../../state/settings'
+import { store } from '../../state/store'
+import { updateStrings } from '../../state/strings'
+import { en } from '../../strings/texts'
+import { signIn } from '../registration/signIn'
+import { Cart } from './Cart'
+import { useCartStore } from './cartStore'
+
+const pork = 'pork-loin-pack-1-kg'
+const rice = 'rice-bran-oil-bottle-1-l'
+const chicken = 'chicken-breast-skinless-pack-1-kg'
+const eggplant = 'purple-eggplant-bag-1-kg'
+
+// Opening the screen takes a moment by design, on the fake clock.
+configure({ asyncUtilTimeout: 10_000 })
+
+const navigate = jest.fn()
+const Stack = createNativeStackNavigator()
+let backEnd: ReturnType<typeof createBackEnd>
+
+const restaurant = () => backEnd.world.customers[0]
+const serversCart = () =>
+  Object.fromEntries(
+    cartOf(backEnd.world, restaurant()).map(({ guid, quantity }) => [guid, quantity]),
+  )
+
+/** Opens the cart with these quantities in it. */
+async function openCart(lines: Record<string, number>, { isFetched = true } = {}) {
+  await signIn({ email: 'restaurant@morvella.example', password: 'Kitchen2026' })
+  backEnd.world.carts.set(
+    restaurant().record.user_id,
+    Object.entries(lines).map(([guid, quantity]) => ({ guid, quantity })),
+  )
+  if (isFetched) await useCartStore.getState().fetchCart('en')
+  render(
+    <Provider store={store}>
+      <NavigationContainer>
+        <Stack.Navigator>
+          <Stack.Screen name="Cart">
+            {(props) => {
+              const { navigation, route } = props as unknown as ScreenProps<'Cart'>
+              return <Cart navigation={{ ...navigation, navigate }} route={route} />
+            }}
+          </Stack.Screen>
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  )
+}
+
+const button = (name: string, index = 0) => screen.getAllByRole('button', { name })[index]
+const isSaved = (lines: Record<string, number>) =>
+  waitFor(() => expect(serversCart()).toEqual(lines))
+const canOrder = () => waitFor(() => expect(button(en.orderNow)).not.toBeDisabled())
+const spinnerEnds = () =>
+  waitFor(() => expect(screen.queryAllByLabelText(en.loading).length).toBe(0))
+const toasts = () => useOpenToasts.getState().toasts.map(({ message }) => message)
+const events = () => recordedCalls('analytics').map(({ args }) => args[0])
+
+beforeEach(() => {
+  jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] })
+  backEnd = createBackEnd()
+  connectApp(backEnd.app)
+  queryClient.clear()
+  jest.spyOn(console, 'info').mockImplementation(() => {})
+  jest.spyOn(console, 'warn').mockImplementation(() => {})
+  store.dispatch(updateSetting('langId', 'en'))
+  store.dispatch(updateStrings('en'))
+  useCartStore.getState().setCustomer(undefined)
+  useOpenToasts.setState({ toasts: [] })
+  useConversionParamsStore.setState({ conversionParams: [{ code: 'PACK', name: 'packs' }] })
+  navigate.mockClear()
+  forgetRecordedCalls()
+})
+afterEach(async () => {
+  await act(async () => jest.runOnlyPendingTimers())
+  jest.useRealTimers()
+})
+
+it('takes every change of a quantity to the server', async () => {
+  await openCart({ [pork]: 2, [rice]: 3 })
+  await canOrder()
+  expect(events().filter((name) => name === 'view_cart')).toHaveLength(1)
+
+  fireEvent.press(button(en.increaseQuantity))
+  expect(screen.getAllByLabelText(en.quantity)[0]).toHaveProp('value', '3')
+  expect(button(en.orderNow)).toBeDisabled()
+  fireEvent.press(button(en.decreaseQuantity, 1))
+  await isSaved({ [pork]: 3, [rice]: 2 })
+
+  const field = screen.getAllByLabelText(en.quantity)[1]
+  fireEvent.changeText(field, '12')
+  fireEvent(field, 'blur')
+  await isSaved({ [pork]: 3, [rice]: 12 })
+  await canOrder()
+  expect(events().filter((name) => name === 'view_cart')).toHaveLength(1)
+})
+
+it.each([
+  ['its trash button', () => fireEvent.press(button(en.removeProduct))],
+  ['minus at 1', () => fireEvent.press(button(en.decreaseQuantity))],
+  [
+    'an emptied field',
+    () => {
+      const [field] = screen.getAllByLabelText(en.quantity)
+      fireEvent.changeText(field, '')
+      fireEvent(field, 'blur')
+    },
+  ],
+])('asks before a line is removed by %s', async (_, askForRemoval) => {
+  await openCart({ [pork]: 1 })
+  askForRemoval()
+  fireEvent.press(button(en.deleteProductConfirmationCancelButton))
+  expect(screen.getByLabelText(en.quantity)).toHaveProp('value', '1')
+
+  askForRemoval()
+  fireEvent.press(button(en.deleteProductConfirmationRemoveButton))
+  await isSaved({})
+  expect(await screen.findByText(en.cartEmpty)).toBeOnTheScreen()
+  fireEvent.press(button(en.navigateToMarket))
+  expect(navigate).toHaveBeenCalledWith('Market')
+})
+
+it.each<[string, (world: typeof backEnd.world) => void, string]>([
+  ['whose address is complete', () => {}, 'ConfirmOrder'],
+  ['without any address', () => (restaurant().addresses = []), 'ConfirmOrder'],
+  [
+    'whose address is on no map',
+    () => (restaurant().addresses[0] = { ...restaurant().addresses[0], lat: undefined! }),
+    'PinLocation',
+  ],
+])('leads a customer %s on', async (_, prepare, route) => {
+  prepare(backEnd.world)
+  await openCart({ [pork]: 2 })
+  expect(button(en.orderNow)).toBeDisabled()
+  await canOrder()
+  fireEvent.press(button(en.orderNow))
+  expect(navigate.mock.calls).toEqual([[route]])
+})
+
+describe('without the server', () => {
+  const breakCart = () =>
+    backEnd.world.disturbances.push({ path: '/api/order/*', effect: 'cut', times: 1000 })
+
+  it('says so in place of an empty cart, and shows the cart once it is there', async () => {
+    breakCart()
+    await openCart({ [pork]: 2 }, { isFetched: false })
+    expect(await screen.findByText(en.error)).toBeOnTheScreen()
+    expect(screen.queryByText(en.cartEmpty)).toBeNull()
+
+    backEnd.world.disturbances.length = 0
+    expect(await screen.findByText('Pork loin')).toBeOnTheScreen()
+  })
+
+  it('keeps the lines, says so once, and ends the spinner', async () => {
+    await openCart({ [pork]: 2 })
+    breakCart()
+    await canOrder()
+    await spinnerEnds()
+    act(() => jest.advanceTimersByTime(60_000))
+    expect(screen.getByText('Pork loin')).toBeOnTheScreen()
+    expect(toasts()).toEqual([en.error])
+  })
+})
+
+it('ends the spinner when the session has ended', async () => {
+  jest.spyOn(NavigationService, 'navigate').mockImplementation(() => {})
+  await openCart({ [pork]: 2 })
+  backEnd.world.sessions.expire()
+  await waitFor(() => expect(NavigationService.navigate).toHaveBeenCalledWith('Login'))
+  await spinnerEnds()
+})
+
+it('marks what the stock cannot give, and replaces it at a press', async () => {
+  productByGuid(backEnd.world, pork)!.stock = 4
+  productByGuid(backEnd.world, eggplant)!.stock = 0
+  await openCart({ [pork]: 4, [eggplant]: 3 })
+
+  expect(screen.getByText('Only 4 packs left')).toBeOnTheScreen()
+  expect(button(en.increaseQuantity)).toBeDisabled()
+  expect(button(en.decreaseQuantity)).not.toBeDisabled()
+  expect(screen.getByText(en.out_of_stock)).toBeOnTheScreen()
+  expect(button(en.decreaseQuantity, 1)).toBeDisabled()
+
+  fireEvent.press(button(en.substitute.replace))
+  expect(toasts()).toEqual([en.substitute.toast.replaced])
+  await waitFor(() => expect(serversCart()).not.toHaveProperty(eggplant))
+  expect(Object.values(serversCart())).toEqual([4, 1])
+})
+
+it('shows how promotions stand, what they gave, and where they lead', async () => {
+  jest.spyOn(NavigationService, 'navigate').mockImplementation(() => {})
+  await openCart({ [pork]: 4, [chicken]: 3 })
+  expect(screen.getByText(/^Save 10% when you buy 1 more/)).toBeOnTheScreen()
+  expect(within(screen.getByTestId('free-sku-list')).getByText('Light soy sauce')).toBeOnTheScreen()
+
+  fireEvent.press(button(en.seePromotion))
+  fireEvent.press(await screen.findByText('Buy 5, save 10%'))
+  expect(NavigationService.navigate).toHaveBeenCalledWith('PostDetail', {
+    postId: 'promotion-pork-weeks',
+  })
+  expect(events()).toContain('click_promotion_trigger')
+
+  fireEvent.press(button(en.increaseQuantity))
+  expect(await screen.findByText('Yay! You get discount 10%')).toBeOnTheScreen()
+})
+
+it('puts a notice in place of the order button while the account is being deleted', async () => {
+  await openCart({ [pork]: 1 })
+  queryClient.setQueryData(['user-status-account-deletion'], { accountStatus: 'IN_PROGRESS' })
+  expect(await screen.findByText(en.accountDeletionInReview)).toBeOnTheScreen()
+  expect(screen.queryByRole('button', { name: en.orderNow })).toBeNull()
+})
