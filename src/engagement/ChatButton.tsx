@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { Pressable, StyleSheet, useWindowDimensions } from 'react-native'
+import { Pressable, StyleSheet, View, useWindowDimensions } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import Animated, {
   interpolate,
@@ -18,7 +18,7 @@ const MARGIN = 16
 /** From the right edge of the screen to the left edge of the button, and likewise from below. */
 const FROM_RIGHT = 64
 const FROM_BOTTOM = 92
-/** How far it goes over the edge: what is left of it lies in the margin that pages keep free. */
+/** As far as the edge of the screen, where it shrinks into the margin that pages keep free. */
 const ASIDE = FROM_RIGHT - MARGIN
 const STEPS_ASIDE_AFTER_MS = 2000
 const STEP_MS = 300
@@ -41,6 +41,7 @@ export function ChatButton({ isShown, unreadCount, onPress }: ChatButtonProps) {
   const moveY = useSharedValue(0)
   const startX = useSharedValue(0)
   const startY = useSharedValue(0)
+  const isPressed = useSharedValue(false)
 
   useEffect(() => {
     if (!isShown) return
@@ -69,43 +70,47 @@ export function ChatButton({ isShown, unreadCount, onPress }: ChatButtonProps) {
       moveY.set(Math.min(reach.down, Math.max(reach.up, startY.get() + translationY)))
     })
 
-  const moved = useAnimatedStyle(() => ({
-    transform: [
-      { translateX: Math.max(reach.left, moveX.get()) },
-      { translateY: Math.min(reach.down, Math.max(reach.up, moveY.get())) },
-    ],
-  }))
-  // Over the edge, the sign and the count stay in the part that can be seen.
+  const place = useAnimatedStyle(() => {
+    // Nothing of it lies outside the screen: browsers would scroll there on a press.
+    const seenWidth = Math.min(SIZE, FROM_RIGHT - moveX.get())
+    const rightCorner = interpolate(seenWidth, [MARGIN, SIZE], [0, SIZE / 2])
+    return {
+      width: seenWidth,
+      borderTopRightRadius: rightCorner,
+      borderBottomRightRadius: rightCorner,
+      opacity: isPressed.get() ? 0.6 : 1,
+      transform: [
+        { translateX: Math.max(reach.left, moveX.get()) },
+        { translateY: Math.min(reach.down, Math.max(reach.up, moveY.get())) },
+      ],
+    }
+  })
   const sign = useAnimatedStyle(() => ({
-    transform: [
-      { translateX: interpolate(moveX.get(), [0, ASIDE], [0, -17], 'clamp') },
-      { scale: interpolate(moveX.get(), [0, ASIDE], [1, 0.4], 'clamp') },
-    ],
-  }))
-  const mark = useAnimatedStyle(() => ({
-    transform: [{ translateX: interpolate(moveX.get(), [0, ASIDE], [0, MARGIN - SIZE], 'clamp') }],
+    transform: [{ scale: interpolate(moveX.get(), [0, ASIDE], [1, 0.4], 'clamp') }],
   }))
 
   if (!isShown) return null
   return (
     <GestureDetector gesture={drag}>
-      <Animated.View style={[styles.place, { left: home.x, top: home.y }, moved]}>
+      <Animated.View style={[styles.button, { left: home.x, top: home.y }, place]}>
         <Pressable
           accessibilityRole="button"
           accessibilityLabel={strings.chatWithUs}
           accessibilityHint={unreadCount > 0 ? String(unreadCount) : undefined}
           hitSlop={12}
           onPress={onPress}
-          style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+          onPressIn={() => isPressed.set(true)}
+          onPressOut={() => isPressed.set(false)}
+          style={styles.target}
         >
           <Animated.View style={sign}>
             <Icon name="message-circle" size={30} color={palette.white} />
           </Animated.View>
         </Pressable>
         {unreadCount > 0 && (
-          <Animated.View style={[styles.badge, mark]} pointerEvents="none">
+          <View style={styles.badge} pointerEvents="none">
             <Typography style={styles.count}>{unreadCount < 99 ? unreadCount : 'N'}</Typography>
-          </Animated.View>
+          </View>
         )}
       </Animated.View>
     </GestureDetector>
@@ -113,18 +118,15 @@ export function ChatButton({ isShown, unreadCount, onPress }: ChatButtonProps) {
 }
 
 const styles = StyleSheet.create({
-  place: { position: 'absolute', width: SIZE, height: SIZE },
   // Ink, not green: green leads on to the order.
   button: {
-    width: SIZE,
+    position: 'absolute',
     height: SIZE,
-    borderRadius: radii.full,
-    alignItems: 'center',
-    justifyContent: 'center',
+    borderRadius: SIZE / 2,
     backgroundColor: palette.gray[800],
     ...shadows[4],
   },
-  pressed: { opacity: 0.6 },
+  target: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   badge: {
     position: 'absolute',
     top: 0,

@@ -100,7 +100,7 @@ function Slides({ onSlideChange }: { onSlideChange: (slide: number) => void }) {
   const strings = useStrings()
   const language = useLanguage()
   const { width, height } = useWindowDimensions()
-  const pictureSize = Math.min(width - 2 * spacing[6], height * 0.5)
+  const pictureSize = Math.min(width - 2 * spacing[2], height * 0.48)
   const isNarrow = width <= 375
   const texts = [
     { title: strings.introMessage1, line: strings.introSubMessage1 },
@@ -127,12 +127,18 @@ function Slides({ onSlideChange }: { onSlideChange: (slide: number) => void }) {
             resizeMode="contain"
             accessible={false}
           />
-          <Typography variant="h3" align="center" style={isNarrow && styles.narrowTitle}>
-            {texts[index].title}
-          </Typography>
-          <Typography variant={isNarrow ? 'body3' : 'body'} align="center" style={styles.line}>
-            {texts[index].line}
-          </Typography>
+          <View style={styles.texts}>
+            <Typography
+              variant="h3"
+              align="center"
+              style={[styles.title, isNarrow && styles.narrowTitle]}
+            >
+              {texts[index].title}
+            </Typography>
+            <Typography variant={isNarrow ? 'body3' : 'body'} align="center" style={styles.line}>
+              {texts[index].line}
+            </Typography>
+          </View>
         </View>
       ))}
     </ScrollView>
@@ -161,14 +167,12 @@ const styles = StyleSheet.create({
   currentLanguage: { color: palette.primary, fontFamily: fonts.bold },
   pressed: { opacity: 0.6 },
   slides: { minHeight: '100%' },
-  slide: {
-    minHeight: '100%',
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingHorizontal: spacing[6],
-  },
+  slide: { minHeight: '100%', alignItems: 'center', justifyContent: 'center' },
+  // High enough for two lines of title, so that the pictures stand side by side.
+  texts: { minHeight: 140, marginTop: spacing[6], paddingHorizontal: spacing[6] },
+  title: { color: palette.gray[800] },
   narrowTitle: { fontSize: 24 },
-  line: { marginTop: spacing[1], fontSize: 18, color: palette.gray[500] },
+  line: { marginTop: spacing[2], fontSize: 18, color: palette.gray[500] },
   footer: {
     minHeight: 100,
     alignItems: 'center',
