@@ -24,6 +24,12 @@ interface ProductQuery {
   sub_level_categry_id?: number
 }
 
+/** What the words typed so far can lead to. */
+export interface AutoComplete {
+  items?: ProductItem[]
+  categories?: { product_category_id: number; product_category_name: string }[]
+}
+
 /** A banner of the guests' welcome; the link to a campaign makes one too. */
 export interface CampaignBanner {
   campaign_id?: number | string
@@ -57,7 +63,7 @@ export const marketPlace = operations(
     },
     autoComplete: {
       type: 'MARKETPLACE_AUTOCOMPLETE',
-      send: post<{ keyword: string }, unknown>,
+      send: post<{ keyword: string }, AutoComplete>,
       takes: 'latest',
       resets: false,
     },

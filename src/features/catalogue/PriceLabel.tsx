@@ -4,6 +4,7 @@ import { BaseText } from '../../components/Shared/BaseText'
 import { fonts, palette, radii, spacing } from '../../components/Shared/tokens'
 import { useConversionParamsStore } from '../../core/conversionParams'
 import { formatCurrencyReplaceZero, numberWithCommaFormat } from '../../core/money'
+import { useAppSelector } from '../../state/store'
 import { useLanguage, useStrings } from '../../state/strings'
 import { fillText } from '../../strings/texts'
 import { PromotionChip } from './Chips'
@@ -71,7 +72,13 @@ function savingText(discount?: PriceDiscount | null) {
   return symbol && typeof discount?.amount === 'number' ? `SAVE ${symbol}${discount.amount}` : ''
 }
 
-export function PriceLabel({
+/** The price of a product, for customers who may see prices. */
+export function PriceLabel(label: PriceLabelProps) {
+  const isPriceHidden = useAppSelector(({ auths }) => auths.authModel.data.is_hidden_price === true)
+  return isPriceHidden ? null : <VisiblePrice {...label} />
+}
+
+function VisiblePrice({
   style,
   priceStyle,
   price = 0,

@@ -3,6 +3,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { palette, radii, spacing } from '../../components/Shared/tokens'
 import type { ReportedPost } from '../../engagement/payloads'
+import { useAppSelector } from '../../state/store'
 import { useLanguage } from '../../state/strings'
 import { AddToCartControl } from '../cart/AddToCartControl'
 import { PromotionChip, SellByWeightChip } from './Chips'
@@ -40,6 +41,8 @@ export const ProductCard = memo(function ProductCard({
   testID,
 }: ProductCardProps) {
   const language = useLanguage()
+  const isInArea = useAppSelector(({ auths }) => !auths.authModel.data.is_not_in_area)
+  const isActionShown = showAddToCartButton && isInArea
   const { promotion, isSellByWeight } = product
 
   return (
@@ -52,7 +55,7 @@ export const ProductCard = memo(function ProductCard({
       style={[styles.card, style]}
       testID={testID}
       renderContent={() => (
-        <View style={styles.content}>
+        <View style={[styles.content, !isActionShown && styles.lastContent]}>
           <ProductCardTitle
             title={product.name}
             subtitle={product.sellingSize}
@@ -65,7 +68,7 @@ export const ProductCard = memo(function ProductCard({
         </View>
       )}
       renderAction={
-        showAddToCartButton
+        isActionShown
           ? () => (
               <View style={styles.action}>
                 <AddToCartControl
@@ -92,6 +95,7 @@ const styles = StyleSheet.create({
   },
   picture: { width: PICTURE_WIDTH, height: PICTURE_WIDTH },
   content: { gap: spacing[1], padding: spacing[3], paddingTop: spacing[2], paddingBottom: 0 },
+  lastContent: { paddingBottom: spacing[3] },
   title: { minHeight: 70 },
   price: { minHeight: 28 },
   action: {

@@ -60,7 +60,13 @@ export function getInternalPathFromAction(target?: PageActionTarget) {
         params: { postId: data?.id } as RouteParams['PostDetail'],
       } as const
     case TargetType.Category: {
-      const params = { name: data?.name, category: data?.slug } as RouteParams['ProductCategory']
+      // An open category screen keeps the params that it is not told.
+      const params = {
+        name: data?.name,
+        category: data?.slug,
+        subCategory: undefined,
+        fromPost: undefined,
+      } as RouteParams['ProductCategory']
       return { route: 'ProductCategory', params } as const
     }
     default:

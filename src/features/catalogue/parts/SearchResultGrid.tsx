@@ -47,6 +47,7 @@ export function SearchResultGrid({
   const strings = useStrings()
   const sold = useSoldPairs(relevant)
   const [replaced, setReplaced] = useState<Sku>()
+  const [isAtTop, setIsAtTop] = useState(true)
 
   function openProduct(sku: Sku) {
     FirebaseAnalytics.logSelectItem(getSelectItemPayload(sku, 'Search'))
@@ -99,6 +100,9 @@ export function SearchResultGrid({
         renderFooterComponent={() => (
           <ProductListFooter isLoadingMore={isLoadingMore} hasMore={hasMore} />
         )}
+        // Highlights that arrive late push the others down, unless the customer is reading those.
+        maintainVisibleContentPosition={{ disabled: isAtTop }}
+        onScroll={({ nativeEvent }) => setIsAtTop(nativeEvent.contentOffset.y <= 0)}
         endReachedThreshold={0.2}
         onReachLastestItem={onReachLastestItem}
         onViewableItemsChanged={reportViewedProducts}
