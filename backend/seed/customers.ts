@@ -114,14 +114,14 @@ export function newCustomer(
 export function customers(): Customer[] {
   const restaurant = newCustomer(101, 'Kitchen2026', {
     email: 'restaurant@morvella.example',
-    shop_name: 'Baan Suan Kitchen',
+    shop_name: 'ครัวบ้านริมคลอง',
     is_end_user: false,
     is_membership: true,
     has_ordered: true,
     has_address_bill: true,
     cn_balance: 240,
     tax_info: {
-      name: 'บริษัท บ้านสวนคิทเช่น จำกัด',
+      name: 'บริษัท ครัวบ้านริมคลอง จำกัด',
       id: '0105561000013',
       address: '88/2 ซอยหลังสวน ลุมพินี ปทุมวัน กรุงเทพฯ 10330',
       type: 'company',
@@ -158,7 +158,7 @@ export function customers(): Customer[] {
 
   const household = newCustomer(102, 'Family2026', {
     email: 'household@morvella.example',
-    shop_name: 'Nok Srisuk',
+    shop_name: 'นก ศรีสุข',
     is_end_user: true,
     has_ordered: true,
     tax_info: {

@@ -9,7 +9,7 @@ const user: UserRecord = {
   ...store.getState().auths.authModel.data,
   user_id: 101,
   email: 'restaurant@morvella.example',
-  shop_name: 'Baan Suan Kitchen',
+  shop_name: 'ครัวบ้านริมคลอง',
   token: 'token',
   is_end_user: false,
   suspend_date: '',
