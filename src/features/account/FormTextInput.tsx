@@ -34,7 +34,6 @@ const styles = StyleSheet.create({
     fontFamily: fonts.regular,
     fontSize: 16,
     color: palette.gray[800],
-    outlineColor: palette.primary,
   },
   wrong: { borderColor: palette.danger },
 })

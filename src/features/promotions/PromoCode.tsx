@@ -96,7 +96,6 @@ const styles = StyleSheet.create({
     fontFamily: fonts.regular,
     fontSize: 16,
     color: palette.gray[800],
-    outlineColor: palette.primary,
   },
   button: { minWidth: 88, paddingHorizontal: spacing[4], borderRadius: radii.xl },
 })

@@ -64,6 +64,5 @@ const styles = StyleSheet.create({
     fontFamily: fonts.regular,
     fontSize: 14,
     color: palette.gray[800],
-    outlineColor: palette.primary,
   },
 })
