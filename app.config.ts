@@ -12,7 +12,7 @@ const config: ExpoConfig = {
   icon: './assets/images/app-icon.png',
   experiments: { reactCompiler: true },
   android: {
-    package: 'com.morvella.app',
+    package: 'com.morvella.restaurant.app',
     googleServicesFile: './config/google-services.json',
     adaptiveIcon: {
       foregroundImage: './assets/images/app-icon-foreground.png',

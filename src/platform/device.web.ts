@@ -34,7 +34,7 @@ export const readDevice: typeof phone.readDevice = () => ({
   systemVersion: deviceOs() === 'ios' ? '17.5' : '14',
   installTime: undefined,
   uniqueID: installationId(),
-  bundleId: 'com.morvella.app',
+  bundleId: 'com.morvella.restaurant.app',
   buildNumber: '1',
   lastUpdateTime: undefined,
   apiLevel: null,
