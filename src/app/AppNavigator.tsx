@@ -1,11 +1,11 @@
 import { createDrawerNavigator } from '@react-navigation/drawer'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
-import { useDeferredValue, type ComponentProps } from 'react'
 import { Dimensions } from 'react-native'
 
 import { palette } from '../components/Shared/tokens'
 import { routes, type RouteName } from '../core/routes'
 import { AccountMenuDrawer } from '../features/account/AccountMenuDrawer'
+import { AfterFirstScreen } from './AfterFirstScreen'
 import { MainTabNavigator } from './MainTabNavigator'
 import { screenOf } from './openedScreens'
 import type { NavigatorName } from './screens'
@@ -37,7 +37,11 @@ function CampaignStack() {
 export function AppNavigator({ signedIn }: { signedIn: boolean }) {
   return (
     <Drawer.Navigator
-      drawerContent={({ navigation }) => <ClosedAtFirst navigation={navigation} />}
+      drawerContent={({ navigation }) => (
+        <AfterFirstScreen>
+          <AccountMenuDrawer navigation={navigation} />
+        </AfterFirstScreen>
+      )}
       screenOptions={{
         headerShown: false,
         drawerType: 'front',
@@ -50,12 +54,6 @@ export function AppNavigator({ signedIn }: { signedIn: boolean }) {
       <Drawer.Screen name="Home">{() => <MainStack signedIn={signedIn} />}</Drawer.Screen>
     </Drawer.Navigator>
   )
-}
-
-/** The menu waits until the first screen is drawn. */
-function ClosedAtFirst(menu: ComponentProps<typeof AccountMenuDrawer>) {
-  const isFirstScreenDrawn = useDeferredValue(true, false)
-  return isFirstScreenDrawn && <AccountMenuDrawer {...menu} />
 }
 
 function MainStack({ signedIn }: { signedIn: boolean }) {

@@ -32,6 +32,7 @@ import { PromotionToast, type PromotionToastData } from '../features/cart/Promot
 import { AlcoholDisclaimerSheet } from '../features/catalogue/AlcoholDisclaimerSheet'
 import { setDrawerState, setNavigation } from '../state/frame'
 import { store } from '../state/store'
+import { AfterFirstScreen } from './AfterFirstScreen'
 import { AppNavigator } from './AppNavigator'
 import { appVersionCheck } from './appVersionCheck'
 import { handleDeepLink } from './deepLinks'
@@ -80,11 +81,13 @@ export function AppRoot() {
                 <ChatWrapper>
                   <AppContainer signedIn={start.signedIn} />
                 </ChatWrapper>
-                <AlcoholDisclaimerSheet />
-                <CartSyncWatcher />
-                <MoEngageManager />
-                <ModalManager navigate={NavigationService.navigate} />
-                <GalleryDoor />
+                <AfterFirstScreen>
+                  <AlcoholDisclaimerSheet />
+                  <CartSyncWatcher />
+                  <MoEngageManager />
+                  <ModalManager navigate={NavigationService.navigate} />
+                  <GalleryDoor />
+                </AfterFirstScreen>
                 <AlertHost />
               </LoadingIndicator>
             </AppToastProvider>

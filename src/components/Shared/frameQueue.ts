@@ -1,15 +1,25 @@
 const waiting: (() => void)[] = []
 
+/** Long enough for a slow phone to show a piece and to answer the finger before the next one. */
+const PAUSE_MS = 48
+
+let isDrawing = false
+
 function drawNext() {
-  waiting.shift()?.()
-  if (waiting.length > 0) requestAnimationFrame(drawNext)
+  const draw = waiting.shift()
+  isDrawing = draw !== undefined
+  if (!draw) return
+  draw()
+  setTimeout(drawNext, PAUSE_MS)
 }
 
 /**
- * For what is drawn ahead piece by piece: each piece gets a frame of its own, whoever asks for it,
+ * For what is drawn ahead piece by piece: each piece gets frames of its own, whoever asks for it,
  * so that none of them holds up a scrolling finger.
  */
 export function inOwnFrame(draw: () => void) {
   waiting.push(draw)
-  if (waiting.length === 1) requestAnimationFrame(drawNext)
+  if (isDrawing) return
+  isDrawing = true
+  requestAnimationFrame(drawNext)
 }

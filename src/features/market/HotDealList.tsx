@@ -279,7 +279,7 @@ export const PostHotDealList = memo(function PostHotDealList({
   const dragEvents = useTrackedRow(post, (isForward) => onSwiped(isForward, modelName))
   const [boxWidth, setBoxWidth] = useState(0)
   const stacks = Math.ceil(skus.length / numColumns)
-  const drawn = useOneByOne(stacks, 3)
+  const drawn = useOneByOne(stacks, 2)
 
   useItemReports(
     { url, isViewVisible, onEmpty, onUpdateModelName },
@@ -344,7 +344,7 @@ const styles = StyleSheet.create({
     backgroundColor: palette.alizarinCrimson,
   },
   skeleton: { gap: GAP, paddingLeft: SIDE, paddingBottom: 29 },
-  placeholder: { width: CARD_WIDTH, height: 181, borderRadius: radii.lg },
+  placeholder: { width: CARD_WIDTH, height: 176, borderRadius: radii.lg },
   words: { padding: spacing[1], paddingBottom: spacing[2] },
   name: { fontSize: 12, textAlign: 'center' },
   size: { fontSize: 10, textAlign: 'center' },

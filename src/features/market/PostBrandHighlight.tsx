@@ -260,7 +260,7 @@ const styles = StyleSheet.create({
   title: { flex: 1, color: palette.sideCar },
   dimmed: { opacity: 0.6 },
   row: { padding: spacing[3], gap: spacing[3] },
-  placeholder: { width: 200, height: 300, borderRadius: radii.md },
+  placeholder: { width: 200, height: 454, borderRadius: radii.md },
   card: { width: 200, minHeight: 260 },
   brand: {
     flexDirection: 'row',

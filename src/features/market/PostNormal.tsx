@@ -45,6 +45,7 @@ export function PostNormalList(props: PostListProps) {
       onItemPress={onItemPress}
       onSwiped={(isForward) => onSwiped(isForward, modelName)}
       onScrollEndDrag={handleScrollEnd}
+      initialNumToRender={isTablet() ? 3 : 2}
       AddToCartProps={{ eventTracking: { modelName, ...EventTrackingProps } }}
       contentContainerStyle={styles.row}
     />
@@ -66,5 +67,6 @@ export function ProductRowSkeleton() {
 const styles = StyleSheet.create({
   row: { paddingHorizontal: spacing[4] },
   skeleton: { paddingHorizontal: spacing[4], gap: spacing[3] },
-  placeholder: { width: ITEM_WIDTH, height: ITEM_HEIGHT },
+  // As high as cards are with their words and the add button.
+  placeholder: { width: ITEM_WIDTH, height: ITEM_HEIGHT + 20 },
 })

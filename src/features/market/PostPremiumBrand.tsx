@@ -106,7 +106,7 @@ const tileSize = getPageItemSize(TargetType.PremiumBrand)
 const styles = StyleSheet.create({
   strip: { paddingHorizontal: spacing[4], gap: spacing[3] },
   picture: { width: 100, height: 100 },
-  placeholder: { width: 138, height: 162 },
+  placeholder: { width: 138, height: 161 },
   tile: {
     ...tileSize,
     justifyContent: 'center',

@@ -70,7 +70,7 @@ function PostSpecialSkuList(props: PostListProps) {
   const { url, onItemPress, EventTrackingProps } = props
   const { data, isLoading } = usePostSkuList({ url })
   const { skus = [], modelName } = data ?? {}
-  const drawn = useOneByOne(skus.length, 2)
+  const drawn = useOneByOne(skus.length, 1)
 
   useItemReports(props, {
     isLoading,
