@@ -12,7 +12,8 @@ import { drawPage, webCustomer, webPage } from './webPages'
 const words = {
   th: {
     title: 'ชำระเงิน',
-    signIn: 'กรุณาเข้าสู่ระบบเพื่อดูยอดที่ต้องชำระ',
+    guest: 'กรุณาเข้าสู่ระบบเพื่อดูยอดที่ต้องชำระ',
+    signIn: 'เข้าสู่ระบบ',
     nothing: 'ยังไม่มียอดที่ต้องชำระ',
     nothingNote: 'เมื่อสั่งสินค้าแล้ว ใบแจ้งหนี้จะแสดงที่นี่',
     shop: 'เลือกซื้อสินค้า',
@@ -30,7 +31,8 @@ const words = {
   },
   en: {
     title: 'Payment',
-    signIn: 'Please sign in to see what there is to pay',
+    guest: 'Please sign in to see what there is to pay',
+    signIn: 'Sign in',
     nothing: 'Nothing to pay right now',
     nothingNote: 'Once you have ordered, your invoices appear here.',
     shop: 'Go shopping',
@@ -132,6 +134,7 @@ async function drawAccount(world: World, customer: Customer, language: Language)
 const accountScript = (failed: string) => `
   const on = (id, press) => document.getElementById(id)?.addEventListener('click', press)
   const act = (data) => tellApp({ code: 'SUCCESS', message: '', data })
+  on('sign-in', () => act({ action: 'NAVIGATION', routeName: 'Login' }))
   on('shop', () => act({ action: 'NAVIGATION', routeName: 'Market' }))
   on('card', () => act({ action: 'NAVIGATION', routeName: 'PaymentCreditCard' }))
   on('save-qr', () => act({ action: 'DOWNLOAD_IMAGE', image: document.getElementById('qr').src }))
@@ -155,7 +158,11 @@ export function paymentPageRoutes(app: BackEndApp, world: World) {
     const body = customer
       ? drawAccount(world, customer, language)
       : html`<main>
-          <section class="middle"><h2>${texts.signIn}</h2></section>
+          <section class="middle nothing">
+            <img src="${emptyPicture}" height="120" alt="" />
+            <h2>${texts.guest}</h2>
+            <button id="sign-in">${texts.signIn}</button>
+          </section>
         </main>`
     const script = accountScript(texts.failed)
     return c.html(drawPage({ language, title: texts.title, body: await body, script }))

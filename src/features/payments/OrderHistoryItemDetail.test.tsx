@@ -124,7 +124,7 @@ it('shows what came when, what is missing and the way to a refund', async () => 
   await openOrder(recordOf(order, { createdAt: '2026-01-30T16:59:00Z', deliveryTimeSlot: slot }))
   expect(await screen.findByText(en.missingItemsTitle)).toBeOnTheScreen()
   expect(screen.getByText(`${en.orderDate} 30-01-2026`)).toBeOnTheScreen()
-  expect(screen.getByText(`${en.receiveDate} 01-02-2026`)).toBeOnTheScreen()
+  expect(screen.getByText(`${en.scheduledDate} 01-02-2026`)).toBeOnTheScreen()
   expect(screen.getByText(`${en.receiveTime} 01:00 - 03:00`)).toBeOnTheScreen()
 
   const [{ nameLanguage }] = order.skus

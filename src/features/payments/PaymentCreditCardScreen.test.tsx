@@ -268,8 +268,11 @@ it('offers to load again what did not come', async () => {
   await openPayment()
   expect(alert.mock.calls.map(([title]) => title)).toEqual([en.error])
   expect(screen.queryByRole('button', { name: en.confirmPayment })).toBeNull()
-  act(() => alert.mock.calls[0][2]?.[0].onPress?.())
+  const [leave, tryAgain] = alert.mock.calls[0][2] ?? []
+  act(() => tryAgain.onPress?.())
   await waitFor(() => expect(confirmButton()).toBeEnabled())
+  act(() => leave.onPress?.())
+  expect(here()).not.toBe('PaymentCreditCard')
 })
 
 it('deletes a card at each press, whether the last try worked or not', async () => {

@@ -88,8 +88,17 @@ export function PaymentStateModal({
   onCloseModal,
   style,
 }: PaymentStateModalProps) {
-  const data = displayOf(status, strings, errorMessage)
-  return <PaymentStateDialog data={data} onButtonPress={onCloseModal} style={style} />
+  // The words stay while the dialog fades away.
+  const [lastStatus, setLastStatus] = useState(status)
+  if (status && status !== lastStatus) setLastStatus(status)
+  const data = displayOf(status || lastStatus, strings, errorMessage)
+  return (
+    <PaymentStateDialog
+      data={{ ...data, isVisible: data.isVisible && status !== '' }}
+      onButtonPress={onCloseModal}
+      style={style}
+    />
+  )
 }
 
 interface PaymentStateDialogProps {

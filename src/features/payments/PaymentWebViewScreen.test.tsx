@@ -101,6 +101,7 @@ it.each([
   ['comes from another page', opens('Market'), `${WEBVIEW_ENDPOINT}user/refund`],
   ['is no JSON', '{', paymentPage],
   ['is empty', 'null', paymentPage],
+  ['asks for nothing', { code: 'SUCCESS', data: null }, paymentPage],
   ['names a route without a name for pages', opens('PaymentMethod'), paymentPage],
   ['has another code', { ...opens('Market'), code: 'OK' }, paymentPage],
 ])('ignores a message that %s', async (_, message, url) => {

@@ -71,7 +71,10 @@ export function useCardPayment(navigation: Navigation) {
         return Alert.alert(
           strings.error,
           undefined,
-          [{ text: strings.ok, onPress: () => send({ type: 'reload' }) }],
+          [
+            { text: strings.cancel, style: 'cancel', onPress: () => navigation.goBack() },
+            { text: strings.tryAgain, onPress: () => send({ type: 'reload' }) },
+          ],
           { cancelable: false },
         )
       case 'addFirstCard':
@@ -116,8 +119,8 @@ export function useCardPayment(navigation: Navigation) {
 
   async function deleteCard({ id }: OmiseCard) {
     const reply = await deletion.send({ cardId: id, buyerId })
-    if (isFailure(reply)) Alert.alert(strings.error)
-    else send({ type: 'cardDeleted' })
+    if (!isFailure(reply)) send({ type: 'cardDeleted' })
+    else if (!hasExpired(reply.error.status)) Alert.alert(strings.error)
   }
 
   const isLoading =

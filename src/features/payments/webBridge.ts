@@ -34,7 +34,7 @@ export interface WebViewBridgeMessage {
     /** A PNG as a data address. */
     image?: string
     reason?: string
-  }
+  } | null
 }
 
 const PAYMENT_PATH = '/user/payment'
@@ -76,8 +76,8 @@ export function usePaymentBridge() {
 
   function onMessage({ nativeEvent: { url, data: text } }: WebViewMessageEvent) {
     if (!isPaymentPage(url)) return
-    const { code, error, data = {} } = readMessage(text)
-    const { action, routeName, image } = data
+    const { code, error, data } = readMessage(text)
+    const { action, routeName, image } = data ?? {}
     if (code === 'NOT_FOUND') {
       const description = error && `${error.message ?? ''}\n${error.stack ?? ''}`
       soon(() => say(strings, strings.error, description))

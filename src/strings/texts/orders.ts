@@ -19,6 +19,7 @@ export const ordersTexts = {
   poStatus_Received: ['Received', 'ได้รับสินค้าแล้ว'],
   poStatus_Void: ['Void', 'ยกเลิกแล้ว'],
   poStatus_onhold: ['Onhold', 'พักไว้ชั่วคราว'],
+  scheduledDate: ['Scheduled date', 'วันที่รับสินค้า'],
   noHistoryOrder: ['No orders yet', 'ยังไม่มีประวัติการสั่งซื้อ'],
   poStatus_WaitToApproveReceipt: ['Checking your payment', 'รอตรวจสอบการชำระเงิน'],
 } satisfies TextPairs

@@ -31,46 +31,47 @@ export function OrderHistoryItem({
   const { createdAt, skus, summary, status } = item
 
   return (
-    <ThumbnailCard
+    <Touchable
+      onPress={() => onItemPress?.(item)}
       style={[styles.row, isFirstItem && styles.first, isLastItem && styles.last, style]}
-      contentStyle={styles.content}
-      renderThumbnail={null}
-      renderContent={() => (
-        <>
-          <Touchable hitSlop={titleSlop} onPress={() => onItemPress?.(item)} style={styles.title}>
-            <Typography variant="strong" style={styles.name}>
-              {orderTitle(item)}
+    >
+      <ThumbnailCard
+        contentStyle={styles.content}
+        renderThumbnail={null}
+        renderContent={() => (
+          <>
+            <View style={styles.title}>
+              <Typography variant="strong" style={styles.name}>
+                {orderTitle(item)}
+              </Typography>
+              <Typography variant="body1" style={styles.side}>
+                {getFormatDate(createdAt, language, DATE_TIME_FORMAT_TYPES.DD_MM_YYYY)}
+              </Typography>
+            </View>
+            <Typography variant="body2" style={styles.side}>
+              {skus.length} {strings.orderItems}
             </Typography>
-            <Typography variant="body1" style={styles.side}>
-              {getFormatDate(createdAt, language, DATE_TIME_FORMAT_TYPES.DD_MM_YYYY)}
+            <View style={styles.sum}>
+              <Typography variant="body2" style={styles.name}>
+                {strings.net}
+              </Typography>
+              <Typography variant="title3" style={styles.name}>
+                {' ฿'}
+                {formatCurrency(summary.grandTotal)}
+              </Typography>
+            </View>
+            <Typography variant="body1" style={styles.cancelled}>
+              {status === ORDER_STATUES.cancelled ? strings.poStatus_Void : ''}
             </Typography>
-          </Touchable>
-          <Typography variant="body2" style={styles.side}>
-            {skus.length} {strings.orderItems}
-          </Typography>
-          <View style={styles.sum}>
-            <Typography variant="body2" style={styles.name}>
-              {strings.net}
-            </Typography>
-            <Typography variant="title3" style={styles.name}>
-              {' ฿'}
-              {formatCurrency(summary.grandTotal)}
-            </Typography>
-          </View>
-          <Typography variant="body1" style={styles.cancelled}>
-            {status === ORDER_STATUES.cancelled ? strings.poStatus_Void : ''}
-          </Typography>
-        </>
-      )}
-    />
+          </>
+        )}
+      />
+    </Touchable>
   )
 }
 
 /** On tablets a line's two ends must not lose each other. */
 const MOST_READABLE_WIDTH = 720
-
-/** Makes the line as high as a fingertip. */
-const titleSlop = { top: spacing[3], bottom: spacing[2.5] }
 
 const styles = StyleSheet.create({
   row: {

@@ -55,12 +55,16 @@ export function Footer({
         />
       )}
       <View style={[styles.footer, isOpen && styles.openFooter, style]}>
-        {isOpen && (
-          <Touchable accessibilityLabel={strings.paymentDetail} onPress={fold} style={styles.fold}>
-            <Icon name="chevron-down" />
-          </Touchable>
-        )}
         <View style={styles.content}>
+          {isOpen && (
+            <Touchable
+              accessibilityLabel={strings.paymentDetail}
+              onPress={fold}
+              style={styles.fold}
+            >
+              <Icon name="chevron-down" />
+            </Touchable>
+          )}
           {cnUse > 0 && (
             <>
               <Row label={strings.itemPriceTotal} amount={baht(total)} />
@@ -147,8 +151,8 @@ const styles = StyleSheet.create({
   openFooter: { borderTopLeftRadius: radii['2xl'], borderTopRightRadius: radii['2xl'] },
   fold: {
     position: 'absolute',
-    top: -spacing[16],
-    right: spacing[4],
+    top: -spacing[20],
+    right: 0,
     width: 48,
     height: 48,
     alignItems: 'center',
