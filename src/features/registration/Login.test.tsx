@@ -136,13 +136,13 @@ it.each([{ messages: [] }, { messages: null }, {}])(
   },
 )
 
-it('leaves it to the network notice when there is no answer', async () => {
+it('says that something went wrong when there is no answer, and can be used again', async () => {
   await openLogin()
   backEnd.world.disturbances.push({ path: '/baseapi/Auths/Auth', effect: 'cut', times: 1 })
   await signIn(restaurant)
+  await waitFor(() => expect(alert).toHaveBeenCalledWith('', en.error))
   await idle()
   await waitFor(() => expect(screen.queryAllByTestId('loading-overlay').length).toBe(0))
-  expect(alert).not.toHaveBeenCalled()
   expect(navigate).not.toHaveBeenCalled()
 
   await signIn(restaurant)

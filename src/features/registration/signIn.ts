@@ -8,9 +8,8 @@ import { store } from '../../state/store'
 
 export type SignInResult =
   | { status: 'signedIn' }
-  /** The server's words, if it had any. */
+  /** The server's words, if it had any; none when it did not answer. */
   | { status: 'refused'; message?: string }
-  | { status: 'noReply' }
 
 /** Whoever opens the sign-in form is signed out first. */
 export function endSession() {
@@ -22,7 +21,7 @@ export function endSession() {
 export async function signIn(payload: SignInPayload): Promise<SignInResult> {
   const { dispatch } = store
   const reply = await ask(authAction(payload))
-  if (!reply) return { status: 'noReply' }
+  if (!reply) return { status: 'refused' }
   if (!reply.is_success) {
     dispatch(resetAuthAction({}))
     return { status: 'refused', message: reply.messages?.[0] }
