@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, TouchableOpacity } from 'react-native'
 import type { StyleProp, TextStyle, TouchableOpacityProps, ViewStyle } from 'react-native'
 
-import { palette, radii, spacing, typographyTokens } from './tokens'
+import { fonts, palette, radii, spacing, typographyTokens } from './tokens'
 import { Typography } from './Typography'
 
 export interface ButtonProps extends Omit<TouchableOpacityProps, 'children' | 'disabled'> {
@@ -10,6 +10,8 @@ export interface ButtonProps extends Omit<TouchableOpacityProps, 'children' | 'd
   labelStyle?: StyleProp<TextStyle>
   style?: StyleProp<ViewStyle>
   isDisable?: boolean
+  /** The main button of a footer or dialog has a larger, bold label. */
+  isMain?: boolean
   /** "primary" is for the one step forward on a screen. */
   variant?: 'primary' | 'white' | 'gray'
   onPress?: () => void
@@ -22,6 +24,7 @@ export function Button({
   labelStyle,
   style,
   isDisable = false,
+  isMain = false,
   variant = 'primary',
   onPress,
   renderContent,
@@ -31,7 +34,7 @@ export function Button({
     <Typography
       align="center"
       fullWidth
-      style={[styles.caption, captionColors[variant], labelStyle]}
+      style={[styles.caption, captionColors[variant], isMain && styles.mainCaption, labelStyle]}
     >
       {label}
     </Typography>
@@ -77,5 +80,6 @@ const styles = StyleSheet.create({
     textAlignVertical: 'center',
     marginVertical: spacing[2.5],
   },
+  mainCaption: { fontFamily: fonts.bold, fontSize: typographyTokens.fontSizes.md },
   disabled: { backgroundColor: palette.gray[200] },
 })

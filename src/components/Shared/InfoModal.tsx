@@ -74,6 +74,7 @@ export function InfoModal({
       )}
       <View style={styles.buttonRow}>
         <Button
+          isMain
           label={buttonLabel}
           labelStyle={styles.buttonLabel}
           style={styles.button}

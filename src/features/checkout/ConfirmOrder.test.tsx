@@ -147,7 +147,8 @@ describe('an order', () => {
 
     pressHardwareBack()
     await press(next === 'Payment' ? en.goToPayment : en.viewOrderSummary)
-    act(() => jest.advanceTimersByTime(5900))
+    // The emptied cart is fetched meanwhile.
+    await act(() => jest.advanceTimersByTimeAsync(5900))
     expect(navigate).not.toHaveBeenCalled()
     act(() => jest.advanceTimersByTime(100))
     expect(navigate.mock.calls).toEqual([[next]])

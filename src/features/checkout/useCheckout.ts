@@ -87,8 +87,8 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
 
   const signedIn = useAppSelector(({ auths }) => auths.authModel.data)
   const userReply = useGetUserAuth()
-  // Without a fresh record the one of the sign-in is good enough.
-  const user = userReply.data?.data ?? (userReply.isLoading ? undefined : signedIn)
+  // Until there is a fresh record, and without one, that of the sign-in is good enough.
+  const user = userReply.data?.data ?? signedIn
 
   const addresses = useGetDeliveryAddressList(true, { language })
   const dates = useGetDeliveryDates()
@@ -107,7 +107,7 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
   }
   const message = useGetCustomMessage().data
   const privatePrice = useGetPrivatePriceValidate({
-    buyerId: user?.user_id,
+    buyerId: user.user_id,
     deliveryDate: date?.date,
   })
 
@@ -125,7 +125,7 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
     isCartChanging,
   })
 
-  const wantsTaxInvoice = Boolean(user?.is_show_company && taxInvoice.isChecked)
+  const wantsTaxInvoice = Boolean(user.is_show_company && taxInvoice.isChecked)
   const taxInvoiceSave = useSaveTaxInvoice(wantsTaxInvoice, taxInvoice)
   const creation = usePostCreateOrder({ ...derived.body, language })
   const isOrdering = useRef(false)
@@ -190,11 +190,11 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
   )
   useEffect(() => reportCheckout(), [])
 
-  const isUserKnown = user !== undefined
-  const usesBasket = user?.use_basket
+  const isUserFresh = !userReply.isLoading
+  const usesBasket = user.use_basket
   useEffect(() => {
-    if (isUserKnown) dispatch({ type: 'customerKnown', usesBasket })
-  }, [isUserKnown, usesBasket])
+    if (isUserFresh) dispatch({ type: 'customerKnown', usesBasket })
+  }, [isUserFresh, usesBasket])
 
   useEffect(() => {
     if (isFocused && handedCode) dispatch({ type: 'promoCodeSubmitted', promoCode: handedCode })
@@ -250,7 +250,7 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
     boxNotes: message && !('error' in message) && !('code' in message) ? message.cardbox : [],
     isDateFull: !timeSlots.isLoading && hasFullDelivery(timeSlots.data),
     isPrivatePriceEnding: privatePrice.data?.isPVPWarning === true,
-    isZoneS: user?.info?.area_code?.toUpperCase() === 'S',
+    isZoneS: user.info?.area_code?.toUpperCase() === 'S',
     isTaxInvoiceSaving: taxInvoiceSave.isLoading,
 
     chooseDate(chosen: DeliveryDate) {

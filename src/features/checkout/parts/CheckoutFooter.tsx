@@ -133,8 +133,8 @@ export function CheckoutFooter({
           rightLabelLoading={isTotalSummaryLoading}
         />
         <Button
+          isMain
           label={strings.confirmOrderButton}
-          labelStyle={styles.buttonLabel}
           isDisable={isButtonDisabled}
           onPress={onConfirmOrderPress}
         />
@@ -196,7 +196,6 @@ const styles = StyleSheet.create({
   line: { height: 1, backgroundColor: palette.gray[100] },
   total: { fontFamily: fonts.bold, fontSize: 18, color: palette.trout },
   sum: { fontSize: 20 },
-  buttonLabel: { fontFamily: fonts.bold, fontSize: 16 },
   toggle: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -50,7 +50,7 @@ export function ColdChainModal({ shouldShowModal = false }: { shouldShowModal?: 
       <Typography variant="body2" style={styles.text}>
         {`${regular}\n${temperature}`}
       </Typography>
-      <Button label={strings.gotIt} onPress={acknowledge} style={styles.button} />
+      <Button isMain label={strings.gotIt} onPress={acknowledge} style={styles.button} />
       <Touchable
         accessibilityRole="checkbox"
         accessibilityState={{ checked: isTicked }}
@@ -70,7 +70,7 @@ export function ColdChainModal({ shouldShowModal = false }: { shouldShowModal?: 
 
 const styles = StyleSheet.create({
   card: { maxWidth: 550, gap: spacing[2], padding: spacing[4], borderRadius: radii.xl },
-  picture: { width: '100%', maxWidth: 518, height: 256.36 },
+  picture: { width: '100%', maxWidth: 518, height: undefined, aspectRatio: 518 / 256 },
   text: { alignSelf: 'stretch', color: palette.gray[500] },
   button: { width: '100%', marginTop: spacing[2] },
   tick: { flexDirection: 'row', alignItems: 'center', gap: spacing[2], minHeight: 44 },

@@ -38,7 +38,12 @@ export function CreditLimitDocumentsModal({
       <Typography variant="body2" align="center" style={styles.text}>
         {strings.PleaseSubmitDocumentRequired}
       </Typography>
-      <Button label={strings.submitDocuments} onPress={onNavigateToScreen} style={styles.button} />
+      <Button
+        isMain
+        label={strings.submitDocuments}
+        onPress={onNavigateToScreen}
+        style={styles.button}
+      />
     </RefusalSheet>
   )
 }

@@ -217,7 +217,7 @@ const styles = StyleSheet.create({
   large: { fontFamily: fonts.bold, fontSize: 20 },
   selectedText: { color: palette.primary },
   chip: {
-    paddingHorizontal: spacing[1.5],
+    paddingHorizontal: spacing[1],
     fontSize: 10,
     color: palette.gray[500],
     borderRadius: radii.sm,

@@ -3,7 +3,7 @@ import { SafeAreaView } from 'react-native-safe-area-context'
 
 import { Button } from '../../../components/Shared/Button'
 import { Icon } from '../../../components/Shared/Icon'
-import { fonts, palette, spacing } from '../../../components/Shared/tokens'
+import { palette, spacing } from '../../../components/Shared/tokens'
 import { Typography } from '../../../components/Shared/Typography'
 import { useStrings } from '../../../state/strings'
 
@@ -43,9 +43,9 @@ export function OrderSuccessModal({
           )}
         </View>
         <Button
+          isMain
           variant="white"
           label={isPrePaid ? strings.goToPayment : strings.viewOrderSummary}
-          labelStyle={styles.buttonLabel}
           style={styles.button}
           onPress={() => onNavigateToScreen(isPrePaid)}
         />
@@ -60,5 +60,4 @@ const styles = StyleSheet.create({
   title: { fontSize: 20, color: palette.white },
   time: { fontSize: 16, color: palette.white },
   button: { width: '100%', maxWidth: 550, alignSelf: 'center', marginBottom: spacing[2] },
-  buttonLabel: { fontFamily: fonts.bold, fontSize: 16 },
 })

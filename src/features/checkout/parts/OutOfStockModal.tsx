@@ -54,6 +54,7 @@ export function OutOfStockModal({
         {strings.pleaseEditTheQuantityOfProduct}
       </Typography>
       <Button
+        isMain
         label={strings.reviewCart}
         onPress={onNavigateToScreen}
         style={[styles.button, isTablet() && styles.tabletButton]}

@@ -81,7 +81,7 @@ function RemarkCard({
         onChangeText={setDraft}
         style={styles.field}
       />
-      <Button label={strings.save} onPress={() => onSavePress(draft)} />
+      <Button isMain label={strings.save} onPress={() => onSavePress(draft)} />
     </View>
   )
 }

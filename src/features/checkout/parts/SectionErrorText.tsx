@@ -12,5 +12,5 @@ export function SectionErrorText({ message }: { message: string }) {
 }
 
 const styles = StyleSheet.create({
-  text: { marginTop: spacing[2], marginHorizontal: spacing[4], color: palette.error },
+  text: { marginHorizontal: spacing[4], color: palette.error },
 })

@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native'
 
+import { spacing } from '../../../components/Shared/tokens'
 import { DATE_TIME_FORMAT_TYPES, dateTime } from '../../../core/dates'
 import { useLanguage, useStrings, type Language } from '../../../state/strings'
 import { fillText } from '../../../strings/texts'
@@ -89,4 +90,6 @@ export function writtenDate(date: string, language: Language) {
   return day.format(language === 'th' ? 'D MMMM BBBB' : 'D MMMM YYYY')
 }
 
-const styles = StyleSheet.create({ tile: { minWidth: 80, minHeight: 66 } })
+const styles = StyleSheet.create({
+  tile: { minWidth: 80, minHeight: 66, paddingHorizontal: spacing[1] },
+})

@@ -66,9 +66,9 @@ export const sections: Record<SectionType, ComponentType<SectionProps>> = {
   COLD_CHAIN_VALID_PRODUCT: productSection('coldChain', 'VALID'),
   TAX_INVOICE: whenReady(({ checkout }) => (
     <SectionTaxInvoice
-      isEditable={checkout.user?.is_show_company}
+      isEditable={checkout.user.is_show_company}
       taxInvoiceData={checkout.taxInvoice}
-      taxInfoRecordData={checkout.user?.tax_info}
+      taxInfoRecordData={checkout.user.tax_info}
       onChangeData={checkout.changeTaxInvoice}
     />
   )),
@@ -84,17 +84,14 @@ export const sections: Record<SectionType, ComponentType<SectionProps>> = {
   REMARK: whenReady(({ checkout }) => (
     <SectionRemark text={checkout.remark} onInputPress={checkout.editRemark} />
   )),
-  ADDRESS: whenReady(
-    ({ checkout }) =>
-      checkout.user && (
-        <SectionAddress
-          isLoading={checkout.address.isLoading}
-          addressData={checkout.address.default}
-          isEndUser={checkout.user.is_end_user}
-          onChangeDeliveryAddressPress={checkout.changeAddress}
-        />
-      ),
-  ),
+  ADDRESS: whenReady(({ checkout }) => (
+    <SectionAddress
+      isLoading={checkout.address.isLoading}
+      addressData={checkout.address.default}
+      isEndUser={checkout.user.is_end_user}
+      onChangeDeliveryAddressPress={checkout.changeAddress}
+    />
+  )),
   REFUND: whenReady(({ checkout }) => (
     <RefundPolicyNotice onOpenRefundPolicyURLPress={checkout.openRefundPolicy} />
   )),
