@@ -29,4 +29,7 @@ export function useKeyboard(): KeyboardState {
   return keyboard
 }
 
+/** Dragging a list puts the keyboard away, so that what was typed into a row counts. */
+export const keyboardDismissMode: 'on-drag' | 'none' = 'on-drag'
+
 export const dismissKeyboard = () => Keyboard.dismiss()

@@ -37,4 +37,7 @@ export const useKeyboard: typeof phone.useKeyboard = () => {
   return keyboard
 }
 
+/** Browsers scroll by themselves to bring a field into view, which must not end its focus. */
+export const keyboardDismissMode: typeof phone.keyboardDismissMode = 'none'
+
 export const dismissKeyboard: typeof phone.dismissKeyboard = () => focusedTextField()?.blur()

@@ -25,9 +25,18 @@ import { updateSetting } from '../../state/settings'
 import { store } from '../../state/store'
 import { updateStrings } from '../../state/strings'
 import { en } from '../../strings/texts'
+import { ProductPicture } from '../catalogue/ProductPicture'
 import { signIn } from '../registration/signIn'
 import { Cart } from './Cart'
 import { useCartStore } from './cartStore'
+
+/** Tells which lines are drawn. */
+jest.mock('../catalogue/ProductPicture', () => {
+  const pictures = jest.requireActual<typeof import('../catalogue/ProductPicture')>(
+    '../catalogue/ProductPicture',
+  )
+  return { ...pictures, ProductPicture: jest.fn(pictures.ProductPicture) }
+})
 
 const pork = 'pork-loin-pack-1-kg'
 const rice = 'rice-bran-oil-bottle-1-l'
@@ -117,6 +126,17 @@ it('takes every change of a quantity to the server', async () => {
   await isSaved({ [pork]: 3, [rice]: 12 })
   await canOrder()
   expect(events().filter((name) => name === 'view_cart')).toHaveLength(1)
+})
+
+it('draws only the line anew whose quantity changes', async () => {
+  await openCart({ [pork]: 2, [rice]: 3, [chicken]: 3 })
+  await canOrder()
+  const drawn = jest.mocked(ProductPicture)
+  drawn.mockClear()
+  fireEvent.press(button(en.increaseQuantity))
+  await isSaved({ [pork]: 3, [rice]: 3, [chicken]: 3 })
+  await canOrder()
+  expect(new Set(drawn.mock.calls.map(([{ sku }]) => sku.guid))).toEqual(new Set([pork]))
 })
 
 it.each([

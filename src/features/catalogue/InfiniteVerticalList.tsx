@@ -7,6 +7,7 @@ import { ContentLoading } from '../../components/Shared/ContentLoading'
 import { RefreshControl } from '../../components/Shared/RefreshControl'
 import { palette, spacing } from '../../components/Shared/tokens'
 import { useDragEvents } from '../../platform/dragEvents'
+import { keyboardDismissMode } from '../../platform/keyboard'
 import { useStrings } from '../../state/strings'
 import { useHideToastsWhileDragging } from './useHideToastsWhileDragging'
 
@@ -126,6 +127,7 @@ export function InfiniteVerticalList<Item>({
       }
       scrollEnabled={scrollEnable}
       showsVerticalScrollIndicator={!disableScrollbar}
+      keyboardDismissMode={keyboardDismissMode}
       {...list}
       {...dragEvents}
       onTouchMove={(event) => {

@@ -22,6 +22,7 @@ import { PromotionMessage } from '../PromotionMessage'
 import { RemoveProductButton } from '../RemoveProductButton'
 import { StepperButton } from '../StepperButton'
 import { SubstituteBox } from '../SubstituteBox'
+import { useCartPiece } from './useCartPiece'
 
 export interface CartItemActions {
   onDelete: (sku: CartSku) => void
@@ -54,7 +55,7 @@ function CartLine({
   const strings = useStrings()
   const units = useConversionParamsStore((state) => state.conversionParams)
   const isPriceHidden = useAppSelector(({ auths }) => auths.authModel.data.is_hidden_price)
-  const promotion = useLinePromotion(sku.guid)
+  const promotion = useCartPiece((cart) => linePromotion(cart, sku.guid))
   const { quantity, sellingSize, sellingUnit, sellingPrice } = sku
 
   const { isOutOfStock, isAtLimit } = stockState(sku, quantity)
@@ -129,12 +130,6 @@ function CartLine({
 
 const isOneOf = (status: PromotionStatus | undefined, statuses: PromotionStatus[]) =>
   status !== undefined && statuses.includes(status)
-
-/** Replies bring the same promotion as a new record, which is no reason to draw the line again. */
-function useLinePromotion(guid: string): PromotionRecord | undefined {
-  const text = useCartStore(({ localCart }) => JSON.stringify(linePromotion(localCart, guid)))
-  return text ? (JSON.parse(text) as PromotionRecord) : undefined
-}
 
 /** How the line stands since the last change that the server has answered. */
 const linePromotion = ({ skus, temporarySkus }: ShoppingCart, guid: string) =>

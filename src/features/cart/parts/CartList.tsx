@@ -7,6 +7,7 @@ import { images } from '../../../components/Shared/images'
 import { RefreshControl } from '../../../components/Shared/RefreshControl'
 import { palette, spacing } from '../../../components/Shared/tokens'
 import { Typography } from '../../../components/Shared/Typography'
+import { keyboardDismissMode } from '../../../platform/keyboard'
 import { useStrings } from '../../../state/strings'
 import type { PromotionRecord } from '../../catalogue/promotions'
 import type { Sku } from '../../catalogue/sku'
@@ -17,6 +18,7 @@ import { FreeSkuList } from '../FreeSkuList'
 import { RefundPolicyNotice } from '../RefundPolicyNotice'
 import { CartItem } from './CartItem'
 import { CartRecommendations } from './CartRecommendations'
+import { useCartPiece } from './useCartPiece'
 
 type Row =
   { kind: 'header' | 'gifts' | 'refundPolicy' | 'recommendations' } | { kind: 'line'; guid: string }
@@ -104,7 +106,7 @@ export function CartList({
       keyExtractor={(row) => (row.kind === 'line' ? row.guid : row.kind)}
       getItemType={({ kind }) => kind}
       renderItem={({ item }) => drawRow(item) ?? null}
-      keyboardDismissMode="on-drag"
+      keyboardDismissMode={keyboardDismissMode}
       onScroll={({ nativeEvent }) => watchEnd(nativeEvent)}
       scrollEventThrottle={400}
       refreshControl={
@@ -119,7 +121,7 @@ export function CartList({
 }
 
 function Gifts() {
-  const freeSkus = useCartStore(({ localCart }) => localCart.promotion.freeSkus)
+  const freeSkus = useCartPiece(({ promotion }) => promotion.freeSkus)
   return freeSkus?.length ? <FreeSkuList freeSkuList={freeSkus} fromPage="CartItem" /> : null
 }
 

@@ -61,8 +61,8 @@ export function useCartVisit() {
   }
 
   const user = answered(customer.data)?.data
-  const addressList = answered(addresses.data)?.data
-  const canOrder = addressList ? isDeliveryPossible(addressList) : undefined
+  const known = answered(addresses.data)
+  const canOrder = known?.is_success && known.data ? isDeliveryPossible(known.data) : undefined
   return {
     user,
     recommendation: answered(recommendation.data),
@@ -83,7 +83,7 @@ const answered = <Reply extends object>(reply: Reply | undefined) =>
   reply && !('error' in reply) ? (reply as Exclude<Reply, { error: unknown }>) : undefined
 
 /** A first order needs no address yet, and with an order on its way it has been found before. */
-function isDeliveryPossible({ address, has_active_po }: DeliveryAddressList) {
+function isDeliveryPossible({ address = [], has_active_po }: Partial<DeliveryAddressList>) {
   return address.length === 0 || has_active_po === true || address.some(isCompleteDefault)
 }
 
