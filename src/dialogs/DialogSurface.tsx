@@ -32,8 +32,12 @@ export function DialogSurface({
       onRequestClose={onDismiss ?? (() => {})}
     >
       <View style={[styles.ground, styles[at]]}>
-        {/* Not a button: whoever moves by keyboard or screen reader uses the dialog's own. */}
+        {/*
+          Not a button: whoever moves by keyboard or screen reader uses the dialog's own. In a
+          browser it takes the focus as the dialog opens, so that no control shows a ring unasked.
+        */}
         <View
+          tabIndex={-1}
           style={StyleSheet.absoluteFill}
           onStartShouldSetResponder={() => true}
           onResponderRelease={onDismiss}

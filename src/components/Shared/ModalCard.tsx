@@ -37,7 +37,8 @@ export function ModalCard({
     >
       <View style={styles.ground}>
         <SafeAreaView style={styles.safeArea}>
-          <View accessibilityViewIsModal style={[styles.card, style]}>
+          {/* In a browser the card takes the focus as it opens, not the first of its buttons. */}
+          <View tabIndex={-1} accessibilityViewIsModal style={[styles.card, style]}>
             {children}
           </View>
         </SafeAreaView>
