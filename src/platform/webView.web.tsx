@@ -11,6 +11,8 @@ export type WebViewProps = phone.WebViewProps
 /** Handlers of a web view read nothing but the page's own part of an event. */
 const pageEvent = <T,>(nativeEvent: T) => ({ nativeEvent }) as NativeSyntheticEvent<T>
 
+const unreachable = { code: -1, description: 'The page cannot be reached.' }
+
 /** What a page posts to the window around it: its text, and its address to tell it by. */
 interface PageMessage {
   url: string
@@ -43,6 +45,7 @@ export function WebView({
   testID,
   startInLoadingState,
   renderLoading,
+  renderError,
   onLoadStart,
   onLoad,
   onLoadEnd,
@@ -54,6 +57,7 @@ export function WebView({
   const loadedPages = useRef(0)
   const [isSignedIn, setIsSignedIn] = useState(!hasHeaders(source))
   const [isLoading, setIsLoading] = useState(true)
+  const [isFailed, setIsFailed] = useState(false)
 
   const address = source && 'uri' in source ? source.uri : ''
   const page = {
@@ -71,7 +75,8 @@ export function WebView({
   })
   const fail = useEffectEvent(() => {
     setIsLoading(false)
-    const failure = pageEvent({ ...page, code: -1, description: 'The page cannot be reached.' })
+    setIsFailed(true)
+    const failure = pageEvent({ ...page, ...unreachable })
     onError?.(failure)
     onLoadEnd?.(failure)
   })
@@ -127,6 +132,7 @@ export function WebView({
         />
       )}
       {isLoading && startInLoadingState && renderLoading?.()}
+      {isFailed && renderError?.(undefined, unreachable.code, unreachable.description)}
     </View>
   )
 }

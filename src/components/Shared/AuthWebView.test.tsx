@@ -1,9 +1,12 @@
-import { act, render } from '@testing-library/react-native'
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { Provider } from 'react-redux'
 
 import { pressHardwareBack } from '../../platform/hardwareBack'
 import type { SignInReply } from '../../state/auths'
 import { resetAuthAction } from '../../state/auths'
 import { store } from '../../state/store'
+import { en } from '../../strings/texts'
+import { updateStrings } from '../../state/strings'
 import { AuthWebView } from './AuthWebView'
 
 let mockIsFocused = true
@@ -50,4 +53,19 @@ it('takes the back button only while its screen has the focus', async () => {
   mockIsFocused = false
   view.rerender(<AuthWebView source={{ uri }} style={{}} />)
   expect(pressHardwareBack()).toBe(false)
+})
+
+it('offers to try again when the page cannot be reached', async () => {
+  store.dispatch(updateStrings('en'))
+  asked.mockRejectedValueOnce(new TypeError('Failed to fetch'))
+  render(
+    <Provider store={store}>
+      <AuthWebView source={{ uri }} />
+    </Provider>,
+  )
+
+  fireEvent.press(await screen.findByText(en.tryAgain))
+  await act(async () => {})
+  expect(screen.queryByText(en.error)).toBeNull()
+  expect(asked).toHaveBeenCalledTimes(2)
 })

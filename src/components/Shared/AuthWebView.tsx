@@ -1,11 +1,14 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 
 import { getDeviceInfo } from '../../core/device'
 import { useHardwareBack } from '../../platform/hardwareBack'
 import { WebView } from '../../platform/webView'
 import type { WebViewHandle, WebViewProps } from '../../platform/webView'
 import { store } from '../../state/store'
+import { palette } from './tokens'
+import { TryAgain } from './TryAgain'
 import { WEB_VIEW } from './webViewStyle'
 
 interface AuthWebViewProps extends Omit<WebViewProps, 'ref' | 'source'> {
@@ -19,6 +22,7 @@ interface AuthWebViewProps extends Omit<WebViewProps, 'ref' | 'source'> {
 export function AuthWebView({ source, style, ...webView }: AuthWebViewProps) {
   const page = useRef<WebViewHandle>(null)
   const isFocused = useIsFocused()
+  const [attempts, setAttempts] = useState(1)
   const [request] = useState(() => ({
     ...source,
     uri: source?.uri ?? '',
@@ -33,6 +37,12 @@ export function AuthWebView({ source, style, ...webView }: AuthWebViewProps) {
 
   return (
     <WebView
+      key={attempts}
+      renderError={() => (
+        <View style={styles.failure}>
+          <TryAgain onPress={() => setAttempts(attempts + 1)} />
+        </View>
+      )}
       {...webView}
       ref={page}
       style={[WEB_VIEW, style]}
@@ -58,3 +68,7 @@ function signedInHeaders() {
     app_version: version,
   }
 }
+
+const styles = StyleSheet.create({
+  failure: { ...StyleSheet.absoluteFill, backgroundColor: palette.white },
+})

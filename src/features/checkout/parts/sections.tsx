@@ -127,8 +127,10 @@ function whenReady(Section: ComponentType<SectionProps>): ComponentType<SectionP
 }
 
 function slotProps(checkout: Checkout, kind: keyof ChosenSlots) {
-  const { timeSlots, strings } = checkout
+  const { timeSlots, strings, language } = checkout
   return {
+    strings,
+    language,
     selectedItem: checkout.slots[kind],
     scrollToSelectedItem: checkout.slotChoices,
     isLoading: timeSlots.isLoading,
@@ -153,6 +155,7 @@ function productSection(
         freeSkusList={group?.promotion?.freeSkus}
         isLoading={isLoading}
         isError={isFailed}
+        onTryAgainPress={checkout.validateAgain}
       />
     )
   }
