@@ -1,0 +1,73 @@
+import { fireEvent, render, screen } from '@testing-library/react-native'
+import type { PropsWithChildren } from 'react'
+import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { Provider } from 'react-redux'
+
+import { connectApp } from '../../../backend/connectApp'
+import { createBackEnd } from '../../../backend/server'
+import { resetAuthAction } from '../../state/auths'
+import { updateSetting } from '../../state/settings'
+import { store, useAppSelector } from '../../state/store'
+import { updateStrings } from '../../state/strings'
+import { en } from '../../strings/texts'
+import { useCartStore } from '../cart/cartStore'
+import { signIn } from '../registration/signIn'
+import { AutoCompleteSearchModal } from './AutoCompleteSearchModal'
+import { SearchCartButtons } from './SearchCartButtons'
+
+const restaurant = { email: 'restaurant@morvella.example', password: 'Kitchen2026' }
+const navigation = { navigate: jest.fn(), replace: jest.fn() }
+const initialMetrics = {
+  frame: { x: 0, y: 0, width: 390, height: 844 },
+  insets: { top: 0, left: 0, right: 0, bottom: 0 },
+}
+const inApp = {
+  wrapper: ({ children }: PropsWithChildren) => (
+    <SafeAreaProvider initialMetrics={initialMetrics}>
+      <Provider store={store}>{children}</Provider>
+    </SafeAreaProvider>
+  ),
+}
+
+beforeEach(() => {
+  connectApp(createBackEnd().app)
+  jest.spyOn(console, 'info').mockImplementation(() => {})
+  store.dispatch(resetAuthAction({ reset: true }))
+  store.dispatch(updateSetting('langId', 'en'))
+  store.dispatch(updateStrings('en'))
+  navigation.navigate.mockClear()
+})
+
+it.each([
+  ['asks a guest to sign up', { isSignedIn: false, isCartLoading: false }, 99, '99', 'SignUp'],
+  ['opens the cart', { isSignedIn: true, isCartLoading: false }, 100, '99+', 'Cart'],
+  ['waits while the cart is being saved', { isSignedIn: true, isCartLoading: true }, 1, '1', null],
+])('the basket %s', async (_, { isSignedIn, isCartLoading }, lines, count, route) => {
+  if (isSignedIn) await signIn(restaurant)
+  const skus = Array.from({ length: lines }, (__, index) => ({ guid: String(index), quantity: 2 }))
+  useCartStore.getState().setSkus(skus)
+  useCartStore.getState().setIsCartLoading(isCartLoading)
+  render(<SearchCartButtons navigation={navigation} />, inApp)
+
+  fireEvent.press(screen.getByRole('button', { name: `${en.cart} ${count}` }))
+  expect(navigation.navigate.mock.calls).toEqual(route ? [[route]] : [])
+})
+
+it('completes words to products and categories of the older market', async () => {
+  const setVisible = jest.fn()
+  function Search() {
+    const marketPlace = useAppSelector((state) => state.marketPlace)
+    const search = { marketPlace, navigation, setVisible, strings: en }
+    return <AutoCompleteSearchModal isVisible {...search} />
+  }
+  await signIn(restaurant)
+  render(<Search />, inApp)
+
+  fireEvent.changeText(screen.getByLabelText(en.search), 'pork')
+  fireEvent.press(await screen.findByText('pork in Meat'))
+  expect(navigation.navigate).toHaveBeenCalledWith('MarketSearchProductListItem', {
+    typeInt: 2,
+    itemObj: expect.objectContaining({ product_category_name: 'Meat' }),
+  })
+  expect(setVisible).toHaveBeenCalledWith(false)
+})
