@@ -31,7 +31,7 @@ const words = {
   },
   en: {
     title: 'Payment',
-    guest: 'Please sign in to see what there is to pay',
+    guest: 'Please sign in to see your invoices',
     signIn: 'Sign in',
     nothing: 'Nothing to pay right now',
     nothingNote: 'Once you have ordered, your invoices appear here.',

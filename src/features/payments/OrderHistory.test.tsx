@@ -63,7 +63,7 @@ it('lists the orders, loads more at the end and opens the one that is pressed', 
   expect(numbers()).toHaveLength(12)
   expect(screen.getAllByText(en.poStatus_Void)).toHaveLength(2)
 
-  fireEvent.press(screen.getByText(newest))
+  fireEvent.press(screen.getAllByText(en.net)[0])
   const item = expect.objectContaining({ guid: orders[0].guid, skus: orders[0].skus })
   expect(navigate).toHaveBeenCalledWith('OrderHistoryItemDetail', { item })
 })
