@@ -15,17 +15,20 @@ import { Touchable } from '../../../components/Shared/Touchable'
 import { Typography } from '../../../components/Shared/Typography'
 import { DATE_TIME_FORMAT_TYPES, dateTime, getLocaleFormatTimeFromDate } from '../../../core/dates'
 import { isTablet } from '../../../platform/device'
-import { useLanguage, useStrings, type Language } from '../../../state/strings'
+import type { Language } from '../../../state/strings'
+import type { Strings } from '../../../strings/texts'
 import { DATE_TIME_STATUS_TYPES } from '../constants'
 import type { DeliveryDate, DeliveryTimeSlot } from '../records'
 
 type Item = DeliveryDate | DeliveryTimeSlot
 
 interface DateTimeSelectorProps<Choice extends Item> {
+  strings: Strings
+  language: Language
   items: Choice[]
   selectedItem?: Choice | null
   /** Each new number but 0 brings the chosen tile into view. */
-  scrollToSelectedItem?: number
+  scrollToSelectedItem?: number | boolean
   onItemPress: (item: Choice) => void
   itemContainerStyle?: StyleProp<ViewStyle>
 }
@@ -37,13 +40,14 @@ const keyOf = (item: Item) => ('date' in item ? item.date : item.start)
 
 /** One row of dates or time slots to choose from. */
 export function DateTimeSelector<Choice extends Item>({
+  strings,
+  language,
   items,
   selectedItem,
-  scrollToSelectedItem = 0,
+  scrollToSelectedItem = false,
   onItemPress,
   itemContainerStyle,
 }: DateTimeSelectorProps<Choice>) {
-  const language = useLanguage()
   const strip = useRef<FlatList<Choice>>(null)
   const [shown, setShown] = useState<number[]>([])
   const hasArrows = isTablet()
@@ -91,6 +95,7 @@ export function DateTimeSelector<Choice extends Item>({
         renderItem={({ item }) => (
           <DateTimeSelectorItem
             {...labelsOf(item, language)}
+            fullLabel={strings.slotIsFull}
             isSelected={Boolean(selectedItem) && keyOf(item) === keyOf(selectedItem!)}
             isNotAvailable={item.status === DATE_TIME_STATUS_TYPES.UNAVAILABLE}
             onItemPress={() => onItemPress(item)}
@@ -129,6 +134,8 @@ function labelsOf(item: Item, language: Language) {
 }
 
 interface DateTimeSelectorItemProps {
+  /** Says why a tile cannot be chosen. */
+  fullLabel: string
   secondaryLabel?: string
   primaryLabel?: string
   isLarge?: boolean
@@ -139,6 +146,7 @@ interface DateTimeSelectorItemProps {
 }
 
 function DateTimeSelectorItem({
+  fullLabel,
   secondaryLabel = '',
   primaryLabel = '',
   isLarge = false,
@@ -147,7 +155,6 @@ function DateTimeSelectorItem({
   onItemPress,
   style,
 }: DateTimeSelectorItemProps) {
-  const { slotIsFull } = useStrings()
   return (
     <Touchable
       accessibilityState={{ selected: isSelected, disabled: isNotAvailable }}
@@ -180,7 +187,7 @@ function DateTimeSelectorItem({
       )}
       {isNotAvailable && (
         <Typography variant="body1" style={styles.chip}>
-          {slotIsFull}
+          {fullLabel}
         </Typography>
       )}
     </Touchable>
@@ -197,7 +204,7 @@ function Arrow({ image, onPress }: { image: ImageRequireSource; onPress: () => v
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
-  rowWithArrows: { gap: spacing[1], paddingHorizontal: spacing[2] },
+  rowWithArrows: { gap: spacing[1], paddingHorizontal: spacing[1.5] },
   strip: { gap: spacing[1] },
   sideSpace: { paddingHorizontal: spacing[4] },
   tile: {

@@ -51,6 +51,8 @@ export function SectionSelectDate({
       {!isLoading && errorMessage !== '' && <SectionErrorText message={errorMessage} />}
       {isShown && (
         <DateTimeSelector
+          strings={strings}
+          language={language}
           items={dateList}
           selectedItem={selectedItem}
           scrollToSelectedItem={scrollToSelectedItem}

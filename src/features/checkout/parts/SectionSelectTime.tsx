@@ -1,8 +1,9 @@
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { palette, spacing } from '../../../components/Shared/tokens'
 import { Typography } from '../../../components/Shared/Typography'
-import { useStrings } from '../../../state/strings'
+import type { Language } from '../../../state/strings'
+import type { Strings } from '../../../strings/texts'
 import type { DeliveryTimeSlot } from '../records'
 import { DateTimeSelector } from './DateTimeSelector'
 import { DateTimeSkeleton } from './DateTimeSkeleton'
@@ -10,19 +11,24 @@ import { SectionCard } from './SectionCard'
 import { SectionErrorText } from './SectionErrorText'
 
 interface SectionSelectTimeProps {
+  strings: Strings
+  language: Language
   title: string
   /** Below the slots. */
   note?: string
   timeSlotList?: DeliveryTimeSlot[]
   selectedItem: DeliveryTimeSlot | null
-  scrollToSelectedItem?: number
+  scrollToSelectedItem?: number | boolean
   isLoading?: boolean
   errorMessage?: string
   onDatePress: (slot: DeliveryTimeSlot) => void
+  style?: StyleProp<ViewStyle>
 }
 
 /** The slots of one delivery. A cart that does not need it gets no section. */
 function SectionSelectTime({
+  strings,
+  language,
   title,
   note = '',
   timeSlotList = [],
@@ -31,21 +37,24 @@ function SectionSelectTime({
   isLoading = false,
   errorMessage = '',
   onDatePress,
+  style,
 }: SectionSelectTimeProps) {
   if (isLoading) {
     return (
-      <View style={styles.loading}>
+      <View style={[styles.loading, style]}>
         <DateTimeSkeleton />
       </View>
     )
   }
   if (timeSlotList.length === 0 && errorMessage === '') return null
   return (
-    <SectionCard SectionTitleProps={{ title }} isHighlighted={!selectedItem}>
+    <SectionCard SectionTitleProps={{ title }} isHighlighted={!selectedItem} style={style}>
       {errorMessage ? (
         <SectionErrorText message={errorMessage} />
       ) : (
         <DateTimeSelector
+          strings={strings}
+          language={language}
           items={timeSlotList}
           selectedItem={selectedItem}
           scrollToSelectedItem={scrollToSelectedItem}
@@ -68,7 +77,7 @@ export function SectionNormalSelectTime({
   isCustomerZoneS = false,
   ...slots
 }: DeliveryProps & { isCustomerZoneS?: boolean }) {
-  const strings = useStrings()
+  const { strings } = slots
   return (
     <SectionSelectTime
       {...slots}
@@ -79,8 +88,7 @@ export function SectionNormalSelectTime({
 }
 
 export function SectionColdChainSelectTime(slots: DeliveryProps) {
-  const strings = useStrings()
-  return <SectionSelectTime {...slots} title={strings.coldChainDeliveryTimeSlotTitle} />
+  return <SectionSelectTime {...slots} title={slots.strings.coldChainDeliveryTimeSlotTitle} />
 }
 
 const styles = StyleSheet.create({
