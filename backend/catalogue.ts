@@ -61,12 +61,15 @@ export const categoryRecord = (category: Category, language: Language): SkuCateg
 
 const isInStock = ({ stock }: Product) => stock === undefined || stock > 0
 
+/** The pictures of one kind of goods begin with the same word. */
+const kindOf = ({ picture }: Product) => picture.split('-')[0]
+
 /** Products that can stand in for another: the same kind of thing first, then its neighbours. */
 export function substitutesOf(world: World, product: Product): Product[] {
   const neighbours = world.products.filter(
     ({ category, name }) => category === product.category && name.en !== product.name.en,
   )
-  const alike = neighbours.filter(({ picture }) => picture === product.picture)
+  const alike = neighbours.filter((neighbour) => kindOf(neighbour) === kindOf(product))
   return (alike.length > 0 ? alike : neighbours).slice(0, 4)
 }
 

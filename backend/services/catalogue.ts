@@ -22,6 +22,17 @@ function pageOf<Item>(c: BackEndContext, items: Item[], defaultLimit = 50) {
   return { items: items.slice((page - 1) * limit, page * limit), totalRecord: items.length }
 }
 
+/** Other packs of the same goods come later, so that the first page of a category shows its range. */
+function firstPacksFirst(products: Product[]) {
+  const packsSoFar = new Map<string, number>()
+  const placed = products.map((product) => {
+    const place = packsSoFar.get(product.name.en) ?? 0
+    packsSoFar.set(product.name.en, place + 1)
+    return { product, place }
+  })
+  return placed.sort((left, right) => left.place - right.place).map(({ product }) => product)
+}
+
 /** A category with its picture and so many levels of children. */
 function categoryWithChildren(
   category: Category,
@@ -150,7 +161,9 @@ export function catalogueRoutes(app: BackEndApp, world: World) {
 
     const category = allCategories.find(({ slug }) => slug === categorySlug)
     const wanted = category ? withDescendants(category) : []
-    const products = world.products.filter((product) => wanted.includes(product.category))
+    const products = firstPacksFirst(
+      world.products.filter((product) => wanted.includes(product.category)),
+    )
     if (sort === 'price:asc') products.sort((left, right) => left.price - right.price)
     if (sort === 'price:desc') products.sort((left, right) => right.price - left.price)
     const { items, totalRecord } = pageOf(c, products)
