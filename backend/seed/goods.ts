@@ -14,7 +14,7 @@ export const goods = `
 kale | คะน้าฮ่องกง | Chinese kale | ก้านอวบ ใบเขียวเข้ม ผัดน้ำมันหอยกรอบอร่อย | Thick stems and dark leaves that stay crisp in the wok | bag 500 g 32, bag 1 kg 58, crate 5 kg 265 |
 kale-morning-glory | ผักบุ้งจีน | Morning glory | ยอดอ่อนตัดเช้า เหมาะกับผัดไฟแดงและแกงส้ม | Young shoots cut in the morning, for stir-fries and sour curry | bag 500 g 22, bag 1 kg 39 | vegan
 kale-napa | ผักกาดขาวปลี | Napa cabbage | หัวแน่น หวานฉ่ำ สำหรับต้มจืดและสุกี้ | Firm, sweet heads for clear soup and hot pot | bag 1 kg 35, crate 10 kg 310 | vegan
-kale-lettuce | ผักกาดหอมกรีนโอ๊ค | Green oak lettuce | ปลูกแบบไฮโดรโปนิกส์ ล้างแล้วพร้อมเสิร์ฟ | Grown in water, washed and ready for the salad bowl | bag 250 g 39, bag 1 kg 139 | -12% cold spoilage
+kale-lettuce | ผักกาดหอมกรีนโอ๊ค | Green oak lettuce | ปลูกแบบไฮโดรโปนิกส์ ล้างแล้วพร้อมเสิร์ฟ | Grown in water, washed and ready for the salad bowl | bag 250 g 39, bag 1 kg 139 | -5 cold spoilage
 kale-spinach | ผักโขมเบบี้ | Baby spinach | ใบเล็กนุ่ม ใช้ทำสลัดหรืออบชีส | Tender small leaves for salads or baked with cheese | bag 200 g 49, bag 1 kg 215 | cold spoilage
 kale-cabbage | กะหล่ำปลี | White cabbage | หัวแน่นน้ำหนักดี ผัดน้ำปลาได้หอมหวาน | Heavy, tight heads that turn sweet with fish sauce | bag 1 kg 29, sack 10 kg 259 | vegan
 herb-spring-onions | ต้นหอม | Spring onions | ต้นเรียวตรง ใบไม่เหลือง โรยหน้าได้ทุกจาน | Straight and green to the tip, for every garnish | bunch 100 g 12, bag 500 g 49 | spoilage
@@ -47,7 +47,7 @@ herb-lemongrass | ตะไคร้ | Lemongrass | ต้นอวบ หอม
 herb-lime-leaves | ใบมะกรูด | Kaffir lime leaves | ใบคู่เขียวเข้ม หอมน้ำมันธรรมชาติ | Glossy double leaves, rich in oil | pack 100 g 18, pack 500 g 79 |
 = mushrooms-others
 mushroom-button | เห็ดแชมปิญอง | Button mushrooms | ดอกขาวแน่น ย่างเนยก็หอม | White, firm and good with butter | pack 200 g 45, box 1 kg 189 | cold
-mushroom-shiitake | เห็ดหอมสด | Fresh shiitake | หมวกหนา กลิ่นหอมลึก | Thick caps with a deep scent | pack 200 g 59, box 1 kg 265 | cold -10%
+mushroom-shiitake | เห็ดหอมสด | Fresh shiitake | หมวกหนา กลิ่นหอมลึก | Thick caps with a deep scent | pack 200 g 59, box 1 kg 265 | cold -6
 mushroom-king-oyster | เห็ดออรินจิ | King oyster mushrooms | ก้านหนา เนื้อแน่นเหมือนหอยเชลล์ | Thick stems, as firm as scallops | pack 300 g 42, box 1 kg 129 | vegan
 broccoli | บรอกโคลี | Broccoli | ดอกแน่นเขียวเข้ม ตัดก้านสั้น | Tight dark heads on short stems | pack 500 g 62, crate 5 kg 575 | cold
 cucumber | แตงกวา | Cucumbers | กรอบฉ่ำ ไม่ขม แกล้มได้ทุกจาน | Crisp, juicy and never bitter | bag 500 g 18, bag 1 kg 32 |
@@ -69,7 +69,7 @@ melon-guava | ฝรั่งกิมจู | Kim ju guavas | กรอบห�
 lime | มะนาวแป้น เบอร์ 1 | Limes, size 1 | เปลือกบาง น้ำเยอะ เปรี้ยวจัด | Thin-skinned, juicy and sharp | bag 500 g 45, bag 1 kg 85, sack 10 kg 790 | promo:promotion-kitchen-basics
 lemon | เลมอน | Lemons | ผิวเหลืองหอม สำหรับขนมและค็อกเทล | Fragrant peel for cakes and cocktails | pack 4 pcs 69, bag 1 kg 125 | from:es
 orange | ส้มสายน้ำผึ้ง | Sai nam phueng oranges | หวานอมเปรี้ยว คั้นน้ำได้สีสวย | Sweet with an edge, bright when pressed | bag 1 kg 65, crate 10 kg 590 |
-orange-navel | ส้มนาเวล | Navel oranges | ไร้เมล็ด ปอกง่าย | Seedless and easy to peel | pack 4 pcs 95 | from:es -10%
+orange-navel | ส้มนาเวล | Navel oranges | ไร้เมล็ด ปอกง่าย | Seedless and easy to peel | pack 4 pcs 95 | from:es -9
 apple | แอปเปิลฟูจิ | Fuji apples | กรอบหวานฉ่ำ ผลใหญ่เท่ากัน | Crisp, juicy and all alike | pack 4 pcs 89, box 10 kg 1290 | from:jp
 apple-gala | แอปเปิลกาลา | Gala apples | หวานนุ่ม ลูกพอดีมือเด็ก | Sweet and just right for small hands | pack 6 pcs 99 | from:fr
 pear | ลูกแพร์ | Pears | หวานฉ่ำ เนื้อละเอียด | Juicy with fine flesh | pack 4 pcs 85 |
@@ -78,14 +78,14 @@ peach | พีชญี่ปุ่น | Japanese peaches | หอมหวา�
 strawberry | สตรอว์เบอร์รีเชียงใหม่ | Chiang Mai strawberries | แดงทั้งลูก หวานหอม เก็บเช้า | Red all through and picked at dawn | pack 250 g 159, pack 1 kg 560 | -30 cold spoilage
 blueberry | บลูเบอร์รี | Blueberries | ผลแน่น ผิวนวล แต่งหน้าเค้กสวย | Firm with a bloom, for cakes and bowls | pack 125 g 129, box 1.5 kg 1390 | cold from:pe
 cherry | เชอร์รีแดง | Red cherries | เนื้อแน่นกรอบ หวานเข้ม | Firm, dark and sweet | pack 250 g 189 | cold premium x0
-grapes | องุ่นดำไร้เมล็ด | Seedless black grapes | กรอบหวาน เปลือกบาง | Crisp with thin skin | pack 500 g 119, box 5 kg 1090 | -15%
+grapes | องุ่นดำไร้เมล็ด | Seedless black grapes | กรอบหวาน เปลือกบาง | Crisp with thin skin | pack 500 g 119, box 5 kg 1090 | -18
 watermelon | แตงโมกินรี | Kinnaree watermelon | แดงฉ่ำ เมล็ดน้อย ลูกละ 3 กก. | Red and juicy, about 3 kg each | piece 3 kg 89 | weight
 melon | เมลอนญี่ปุ่น | Japanese netted melon | หวานหอม เนื้อนุ่ม บรรจุกล่องของขวัญ | Sweet and soft, in a gift box | box 1 pcs 359 | premium from:jp
 kiwi | กีวีทอง | Golden kiwi | หวานนุ่ม ขนน้อย ตักกินได้เลย | Smooth skin and honeyed flesh | pack 4 pcs 139 |
 = pork
 pork | สันคอหมู | Pork collar | ลายมันสวย ย่างแล้วนุ่มฉ่ำ | Well marbled and tender from the grill | pack 1 kg 189, pack 500 g 99 | cold promo:promotion-pork-weeks
 pork-loin | สันนอกหมู | Pork loin | เนื้อแน่นมันน้อย หั่นสเต๊กหรือผัด | Lean and firm, for steaks or stir-fries | pack 1 kg 169, crate 5 kg 799 | cold promo:promotion-pork-weeks
-pork-belly | หมูสามชั้น | Pork belly | ชั้นเนื้อชั้นมันสม่ำเสมอ ทอดน้ำปลาก็เด็ด | Even layers, made for crisp frying | pack 1 kg 215, pack 500 g 112 | cold -10%
+pork-belly | หมูสามชั้น | Pork belly | ชั้นเนื้อชั้นมันสม่ำเสมอ ทอดน้ำปลาก็เด็ด | Even layers, made for crisp frying | pack 1 kg 215, pack 500 g 112 | cold -21
 pork-minced | หมูบด มัน 20% | Minced pork, 20% fat | บดสดทุกเช้า สำหรับกะเพราและลูกชิ้น | Minced every morning, for kaphrao and meatballs | pack 500 g 79, pack 1 kg 149 | cold
 pork-ribs | ซี่โครงหมูอ่อน | Pork spare ribs | ตัดชิ้นพอดีคำ ตุ๋นเปื่อยง่าย | Cut to bite size, soft after a slow braise | pack 1 kg 199 | cold x0
 pork-leg | ขาหมูทั้งขา | Whole pork leg | ชั่งน้ำหนักจริง สำหรับข้าวขาหมู | Weighed as it comes, for stewed leg on rice | piece 1.5 kg 195 | cold weight
@@ -95,7 +95,7 @@ pork-large | พอร์คชอปติดกระดูก | Pork chops, b
 beef | ริบอายวากิว A4 | Wagyu ribeye, A4 | ลายหินอ่อนละเอียด นำเข้าจากคาโกชิมะ | Finely marbled, from Kagoshima | pack 300 g 1190 | cold premium from:jp x3
 beef-striploin | สันนอกวัวไทยแองกัส | Thai Angus striploin | เลี้ยงด้วยธัญพืช 120 วัน บ่ม 14 วัน | Grain-fed for 120 days, aged for 14 | pack 1 kg 620, pack 300 g 199 | cold weight
 beef-shank | เนื้อน่องลาย | Beef shank | เอ็นแทรก ตุ๋นแล้วนุ่มหนึบ | Laced with tendon, for long stews | pack 1 kg 329 | cold
-beef-minced | เนื้อวัวบด | Minced beef | สำหรับเบอร์เกอร์และลาบ | For burgers and larb | pack 500 g 165, pack 1 kg 309 | cold -8%
+beef-minced | เนื้อวัวบด | Minced beef | สำหรับเบอร์เกอร์และลาบ | For burgers and larb | pack 500 g 165, pack 1 kg 309 | cold -13
 lamb-rack | ซี่โครงแกะ | Lamb rack | ตัดแต่งสวย 8 ซี่ | Eight ribs, neatly trimmed | pack 700 g 790 | cold premium b2b
 lamb | ขาแกะติดกระดูก | Leg of lamb | อบทั้งขาสำหรับโต๊ะใหญ่ | To roast whole for a big table | piece 2 kg 1290 | cold weight from:ar
 = poultry
@@ -106,7 +106,7 @@ chicken-wings | ปีกไก่กลาง | Chicken mid wings | หมั�
 chicken-whole | ไก่ทั้งตัว | Whole chicken | ไม่มีหัวและเท้า สำหรับอบหรือต้มซุป | Without head and feet, for roast or broth | piece 1.5 kg 145 | cold weight
 chicken-duck | อกเป็ดรมควัน | Smoked duck breast | รมควันไม้แอปเปิล แล่เสิร์ฟได้ทันที | Smoked over apple wood, slice and serve | pack 200 g 189 | cold premium
 = cured-meat
-bacon | เบคอนสไลซ์รมควัน | Smoked bacon, sliced | แผ่นบางเสมอ กรอบทั่วแผ่น | Even slices that crisp from edge to edge | pack 500 g 179, pack 1 kg 339 | cold -15%
+bacon | เบคอนสไลซ์รมควัน | Smoked bacon, sliced | แผ่นบางเสมอ กรอบทั่วแผ่น | Even slices that crisp from edge to edge | pack 500 g 179, pack 1 kg 339 | cold -27
 bacon-thick | เบคอนเส้นหนา | Thick-cut bacon | หนา 5 มม. สำหรับคาโบนารา | Five millimetres thick, for carbonara | pack 1 kg 369 | cold from:dk
 bacon-ham | พาร์มาแฮม | Parma ham | บ่ม 18 เดือน สไลซ์บาง | Aged for 18 months, sliced thin | pack 100 g 219 | cold premium from:it
 bacon-sausages | ไส้กรอกอีสาน | Isan sausages | เปรี้ยวกำลังดี ย่างไฟอ่อน | Just sour enough, for a gentle grill | pack 500 g 95 | cold
@@ -119,7 +119,7 @@ oyster-mussels | หอยแมลงภู่ | Green mussels | ล้าง�
 oyster-scallops | หอยเชลล์ฮอกไกโด | Hokkaido scallops | เกรดซาชิมิ ขนาด 2L | Sashimi grade, size 2L | pack 500 g 790 | cold premium from:jp x2
 lobster | ล็อบสเตอร์ครึ่งตัว | Lobster halves | ผ่าแล้ว อบชีสได้ทันที | Split and ready for the oven | pack 2 pcs 650 | cold premium b2b
 = fish
-fish-salmon | แซลมอนนอร์เวย์ ฟิเลต์ | Norwegian salmon fillet | สดไม่แช่แข็ง เกรดซาชิมิ | Never frozen, sashimi grade | pack 500 g 389, piece 1.5 kg 1090 | cold from:no -8%
+fish-salmon | แซลมอนนอร์เวย์ ฟิเลต์ | Norwegian salmon fillet | สดไม่แช่แข็ง เกรดซาชิมิ | Never frozen, sashimi grade | pack 500 g 389, piece 1.5 kg 1090 | cold from:no -31
 fish-barramundi | ปลากะพงขาว | Barramundi | ขอดเกล็ด ควักไส้แล้ว นึ่งมะนาวทั้งตัว | Scaled and gutted, to steam whole with lime | piece 800 g 185 | cold weight
 fish-tuna | ปลาทูน่าสด | Yellowfin tuna | เนื้อแดงสวย แล่เป็นก้อน | Deep red loin | pack 300 g 259 | cold x0
 fish-tilapia | ปลานิล | Nile tilapia | เลี้ยงน้ำไหล ไม่มีกลิ่นโคลน | Raised in running water, with a clean taste | piece 700 g 69 | cold weight
@@ -146,7 +146,7 @@ milk-coconut | กะทิสด | Fresh coconut milk | คั้นเช้�
 = butter-cheese
 butter | เนยจืด | Unsalted butter | ไขมัน 82% สำหรับครัวซองต์ | 82% fat, for croissants | pack 227 g 119, pack 1 kg 459 | cold from:fr
 butter-salted | เนยเค็ม | Salted butter | ทาขนมปังหอมมัน | For bread, toast and corn | pack 227 g 109 | cold
-cheese-grated | มอสซาเรลลาขูด | Grated mozzarella | ยืดสวย สำหรับพิซซ่า | Stretches well on pizza | bag 1 kg 329, bag 500 g 175 | cold -10%
+cheese-grated | มอสซาเรลลาขูด | Grated mozzarella | ยืดสวย สำหรับพิซซ่า | Stretches well on pizza | bag 1 kg 329, bag 500 g 175 | cold -33
 cheese-parmesan | พาร์เมซาน 24 เดือน | Parmesan, 24 months | ก้อนตัดสด ขูดเองหอมกว่า | Cut from the wheel, to grate yourself | pack 200 g 259 | cold premium from:it
 cheese-slices | เชดดาร์แผ่น | Cheddar slices | ละลายบนเบอร์เกอร์พอดีแผ่น | The size of a burger, melts at once | pack 84 pcs 289 | cold
 cheese | เอมเมนทอล | Emmental | หวานถั่วอ่อน ๆ | Mild and nutty | pack 250 g 185 | cold from:nl
@@ -163,25 +163,25 @@ salt | เกลือสมุทร | Sea salt | เม็ดละเอี�
 salt-sugar | น้ำตาลทราย | White sugar | เม็ดขาวละลายง่าย | Fine and quick to dissolve | bag 1 kg 27, sack 25 kg 640 |
 jar-fish-sauce | น้ำปลาแท้ | Fish sauce | หมักไห 18 เดือน หอมไม่คาว | Aged for 18 months, clean and deep | bottle 700 ml 39, crate 12 pcs 439 |
 jar-soy-sauce | ซีอิ๊วขาว | Light soy sauce | หมักธรรมชาติ สูตรหนึ่ง | Naturally brewed, formula one | bottle 700 ml 52 | vegan
-jar-oyster-sauce | น้ำมันหอย | Oyster sauce | เข้มข้นด้วยหอยนางรมแท้ | Thick with real oysters | bottle 800 g 59, bottle 2.5 kg 149 | -10%
+jar-oyster-sauce | น้ำมันหอย | Oyster sauce | เข้มข้นด้วยหอยนางรมแท้ | Thick with real oysters | bottle 800 g 59, bottle 2.5 kg 149 | -6
 jar-oil | น้ำมันรำข้าว | Rice bran oil | ทนความร้อนสูง ทอดได้หลายรอบ | Stays clear at high heat | bottle 1 l 62, tin 18 l 990 | promo:promotion-rice
 honey | น้ำผึ้งดอกลำไย | Longan honey | หอมดอกลำไยเชียงใหม่ | From the longan groves of Chiang Mai | jar 500 g 165, jar 1 kg 299 |
 = tins-jars
 tomato-tin | มะเขือเทศปอกเปลือก ในน้ำมะเขือเทศ | Peeled tomatoes in juice | มะเขือเทศอิตาลีทั้งลูก สำหรับซอสพิซซ่า | Whole Italian tomatoes for pizza sauce | tin 2.5 kg 165, tin 400 g 42 | from:it promo:promotion-tins
 tomato-paste | ซอสมะเขือเทศเข้มข้น | Tomato paste | ข้น สีแดงเข้ม | Thick and dark red | tin 800 g 89 | from:it
 olive-black | มะกอกดำไร้เมล็ด | Pitted black olives | โรยสลัดและพิซซ่า | For salads and pizza | jar 340 g 95, tin 3 kg 590 | from:es
-olive-oil | น้ำมันมะกอกเอ็กซ์ตร้าเวอร์จิน | Extra virgin olive oil | คั้นเย็นครั้งแรก หอมเขียว | First cold pressing, green and peppery | bottle 1 l 389, tin 5 l 1790 | from:es -12%
+olive-oil | น้ำมันมะกอกเอ็กซ์ตร้าเวอร์จิน | Extra virgin olive oil | คั้นเย็นครั้งแรก หอมเขียว | First cold pressing, green and peppery | bottle 1 l 389, tin 5 l 1790 | from:es -47
 coconut-carton | กะทิกล่อง | Coconut milk, UHT | เก็บได้นาน ไม่ต้องแช่เย็น | Keeps without a fridge | box 1 l 89, crate 12 pcs 990 |
 = beans-nuts
 beans | ถั่วแดงหลวง | Kidney beans | เม็ดเต่ง ต้มไม่แตก | Plump, and they keep their shape | bag 500 g 49, bag 1 kg 92 | vegan
 beans-mung | ถั่วเขียวเลาะเปลือก | Split mung beans | สำหรับขนมไทยและเต้าส่วน | For Thai sweets and porridge | bag 500 g 42 | vegan
 peanuts | ถั่วลิสงคั่ว | Roasted peanuts | คั่วใหม่ บดโรยผัดไทย | Freshly roasted, to crush over pad thai | bag 500 g 65, bag 1 kg 119 | limited
-peanuts-cashews | เม็ดมะม่วงหิมพานต์ | Cashew nuts | เม็ดเต็ม อบแล้ว | Whole and roasted | bag 500 g 245 | -10%
+peanuts-cashews | เม็ดมะม่วงหิมพานต์ | Cashew nuts | เม็ดเต็ม อบแล้ว | Whole and roasted | bag 500 g 245 | -24
 chestnut | เกาลัดจีน | Chestnuts | หวานมัน คั่วทรายหอม | Sweet and mealy, for roasting | bag 500 g 129 |
 = bakery
 bread | ขนมปังแซนด์วิช | Sandwich loaf | แผ่นหนานุ่ม อบเมื่อเช้า | Thick, soft slices, baked this morning | pack 500 g 45 | next-day
 baguette | บาแกตต์ฝรั่งเศส | French baguettes | เปลือกกรอบ ไส้ในโปร่ง | Crackling crust, open crumb | pack 3 pcs 89 | next-day
-croissant | ครัวซองต์เนยสด | Butter croissants | แช่แข็งพร้อมอบ 15 นาที | Frozen, 15 minutes in the oven | pack 10 pcs 265, box 60 pcs 1390 | cold -10%
+croissant | ครัวซองต์เนยสด | Butter croissants | แช่แข็งพร้อมอบ 15 นาที | Frozen, 15 minutes in the oven | pack 10 pcs 265, box 60 pcs 1390 | cold -26
 chocolate | ดาร์กช็อกโกแลต 70% | Dark chocolate, 70% | โกโก้จันทบุรี สำหรับทำขนม | Chanthaburi cocoa, for baking | pack 1 kg 420 | vegan
 = juices
 juice | น้ำแอปเปิล | Apple juice | คั้นแท้ 100% ไม่เติมน้ำตาล | Nothing but apples | box 1 l 79, crate 12 pcs 890 |
@@ -191,7 +191,7 @@ coconut-water | น้ำมะพร้าวขวด | Coconut water | น้
 beer | เบียร์ลาเกอร์ | Lager beer | สดชื่น ดื่มง่าย แพ็ค 6 กระป๋อง | Light and easy, six cans | pack 6 pcs 235, crate 24 pcs 890 | alcohol
 beer-ale | คราฟต์เบียร์เพลเอล | Pale ale | หอมฮอปส์ซิตรัส | Citrus and hops | bottle 330 ml 129 | alcohol x6
 wine | ไวน์แดงสำหรับครัว | Red cooking wine | กลมกล่อม สำหรับสตูว์เนื้อ | Round and dry, for beef stews | bottle 750 ml 359, box 3 l 990 | alcohol from:fr
-wine-white | ไวน์ขาวโซวิญองบล็อง | Sauvignon blanc | สดชื่น เปรี้ยวสะอาด คู่อาหารทะเล | Crisp and clean, with seafood | bottle 750 ml 590 | alcohol from:fr -10%
+wine-white | ไวน์ขาวโซวิญองบล็อง | Sauvignon blanc | สดชื่น เปรี้ยวสะอาด คู่อาหารทะเล | Crisp and clean, with seafood | bottle 750 ml 590 | alcohol from:fr -59
 sake | สาเกปรุงอาหาร | Cooking sake | หอมข้าว ดับคาว | Smells of rice, takes off any fishiness | bottle 1.8 l 420 | alcohol from:jp
 sparkling-wine | โปรเซกโก | Prosecco | ฟองละเอียด ต้อนรับแขก | Fine bubbles for a welcome drink | bottle 750 ml 690 | alcohol from:it showcase
 `
