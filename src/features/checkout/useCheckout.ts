@@ -253,7 +253,6 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
     isZoneS: user.info?.area_code?.toUpperCase() === 'S',
     isTaxInvoiceSaving: taxInvoiceSave.isLoading,
 
-    validateAgain,
     chooseDate(chosen: DeliveryDate) {
       log('select_delivery_date')
       if (chosen.date === date?.date && timeSlots.error) void timeSlots.mutate()

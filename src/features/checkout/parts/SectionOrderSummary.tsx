@@ -1,10 +1,9 @@
-import { StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { CautionBox } from '../../../components/Shared/CautionBox'
 import { images } from '../../../components/Shared/images'
 import { Shimmer } from '../../../components/Shared/Shimmer'
 import { fonts, palette, radii, spacing } from '../../../components/Shared/tokens'
-import { TryAgain } from '../../../components/Shared/TryAgain'
 import { Typography } from '../../../components/Shared/Typography'
 import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { CollapseActionType } from '../../../engagement/payloads'
@@ -23,7 +22,6 @@ interface SectionOrderSummaryProps {
   freeSkusList?: FreeSku[]
   isLoading?: boolean
   isError?: boolean
-  onTryAgainPress?: () => void
 }
 
 /** The products of one delivery that can come in its slot, or those that cannot. */
@@ -33,8 +31,8 @@ export function SectionOrderSummary({
   freeSkusList = [],
   isLoading = false,
   isError = false,
-  onTryAgainPress = () => {},
 }: SectionOrderSummaryProps) {
+  const strings = useStrings()
   if (isLoading) {
     return (
       <View style={[styles.section, styles.loading]}>
@@ -43,9 +41,14 @@ export function SectionOrderSummary({
     )
   }
   if (isError) {
+    // A press on the chosen slot asks again.
     return (
-      <View style={styles.section}>
-        <TryAgain onPress={onTryAgainPress} />
+      <View style={[styles.section, styles.error]}>
+        <Image
+          source={images.information.notFound}
+          accessibilityLabel={strings.error}
+          style={styles.picture}
+        />
       </View>
     )
   }
@@ -120,6 +123,8 @@ const styles = StyleSheet.create({
   section: { backgroundColor: palette.white },
   loading: { padding: spacing[4] },
   loader: { height: 100, borderRadius: radii.md },
+  error: { alignItems: 'center', padding: spacing[4] },
+  picture: { width: 300, height: 300, resizeMode: 'contain' },
   heading: { paddingTop: spacing[3], paddingHorizontal: spacing[4], color: palette.gray[800] },
   list: { paddingVertical: spacing[1], paddingHorizontal: spacing[4] },
   caution: { marginTop: spacing[2], marginHorizontal: spacing[1.5] },

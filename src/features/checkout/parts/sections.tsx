@@ -155,7 +155,6 @@ function productSection(
         freeSkusList={group?.promotion?.freeSkus}
         isLoading={isLoading}
         isError={isFailed}
-        onTryAgainPress={checkout.validateAgain}
       />
     )
   }
