@@ -42,6 +42,7 @@ export function ChatButton({ isShown, unreadCount, onPress }: ChatButtonProps) {
   const startX = useSharedValue(0)
   const startY = useSharedValue(0)
   const isPressed = useSharedValue(false)
+  const draggedAt = useSharedValue(0)
 
   useEffect(() => {
     if (!isShown) return
@@ -69,6 +70,12 @@ export function ChatButton({ isShown, unreadCount, onPress }: ChatButtonProps) {
       moveX.set(Math.min(ASIDE, Math.max(reach.left, startX.get() + translationX)))
       moveY.set(Math.min(reach.down, Math.max(reach.up, startY.get() + translationY)))
     })
+    .onEnd(() => draggedAt.set(now()))
+
+  function press() {
+    // A browser takes the end of a drag for a press, too.
+    if (now() - draggedAt.get() > 100) onPress()
+  }
 
   const place = useAnimatedStyle(() => {
     // Nothing of it lies outside the screen: browsers would scroll there on a press.
@@ -92,13 +99,16 @@ export function ChatButton({ isShown, unreadCount, onPress }: ChatButtonProps) {
   if (!isShown) return null
   return (
     <GestureDetector gesture={drag}>
-      <Animated.View style={[styles.button, { left: home.x, top: home.y }, place]}>
+      <Animated.View
+        style={[styles.button, { left: home.x, top: home.y }, place]}
+        testID="chat-button"
+      >
         <Pressable
           accessibilityRole="button"
           accessibilityLabel={strings.chatWithUs}
           accessibilityHint={unreadCount > 0 ? String(unreadCount) : undefined}
           hitSlop={12}
-          onPress={onPress}
+          onPress={press}
           onPressIn={() => isPressed.set(true)}
           onPressOut={() => isPressed.set(false)}
           style={styles.target}
@@ -115,6 +125,11 @@ export function ChatButton({ isShown, unreadCount, onPress }: ChatButtonProps) {
       </Animated.View>
     </GestureDetector>
   )
+}
+
+function now() {
+  'worklet'
+  return Date.now()
 }
 
 const styles = StyleSheet.create({

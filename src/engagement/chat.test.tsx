@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import axios from 'axios'
+import { getAnimatedStyle } from 'react-native-reanimated'
 import { Provider } from 'react-redux'
 
 import { chatService } from '../platform/chat.web'
@@ -90,6 +91,15 @@ it('leaves payment results free of the button, except during a maintenance', asy
   jest.spyOn(remoteConfig, 'getAll').mockReturnValue({ omsApp: '{"status":"MAINTENANCE"}' })
   openOn('PaymentResult')
   expect(await screen.findByRole('button', { name: th.chatWithUs })).toBeOnTheScreen()
+})
+
+it('moves the button into the margin of the page, where it covers nothing', async () => {
+  jest.useFakeTimers()
+  openOn('Market')
+  const place = () => getAnimatedStyle(screen.getByTestId('chat-button') as never)
+  await act(async () => jest.advanceTimersByTime(2500))
+  expect(place()).toMatchObject({ width: 16, transform: [{ translateX: 48 }, { translateY: 0 }] })
+  jest.useRealTimers()
 })
 
 it('hands the service each chat push once, whichever way it came', async () => {
