@@ -52,6 +52,8 @@ export interface CardMediaProps {
   renderMedia?: (media: { mediaSrc: string }) => ReactNode
   /** Drawn over the bottom of the picture. */
   renderAction?: () => ReactNode
+  /** Has the badges of a picture on which an action lies. */
+  isPremium?: boolean
 }
 
 /** A product's picture with what lies on it: logo, badges, "out of stock". */
@@ -67,11 +69,11 @@ export function CardMedia({
   size = 'medium',
   renderMedia,
   renderAction,
+  isPremium = Boolean(renderAction),
 }: CardMediaProps) {
   const strings = useStrings()
   // Lists reuse their cards, so a failure belongs to the address and not to the card.
   const [failedSrc, setFailedSrc] = useState<string>()
-  const isPremium = Boolean(renderAction)
   const isPillShown = isOutOfStock && (isPremium || !pagesWithoutPill.includes(fromPage))
   const badges = badgesOnMedia(promotionData, { fromPage, isPremium, isTablet: isTablet() })
 

@@ -221,7 +221,7 @@ export function TouchableVerticalCard({
   )
 }
 
-/** The tile of premium brands: the action lies on the picture. */
+/** The tile of premium brands: the action lies on the picture, a button beside the tile's own. */
 export function TouchableVerticalPremiumCard({
   style,
   onCardPress,
@@ -248,9 +248,14 @@ export function TouchableVerticalPremiumCard({
         isDisabled={isDisabled}
         style={horizontalMode && styles.row}
       >
-        <CardMedia {...media} fromPage="TouchableVerticalCard" renderAction={renderAction} />
+        <CardMedia {...media} fromPage="TouchableVerticalCard" isPremium={Boolean(renderAction)} />
         <CardContent title={title} subtitle={subtitle} renderContent={renderContent} />
       </CardPressable>
+      {renderAction && (
+        <View style={[styles.onPicture, { height: StyleSheet.flatten(mediaStyle)?.height }]}>
+          <CardAction renderAction={renderAction} />
+        </View>
+      )}
     </View>
   )
 }
@@ -334,6 +339,14 @@ const styles = StyleSheet.create({
   pressable: { flexGrow: 1 },
   dimmed: { opacity: 0.6 },
   halfWidth: { maxWidth: '50%' },
+  onPicture: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    justifyContent: 'flex-end',
+    pointerEvents: 'box-none',
+  },
   squarePicture: { width: '100%', height: undefined, aspectRatio: 1 },
   tray: {
     borderTopLeftRadius: radii.md - 1,

@@ -119,5 +119,11 @@ const styles = StyleSheet.create({
   title: { minHeight: 70 },
   price: { minHeight: 28 },
   chips: { flexDirection: 'row', gap: spacing[1] },
-  action: { width: '100%', minHeight: 48, alignItems: 'flex-end', padding: spacing[2] },
+  action: {
+    width: '100%',
+    minHeight: 48,
+    alignItems: 'flex-end',
+    padding: spacing[2],
+    pointerEvents: 'box-none',
+  },
 })
