@@ -103,4 +103,10 @@ module.exports = [
     files: ['scripts/**', 'backend/**', 'e2e/**'],
     rules: { 'no-console': 'off' },
   },
+  {
+    // A test that sets the device up first loads the module afterwards.
+    files: ['**/*.test.{ts,tsx}'],
+    rules: { '@typescript-eslint/no-require-imports': 'off' },
+  },
+  { files: ['scripts/jestGlobals.js'], languageOptions: { globals: { jest: 'readonly' } } },
 ]
