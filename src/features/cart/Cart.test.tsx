@@ -169,7 +169,7 @@ it.each<[string, (world: typeof backEnd.world) => void, string]>([
   ['without any address', () => (restaurant().addresses = []), 'ConfirmOrder'],
   [
     'whose address is on no map',
-    () => (restaurant().addresses[0] = { ...restaurant().addresses[0], lat: undefined! }),
+    () => (restaurant().addresses[0] = { ...restaurant().addresses[0], lat: 0, lng: 0 }),
     'PinLocation',
   ],
 ])('leads a customer %s on', async (_, prepare, route) => {

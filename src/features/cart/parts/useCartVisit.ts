@@ -87,6 +87,7 @@ function isDeliveryPossible({ address = [], has_active_po }: Partial<DeliveryAdd
   return address.length === 0 || has_active_po === true || address.some(isCompleteDefault)
 }
 
+/** An address that was found on no map is stored at 0, 0. */
 const isCompleteDefault = (address: DeliveryAddress) =>
   address.is_default &&
   [
@@ -95,7 +96,7 @@ const isCompleteDefault = (address: DeliveryAddress) =>
     address.district_id,
     address.sub_district_id,
     address.shipping_address,
-  ].every((value) => value !== undefined && value !== null && value !== '')
+  ].every(Boolean)
 
 interface Loading {
   isFetching: boolean
