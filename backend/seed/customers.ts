@@ -29,6 +29,8 @@ export interface Customer {
   refundBalance: number
   /** The most that an order may cost until the customer has sent their documents, in baht. */
   purchaseLimit: number
+  /** "IN_PROGRESS" while a request to delete the account is being handled. */
+  accountStatus?: 'IN_PROGRESS'
 }
 
 const lumpini = {

@@ -75,7 +75,7 @@ apple-gala | แอปเปิลกาลา | Gala apples | หวานน�
 pear | ลูกแพร์ | Pears | หวานฉ่ำ เนื้อละเอียด | Juicy with fine flesh | pack 4 pcs 85 |
 peach | พีชญี่ปุ่น | Japanese peaches | หอมหวานฉ่ำ คัดทีละผล | Fragrant and picked one by one | box 6 pcs 690 | from:jp premium cold x4
 = berries-melons
-strawberry | สตรอว์เบอร์รีเชียงใหม่ | Chiang Mai strawberries | แดงทั้งลูก หวานหอม เก็บเช้า | Red all through and picked at dawn | pack 250 g 159, pack 1 kg 560 | -30 cold spoilage
+strawberry | สตรอว์เบอร์รี | Strawberries | จากเชียงใหม่ แดงทั้งลูก หวานหอม | From Chiang Mai, red all through and picked at dawn | pack 250 g 159, pack 1 kg 560 | -30 cold spoilage
 blueberry | บลูเบอร์รี | Blueberries | ผลแน่น ผิวนวล แต่งหน้าเค้กสวย | Firm with a bloom, for cakes and bowls | pack 125 g 129, box 1.5 kg 1390 | cold from:pe
 cherry | เชอร์รีแดง | Red cherries | เนื้อแน่นกรอบ หวานเข้ม | Firm, dark and sweet | pack 250 g 189 | cold premium x0
 grapes | องุ่นดำไร้เมล็ด | Seedless black grapes | กรอบหวาน เปลือกบาง | Crisp with thin skin | pack 500 g 119, box 5 kg 1090 | -18

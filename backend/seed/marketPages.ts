@@ -407,7 +407,7 @@ const household: MarketSection[] = [
             type: 'SKU',
             modelName: 'hot-deals-household',
             products: [
-              'chiang-mai-strawberries-pack-250-g',
+              'strawberries-pack-250-g',
               'hass-avocado-pack-2-pcs',
               'fresh-milk-bottle-2-l',
               'nam-dok-mai-mangoes-bag-1-kg',

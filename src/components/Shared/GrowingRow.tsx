@@ -6,7 +6,9 @@ import { useNearbyRows } from './useNearbyRows'
 
 export interface GrowingRowProps<Item> extends Omit<ScrollViewProps, 'children'> {
   items: readonly Item[]
-  renderItem: (item: Item, index: number) => ReactNode
+  renderItem: (item: Item) => ReactNode
+  /** Stands before the first piece. */
+  header?: ReactNode
   /** How many pieces to draw at once; the others follow as the customer comes near. */
   initialNumToRender?: number
 }
@@ -15,6 +17,7 @@ export interface GrowingRowProps<Item> extends Omit<ScrollViewProps, 'children'>
 export function GrowingRow<Item extends { guid?: string | number }>({
   items,
   renderItem,
+  header,
   initialNumToRender = 3,
   horizontal = true,
   onScroll,
@@ -37,8 +40,9 @@ export function GrowingRow<Item extends { guid?: string | number }>({
         onScroll?.(event)
       }}
     >
+      {header}
       {items.slice(0, count).map((item, index) => (
-        <Fragment key={item.guid ?? index}>{renderItem(item, index)}</Fragment>
+        <Fragment key={item.guid ?? index}>{renderItem(item)}</Fragment>
       ))}
     </ScrollView>
   )

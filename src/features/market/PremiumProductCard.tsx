@@ -104,6 +104,8 @@ export const PremiumProductCard = memo(function PremiumProductCard({
                   isUnitOnBottom
                   unitCounterSize="small"
                   sku={product}
+                  buttonStyle={styles.addButton}
+                  style={styles.control}
                 />
               </View>
             )
@@ -119,11 +121,8 @@ const styles = StyleSheet.create({
   title: { minHeight: 70 },
   price: { minHeight: 28 },
   chips: { flexDirection: 'row', gap: spacing[1] },
-  action: {
-    width: '100%',
-    minHeight: 48,
-    alignItems: 'flex-end',
-    padding: spacing[2],
-    pointerEvents: 'box-none',
-  },
+  // Beside the add button the picture itself can be pressed.
+  action: { minHeight: 48, padding: spacing[2], pointerEvents: 'box-none' },
+  control: { pointerEvents: 'box-none' },
+  addButton: { alignSelf: 'flex-end' },
 })

@@ -44,12 +44,8 @@ export function PromotionImageList({
   return (
     <GrowingRow
       items={shown}
-      renderItem={(item, index) => (
-        <>
-          {index === 0 && renderListHeaderComponent}
-          <PromotionImageItem promotion={item} onItemPress={onItemPress} />
-        </>
-      )}
+      header={renderListHeaderComponent}
+      renderItem={(item) => <PromotionImageItem promotion={item} onItemPress={onItemPress} />}
       initialNumToRender={2}
       style={style}
       contentContainerStyle={styles.row}
