@@ -9,7 +9,7 @@ export function accountRoutes(app: BackEndApp) {
   })
 
   app.get('/oms/pdpa/account-deletion/status', (c) => {
-    signedIn(c)
-    return c.json({ accountStatus: 'ACTIVE' })
+    const { accountStatus = 'ACTIVE' } = signedIn(c)
+    return c.json({ accountStatus })
   })
 }

@@ -17,7 +17,8 @@ interface EmptyContentProps {
 
 /** Says that there is nothing to show, a little above the middle of the free space. */
 export function EmptyContent({ label = 'Empty!', picture, style, children }: EmptyContentProps) {
-  const pictureSize = isTablet() ? 240 : 120
+  const isLarge = picture !== undefined && isTablet()
+  const pictureSize = isLarge ? 240 : 120
   return (
     <View style={[styles.container, style]} testID="content-empty">
       {picture !== undefined && (
@@ -29,7 +30,7 @@ export function EmptyContent({ label = 'Empty!', picture, style, children }: Emp
           alt=""
         />
       )}
-      <Typography variant="title2" align="center" style={styles.label}>
+      <Typography variant={isLarge ? 'largeTitle' : 'title2'} align="center" style={styles.label}>
         {label}
       </Typography>
       {children !== undefined && <View style={styles.next}>{children}</View>}

@@ -43,7 +43,7 @@ const rice = 'rice-bran-oil-bottle-1-l'
 const chicken = 'chicken-breast-skinless-pack-1-kg'
 const eggplant = 'purple-eggplant-bag-1-kg'
 
-// Opening the screen takes a moment by design, on the fake clock.
+// The cart that failed to come is asked for again after 5 s, on the fake clock.
 configure({ asyncUtilTimeout: 10_000 })
 
 const navigate = jest.fn()
@@ -126,6 +126,15 @@ it('takes every change of a quantity to the server', async () => {
   await isSaved({ [pork]: 3, [rice]: 12 })
   await canOrder()
   expect(events().filter((name) => name === 'view_cart')).toHaveLength(1)
+})
+
+it('waits for nothing but what the order needs', async () => {
+  const path = '/api/order/shopping-cart/recommendations'
+  backEnd.world.disturbances.push({ path, effect: 'silent', times: 9 })
+  await openCart({ [pork]: 2 })
+  const openedAt = Date.now()
+  await canOrder()
+  expect(Date.now() - openedAt).toBeLessThan(500)
 })
 
 it('draws only the line anew whose quantity changes', async () => {
@@ -249,8 +258,8 @@ it('shows how promotions stand, what they gave, and where they lead', async () =
 })
 
 it('puts a notice in place of the order button while the account is being deleted', async () => {
+  restaurant().accountStatus = 'IN_PROGRESS'
   await openCart({ [pork]: 1 })
-  queryClient.setQueryData(['user-status-account-deletion'], { accountStatus: 'IN_PROGRESS' })
   expect(await screen.findByText(en.accountDeletionInReview)).toBeOnTheScreen()
   expect(screen.queryByRole('button', { name: en.orderNow })).toBeNull()
 })

@@ -14,6 +14,7 @@ import { numberFormatWithCurrency } from '../../core/money'
 import type { UserRecord } from '../../state/auths'
 import { useStrings } from '../../state/strings'
 import type { CartTotals } from './cartModel'
+import { SteadyRow } from './parts/SteadyRow'
 import { CartSummaryTotalSkeleton, SummaryRow } from './SummaryRow'
 
 interface CartSummaryProps {
@@ -41,16 +42,20 @@ export function CartSummary({
     Boolean(authModel?.suspend_date) && dateTime(authModel?.suspend_date).isBefore(dateTime())
   return (
     <View style={[styles.summary, style]}>
-      {Boolean(shippingCost) && !isDisableButton && Boolean(shippingCostNote) && (
-        <View style={styles.delivery}>
+      {Boolean(shippingCost) && Boolean(shippingCostNote) && (
+        <SteadyRow isBlank={isDisableButton}>
           <Icon name="truck" size={18} color={palette.primary} />
           <Typography variant="body1" style={styles.note}>
             {shippingCostNote}
           </Typography>
-        </View>
+        </SteadyRow>
       )}
       <Details summaryData={summaryData} isLoading={isDisableButton} />
-      <SummaryRow leftLabel={strings.orderSummaryTotal} leftLabelStyle={styles.totalLabel}>
+      <SummaryRow
+        leftLabel={strings.orderSummaryTotal}
+        leftLabelStyle={styles.totalLabel}
+        style={styles.totalRow}
+      >
         {isDisableButton ? (
           <CartSummaryTotalSkeleton />
         ) : (
@@ -146,7 +151,6 @@ const styles = StyleSheet.create({
     paddingBottom: spacing[4],
     backgroundColor: palette.white,
   },
-  delivery: { flexDirection: 'row', alignItems: 'center', gap: spacing[2] },
   note: { flex: 1, color: palette.gray[700] },
   details: {
     gap: spacing[2],
@@ -166,6 +170,7 @@ const styles = StyleSheet.create({
   negative: { color: palette.burntSienna },
   remark: { flexDirection: 'row', alignItems: 'center', gap: spacing[1] },
   remarkText: { flex: 1, color: palette.gray[500] },
+  totalRow: { minHeight: 36 },
   totalLabel: { fontFamily: fonts.bold, fontSize: 16, color: palette.gray[800] },
   total: { fontSize: 24, color: palette.gray[800] },
   warning: { fontSize: 12 },

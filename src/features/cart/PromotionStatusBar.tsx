@@ -6,12 +6,15 @@ import { palette, radii, spacing } from '../../components/Shared/tokens'
 import { Typography } from '../../components/Shared/Typography'
 import { useStrings } from '../../state/strings'
 import type { PromotionStatus } from '../catalogue/promotions'
+import { SteadyRow } from './parts/SteadyRow'
 
 interface PromotionStatusBarProps {
   /** Other statuses draw nothing. */
   status?: PromotionStatus
   message?: string
   onButtonPress?: () => void
+  /** The message is being worked out anew. */
+  isBlank?: boolean
   style?: StyleProp<ViewStyle>
 }
 
@@ -37,6 +40,7 @@ export function PromotionStatusBar({
   status,
   message = '',
   onButtonPress,
+  isBlank = false,
   style,
 }: PromotionStatusBarProps) {
   const { seePromotion } = useStrings()
@@ -46,29 +50,25 @@ export function PromotionStatusBar({
   const iconBox = { width: look.iconSize, height: look.iconSize }
   return (
     <View style={[styles.bar, { backgroundColor: look.ground }, style]}>
-      <Image source={look.icon} accessible={false} style={iconBox} />
-      <Typography variant="h4" style={[styles.message, { color: look.message }]}>
-        {message}
-      </Typography>
-      <Button
-        label={seePromotion}
-        labelStyle={styles.label}
-        hitSlop={4}
-        onPress={onButtonPress}
-        style={[styles.button, { backgroundColor: look.button }]}
-      />
+      <SteadyRow isBlank={isBlank}>
+        <Image source={look.icon} accessible={false} style={iconBox} />
+        <Typography variant="h4" style={[styles.message, { color: look.message }]}>
+          {message}
+        </Typography>
+        <Button
+          label={seePromotion}
+          labelStyle={styles.label}
+          hitSlop={4}
+          onPress={onButtonPress}
+          style={[styles.button, { backgroundColor: look.button }]}
+        />
+      </SteadyRow>
     </View>
   )
 }
 
 const styles = StyleSheet.create({
-  bar: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: spacing[2],
-    paddingVertical: spacing[2],
-    paddingHorizontal: spacing[4],
-  },
+  bar: { paddingVertical: spacing[2], paddingHorizontal: spacing[4] },
   message: { flex: 1, fontSize: 12 },
   button: { minHeight: 36, paddingHorizontal: spacing[4], borderRadius: radii.lg },
   label: { fontSize: 12, marginVertical: spacing[1] },

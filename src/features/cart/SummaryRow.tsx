@@ -50,7 +50,14 @@ export const CartSummaryTotalSkeleton = () => <Shimmer style={styles.cartTotalSk
 export const SummaryTotalSkeleton = () => <Shimmer style={styles.totalSkeleton} />
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: spacing[2] },
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    columnGap: spacing[2],
+    // As high with its placeholder as with the amount.
+    minHeight: 22,
+  },
   left: { flexGrow: 1, flexShrink: 1 },
   text: { color: palette.gray[700] },
   loading: { width: 120 },

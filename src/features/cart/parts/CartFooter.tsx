@@ -34,7 +34,7 @@ export function CartFooter({
   if (keyboardHeight > 0) return null
   return (
     <View style={[styles.footer, style]}>
-      {!isCartLoading && <PromotionStatus onPress={onPromotionsPress} />}
+      <PromotionStatus isBlank={isCartLoading} onPress={onPromotionsPress} />
       <CartSummary
         summaryData={summary}
         authModel={user}
@@ -45,7 +45,7 @@ export function CartFooter({
   )
 }
 
-function PromotionStatus({ onPress }: { onPress: () => void }) {
+function PromotionStatus({ isBlank, onPress }: { isBlank: boolean; onPress: () => void }) {
   const strings = useStrings()
   const { status, promotions, completedCount, incompleteCount } = useCartStore(
     ({ localCart }) => localCart.promotion,
@@ -61,6 +61,7 @@ function PromotionStatus({ onPress }: { onPress: () => void }) {
           ? fillText(strings.youReceiveDiscountPromotions, { value: completedCount ?? 0 })
           : fillText(strings.promotionWillReceive, { value: incompleteCount ?? 0 })
       }
+      isBlank={isBlank}
       onButtonPress={onPress}
     />
   )

@@ -2,7 +2,6 @@ import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
 import { toast } from '../../../components/Shared/toastStore'
-import { timerAction } from '../../../core/timers'
 import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { MoEngageEventTracker } from '../../../engagement/eventTracker'
 import { getViewCartPayload } from '../../../engagement/payloads'
@@ -15,9 +14,6 @@ import {
   useUsersGetDeliveryAddress,
 } from '../cartQueries'
 import { useCartStore } from '../cartStore'
-
-/** Leaves the changes of the former screen the time to reach the server. */
-const SETTLE_MS = 1200
 
 /** What the screen needs to know of the customer. It asks anew whenever it comes into view. */
 export function useCartVisit() {
@@ -33,30 +29,31 @@ export function useCartVisit() {
   const { isFocusLoading, isReady, isSettled } = useLoading({
     isFetching: customer.isFetching || addresses.isFetching || deletion.isFetching,
     hasError: customer.isError || addresses.isError || deletion.isError,
-    load: async () => {
-      await refetchAll()
-      await new Promise<void>((resolve) => timerAction(resolve, SETTLE_MS))
-      await fetchCart()
-    },
+    load,
   })
   useViewCartReport(isSettled)
   useFailureToast(hasLines)
 
-  const fetchCart = () => useCartStore.getState().fetchCart(language)
-
-  async function refetchAll() {
+  /** All at once: the customer can order as soon as the slowest of them has answered. */
+  async function load() {
     // What is on its way already need not be asked for again.
     const once = { cancelRefetch: false }
-    await addresses.refetch(once)
-    await customer.refetch(once)
-    await deletion.refetch(once)
-    await recommendation.refetch(once)
+    void recommendation.refetch(once)
+
+    const { postCart, fetchCart } = useCartStore.getState()
+    postCart(language)
+    await Promise.all([
+      fetchCart(language),
+      addresses.refetch(once),
+      customer.refetch(once),
+      deletion.refetch(once),
+    ])
   }
 
   async function refresh() {
     if (isRefreshing || useCartStore.getState().isCartLoading) return
     setIsRefreshing(true)
-    await Promise.all([fetchCart(), refetchAll()])
+    await load()
     setIsRefreshing(false)
   }
 
