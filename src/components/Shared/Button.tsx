@@ -48,7 +48,7 @@ export function Button({
       {...touchable}
       disabled={isDisable}
       onPress={() => onPress?.()}
-      style={[styles.button, grounds[variant], style, isDisable && styles.disabled]}
+      style={[styles.button, grounds[variant], isDisable && styles.disabled, style]}
     >
       {renderContent ? renderContent() : caption}
     </TouchableOpacity>

@@ -128,8 +128,12 @@ describe('a new address', () => {
     expect((await screen.findByLabelText(en.building)).props.value).toBe('Green Court')
     expect(await screen.findByText('Chom Phon')).toBeOnTheScreen()
 
+    // Another house does not lie where the map found the first one.
+    disturb({ path: '/maps/*', effect: 'fail' })
+    type(en.houseNumber, '100')
     fireEvent.press(button(en.save))
     await waitFor(() => expect(household().addresses).toHaveLength(3))
+    expect(household().addresses[2]).toMatchObject({ lat: 0, lng: 0 })
   })
 
   it('is saved also when the map fails and the customer leaves meanwhile', async () => {
@@ -188,6 +192,14 @@ describe('an edited address', () => {
     expect(screen.queryByRole('radio', { name: 'Pak Kret' })).toBeNull()
   })
 
+  it('names its areas also where we don’t deliver', async () => {
+    Object.assign(household().addresses[0], { province_id: 50, district_id: 5001 })
+    await openForm()
+    expect(
+      screen.getByRole('combobox', { name: `${en.zoneProvince}, Chiang Mai` }),
+    ).toBeOnTheScreen()
+  })
+
   it('closes when it cannot be read', async () => {
     disturb({ path: '*/GetDeliveryAddressById', effect: 'fail' })
     openAddresses()
@@ -225,6 +237,20 @@ describe('the list', () => {
     expect(household().addresses).toHaveLength(2)
     act(() => buttons[1].onPress?.())
     await waitFor(() => expect(screen.queryByText('Lumphini, Pathum Wan')).toBeNull())
+  })
+
+  it('can be asked for again when it did not come', async () => {
+    disturb({ path: '*/GetListDeliveryAddress', effect: 'cut', times: 1 })
+    openAddresses()
+    fireEvent.press(await screen.findByRole('button', { name: en.tryAgain }))
+    expect(await screen.findByText('Si Lom, Bang Rak')).toBeOnTheScreen()
+  })
+
+  it('says so when another address could not be chosen', async () => {
+    disturb({ path: '*/SetDefaultDeliveryAddress', effect: 'fail' })
+    openAddresses()
+    fireEvent.press(await screen.findByRole('button', { name: en.select }))
+    await waitFor(() => expect(alert).toHaveBeenCalledWith(en.error, undefined))
   })
 
   it('leaves addresses alone while an order is on its way', async () => {

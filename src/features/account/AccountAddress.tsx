@@ -6,12 +6,13 @@ import { LoadingOverlay } from '../../components/Shared/LoadingOverlay'
 import { ScreenContainer } from '../../components/Shared/ScreenContainer'
 import { ScreenHeader } from '../../components/Shared/ScreenHeader'
 import { palette, spacing } from '../../components/Shared/tokens'
+import { TryAgain } from '../../components/Shared/TryAgain'
 import { FORM_MODE } from '../../core/config'
 import type { ScreenProps } from '../../core/routes'
 import { timerAction } from '../../core/timers'
 import { Alert } from '../../platform/alert'
 import { useHardwareBack } from '../../platform/hardwareBack'
-import { ask } from '../../state/operation'
+import { ask, type Reply } from '../../state/operation'
 import { store, useAppSelector } from '../../state/store'
 import { useStrings } from '../../state/strings'
 import {
@@ -46,8 +47,6 @@ interface AddressForm {
 /** Lets the sheet slide away before the save draws its own veil. */
 const SAVE_AFTER_MS = 100
 
-const loadAddresses = () => store.dispatch(getListDeliveryAddressAction())
-
 /** The customer's record names the default address too, and old replies are nobody's business. */
 function refreshCustomer() {
   store.dispatch(userAuthAction())
@@ -64,14 +63,20 @@ export function AccountAddress({ navigation, route }: ScreenProps<'AccountAddres
   const [form, setForm] = useState<AddressForm>({ isOpen: false, mode: FORM_MODE.CREATE })
   const [isLocating, setIsLocating] = useState(false)
   const [newAddress, setNewAddress] = useState<DeliveryAddress>()
+  const [isListMissing, setIsListMissing] = useState(false)
   const isEditing = form.mode === FORM_MODE.EDIT
+
+  const loadAddresses = useCallback(async () => {
+    const reply = await ask(getListDeliveryAddressAction())
+    setIsListMissing(!reply?.is_success)
+  }, [])
 
   useFocusEffect(
     useCallback(() => {
       refreshCustomer()
-      loadAddresses()
+      void loadAddresses()
       return refreshCustomer
-    }, []),
+    }, [loadAddresses]),
   )
 
   function leave(otherwise: 'Market' | 'Basket') {
@@ -112,15 +117,15 @@ export function AccountAddress({ navigation, route }: ScreenProps<'AccountAddres
     setForm({ isOpen: true, mode, id: values.id, initialValue: typedAddress(values) })
   }
 
-  async function select(address: DeliveryAddress) {
+  function select(address: DeliveryAddress) {
     if (route.params.isFromConfirmOrder) setNewAddress(address)
-    const reply = await ask(setDefaultDeliveryAddressAction({ Id: address.id }))
-    if (reply?.is_success) loadAddresses()
+    void change(ask(setDefaultDeliveryAddressAction({ Id: address.id })))
   }
 
-  async function remove(id: number) {
-    const reply = await ask(deleteDeliveryAddressAction({ Id: id }))
-    if (reply?.is_success) loadAddresses()
+  async function change(request: Promise<Reply<unknown>>) {
+    const reply = await request
+    if (reply?.is_success) void loadAddresses()
+    else Alert.alert(strings.error, reply?.messages[0])
   }
 
   return (
@@ -159,11 +164,15 @@ export function AccountAddress({ navigation, route }: ScreenProps<'AccountAddres
           }))
         }
       />
-      <AddressList
-        onEditAddress={(id) => void edit(id)}
-        onCardSelected={(address) => void select(address)}
-        onDeleteAddress={(id) => void remove(id)}
-      />
+      {isListMissing ? (
+        <TryAgain onPress={() => void loadAddresses()} />
+      ) : (
+        <AddressList
+          onEditAddress={(id) => void edit(id)}
+          onCardSelected={select}
+          onDeleteAddress={(id) => void change(ask(deleteDeliveryAddressAction({ Id: id })))}
+        />
+      )}
     </ScreenContainer>
   )
 }

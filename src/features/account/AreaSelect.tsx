@@ -15,6 +15,8 @@ export interface AreaSelectProps {
   items: AreaPickerItem[]
   placeholder: { label: string }
   value?: AreaId
+  /** Stands for a value that is not among the items: they are still to come, or leave it out. */
+  valueName?: string
   isError?: boolean
   disabled?: boolean
   onOpen?: () => void
@@ -28,6 +30,7 @@ export function AreaSelect({
   items,
   placeholder,
   value = '',
+  valueName = '',
   isError = false,
   disabled = false,
   onOpen,
@@ -38,7 +41,8 @@ export function AreaSelect({
   const strings = useStrings()
   const [isOpen, setIsOpen] = useState(false)
   const isChosen = (item: AreaPickerItem) => String(item.value) === String(value)
-  const chosen = items.find(isChosen)
+  const chosenName = items.find(isChosen)?.label ?? (value && valueName)
+  const shownText = chosenName || placeholder.label
 
   function open() {
     dismissKeyboard()
@@ -55,9 +59,7 @@ export function AreaSelect({
     <>
       <Touchable
         accessibilityRole="combobox"
-        accessibilityLabel={[accessibilityLabel, chosen?.label ?? placeholder.label]
-          .filter(Boolean)
-          .join(', ')}
+        accessibilityLabel={[accessibilityLabel, shownText].filter(Boolean).join(', ')}
         accessibilityState={{ disabled, expanded: isOpen }}
         disabled={disabled}
         onPress={open}
@@ -65,9 +67,13 @@ export function AreaSelect({
       >
         <Typography
           numberOfLines={1}
-          style={[styles.value, !chosen && styles.placeholder, disabled && styles.disabledValue]}
+          style={[
+            styles.value,
+            !chosenName && styles.placeholder,
+            disabled && styles.disabledValue,
+          ]}
         >
-          {chosen?.label ?? placeholder.label}
+          {shownText}
         </Typography>
         <Icon name="chevron-down" size={20} color={palette.gray[disabled ? 300 : 500]} />
       </Touchable>

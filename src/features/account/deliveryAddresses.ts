@@ -43,10 +43,13 @@ export const emptyAddress: AddressFormValues = {
 /** Stands between the house and its areas in the one text that is stored. */
 const AREAS_FOLLOW = '::'
 
-/** The house on one line, its areas on the next. */
-export const shownAddress = (text: string) => text.replace(AREAS_FOLLOW, '\n')
-
 const houseOf = (text: string) => text.split(AREAS_FOLLOW)[0]
+
+/** The house on one line, its areas on the next. */
+export function shownAddress(text: string) {
+  const [house, ...areas] = text.split(AREAS_FOLLOW)
+  return [house, ...areas.map((names) => names.replaceAll(',', ', '))].filter(Boolean).join('\n')
+}
 
 /** A stored address as the form edits it: its areas have fields of their own. */
 export const editedAddress = (address: DeliveryAddress): AddressFormValues => ({
@@ -88,15 +91,13 @@ export function buildGeocodeQuery(values: AddressFormValues): string {
   return [...house, ...areas].filter((part) => part !== '').join(', ')
 }
 
-const isSameArea = (one: AreaPickerItem | null, other: AreaPickerItem | null) =>
-  String(one?.value) === String(other?.value)
-
 /** Only the remark differs, if anything. */
 export const isSamePlace = (one: AddressFormValues, other: AddressFormValues) =>
-  one.shippingAddress === other.shippingAddress &&
-  isSameArea(one.province, other.province) &&
-  isSameArea(one.district, other.district) &&
-  isSameArea(one.subdistrict, other.subdistrict)
+  placeOf(one) === placeOf(other)
+
+/** A sub-district says enough: it lies in one district and province only. */
+const placeOf = (values: AddressFormValues) =>
+  [...partsOf(values).house, values.subdistrict?.value].join('\n')
 
 /** Creates the address, or changes it when it exists already. */
 export function saveDeliveryAddress({ id, ...values }: AddressFormValues) {

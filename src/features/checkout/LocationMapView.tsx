@@ -122,6 +122,8 @@ function MovableMap({
   }
 
   const begin = useEffectEvent(async ({ region, isAllowed }: Start) => {
+    // The customer found a place while the device was still looking for itself.
+    if (centre.current) return
     const ownTurn = (turn.current += 1)
     centre.current = region
     setStart(region)
@@ -166,15 +168,16 @@ function MovableMap({
   }
 
   const follow = useEffectEvent((place?: MapRegion) => {
-    if (!centre.current || !isRegionValid(place) || isSamePlace(place, centre.current)) return
+    if (!isRegionValid(place) || isSamePlace(place, centre.current)) return
     turn.current += 1
-    const { latitudeDelta, longitudeDelta } = centre.current
+    const { latitudeDelta, longitudeDelta } = centre.current ?? place
     const region = { ...place, latitudeDelta, longitudeDelta }
     centre.current = region
     lastAddressed.current = region
     setAddress(tooltipAddressText)
     setIsLoading?.(false)
-    map.current?.moveTo(region, !disableAnimate)
+    if (start) map.current?.moveTo(region, !disableAnimate)
+    else setStart(region)
     onRegionChangeFromOutsideComplete?.(region)
   })
   useEffect(() => follow(lastRegion), [lastRegion])

@@ -9,6 +9,7 @@ import { createBackEnd } from '../../../backend/server'
 import { DEFAULT_ADDRESS } from '../../core/config'
 import type { ScreenProps } from '../../core/routes'
 import { Alert } from '../../platform/alert'
+import * as location from '../../platform/location'
 import { updateSetting } from '../../state/settings'
 import { store } from '../../state/store'
 import { updateStrings } from '../../state/strings'
@@ -205,5 +206,22 @@ describe('the pinned address', () => {
     expect((await screen.findAllByText(/^Khlong Toei Market, /)).length).toBeGreaterThan(0)
     await confirm()
     await waitFor(() => expect(restaurant().addresses[0].lat).toBe(13.7206))
+  })
+
+  it('is what was searched, also when the device finds itself later', async () => {
+    let findDevice: (place: typeof silom) => void = () => {}
+    jest
+      .spyOn(location, 'findPosition')
+      .mockReturnValueOnce(new Promise((resolve) => (findDevice = resolve)))
+    await openMap()
+    fireEvent.press(screen.getByText(en.search_location_placeholder))
+    const field = screen.getByLabelText(en.search_location_placeholder)
+    fireEvent.changeText(field, 'toei market')
+    fireEvent(field, 'submitEditing')
+    await screen.findAllByText(/^Khlong Toei Market, /)
+    findDevice(silom)
+    await pass(50)
+    expect(screen.queryByText(/Soi Si Lom/)).toBeNull()
+    expect(button(en.continue)).toBeEnabled()
   })
 })

@@ -72,7 +72,11 @@ export function PinLocation({ navigation }: ScreenProps<'PinLocation'>) {
         </View>
       )}
       {address && !areas && (
-        <SelectDeliveryAreaModal currentData={areasOf(address)} onSave={setAreas} />
+        <SelectDeliveryAreaModal
+          currentData={areasOf(address)}
+          onSave={setAreas}
+          onLeave={navigation.goBack}
+        />
       )}
       <ConfirmAddressDialog
         pinned={pinned}

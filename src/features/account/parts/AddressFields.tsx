@@ -170,6 +170,7 @@ function AreaFields({
         <ProvincePicker
           accessibilityLabel={strings.zoneProvince}
           value={province.value}
+          valueName={province.name}
           isError={province.error !== undefined}
           onValueChange={(item, isByUser) => {
             if (isByUser) clear('district', 'subdistrict')
@@ -182,6 +183,7 @@ function AreaFields({
           accessibilityLabel={strings.zoneDistrict}
           provinceId={province.value}
           value={district.value}
+          valueName={district.name}
           disabled={!province.value}
           isError={district.error !== undefined}
           onValueChange={(item, isByUser) => {
@@ -195,6 +197,7 @@ function AreaFields({
           accessibilityLabel={strings.zoneSubDistrict}
           districtId={district.value}
           value={subdistrict.value}
+          valueName={subdistrict.name}
           disabled={!district.value}
           isError={subdistrict.error !== undefined}
           onValueChange={subdistrict.choose}
@@ -212,6 +215,7 @@ function useArea(
   const { field, fieldState } = useController({ control, name, rules: { required } })
   return {
     value: field.value?.value,
+    name: field.value?.label,
     error: fieldState.error?.message,
     choose: (item?: AreaPickerItem) => field.onChange(item?.value ? item : null),
   }

@@ -6,6 +6,7 @@ import { Icon } from '../../../components/Shared/Icon'
 import { images } from '../../../components/Shared/images'
 import { palette, spacing } from '../../../components/Shared/tokens'
 import { Touchable } from '../../../components/Shared/Touchable'
+import { Typography } from '../../../components/Shared/Typography'
 import { timerAction } from '../../../core/timers'
 import { isRegionValid } from '../../../core/values'
 import type { MapRegion } from '../../../core/values'
@@ -102,6 +103,7 @@ export function PinLocationForm({ isWaiting = false, onSubmit }: PinLocationForm
         style={styles.toggle}
       >
         <Icon name={panel.isOpen ? 'chevron-down' : 'chevron-up'} />
+        {!panel.isOpen && <Typography variant="title3">{strings.pinned_address}</Typography>}
       </Touchable>
       {panel.isOpen && (
         <BottomActionPanel
@@ -138,6 +140,8 @@ const styles = StyleSheet.create({
   form: { flex: 1 },
   map: { flex: 1 },
   toggle: {
+    flexDirection: 'row',
+    gap: spacing[2],
     alignItems: 'center',
     justifyContent: 'center',
     height: 30,

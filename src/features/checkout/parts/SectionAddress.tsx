@@ -7,6 +7,7 @@ import { Typography } from '../../../components/Shared/Typography'
 import { DEFAULT_LOCATION } from '../../../core/config'
 import { useStrings } from '../../../state/strings'
 import type { DeliveryAddress } from '../../../state/users'
+import { shownAddress } from '../../account/deliveryAddresses'
 import { SectionCard } from './SectionCard'
 import { StaticLocationMap } from './StaticLocationMap'
 
@@ -51,7 +52,7 @@ export function SectionAddress({
         <View style={styles.row}>
           {addressData && (
             <StaticLocationMap
-              key={addressData.id}
+              key={`${addressData.lat},${addressData.lng}`}
               location={regionOf(addressData)}
               pinImage={images.icon.markerGreen}
               style={styles.map}
@@ -64,11 +65,10 @@ export function SectionAddress({
   )
 }
 
-/** The house and its area are stored as one text, with "::" in between. */
 function AddressDescription({ address = '' }: { address?: string }) {
   return (
     <Typography variant="caption1" style={styles.address}>
-      {address.replace('::', '\n')}
+      {shownAddress(address)}
     </Typography>
   )
 }

@@ -22,13 +22,19 @@ export type DeliveryAreaDraft = Partial<DeliveryAreaChoice>
 interface SelectDeliveryAreaModalProps {
   currentData: DeliveryAreaDraft
   onSave: (areas: DeliveryAreaChoice) => void
+  /** Android's back button leaves the screen below. */
+  onLeave: () => void
 }
 
 const isComplete = (areas: DeliveryAreaDraft): areas is DeliveryAreaChoice =>
   Boolean(areas.province?.value && areas.district?.value && areas.subdistrict?.value)
 
 /** Asks for the area of the pin. Only a complete answer closes it. */
-export function SelectDeliveryAreaModal({ currentData, onSave }: SelectDeliveryAreaModalProps) {
+export function SelectDeliveryAreaModal({
+  currentData,
+  onSave,
+  onLeave,
+}: SelectDeliveryAreaModalProps) {
   const strings = useStrings()
   const [areas, setAreas] = useState(currentData)
   const [isChecked, setIsChecked] = useState(false)
@@ -47,7 +53,7 @@ export function SelectDeliveryAreaModal({ currentData, onSave }: SelectDeliveryA
   }
 
   return (
-    <ModalCard isVisible style={styles.card}>
+    <ModalCard isVisible onRequestClose={onLeave} style={styles.card}>
       <Typography variant="h2" accessibilityRole="header" style={styles.title}>
         {strings.pleaseSelectDeliveryAddress}
       </Typography>
@@ -55,6 +61,7 @@ export function SelectDeliveryAreaModal({ currentData, onSave }: SelectDeliveryA
         <ProvincePicker
           accessibilityLabel={strings.zoneProvince}
           value={areas.province?.value}
+          valueName={areas.province?.label}
           isError={errors.province !== ''}
           onValueChange={(province) => setAreas({ province })}
         />
@@ -64,6 +71,7 @@ export function SelectDeliveryAreaModal({ currentData, onSave }: SelectDeliveryA
           accessibilityLabel={strings.zoneDistrict}
           provinceId={areas.province?.value}
           value={areas.district?.value}
+          valueName={areas.district?.label}
           isError={errors.district !== ''}
           onValueChange={(district) => setAreas({ province: areas.province, district })}
         />
@@ -73,6 +81,7 @@ export function SelectDeliveryAreaModal({ currentData, onSave }: SelectDeliveryA
           accessibilityLabel={strings.zoneSubDistrict}
           districtId={areas.district?.value}
           value={areas.subdistrict?.value}
+          valueName={areas.subdistrict?.label}
           isError={errors.subdistrict !== ''}
           onValueChange={(subdistrict) => setAreas({ ...areas, subdistrict })}
         />
