@@ -213,6 +213,19 @@ describe('without the server', () => {
     expect(screen.getByText('Pork loin')).toBeOnTheScreen()
     expect(toasts()).toEqual([en.error])
   })
+
+  it('takes no order while nobody knows whether a change was saved', async () => {
+    await openCart({ [pork]: 2 })
+    await canOrder()
+    breakCart()
+    fireEvent.press(button(en.increaseQuantity))
+    await waitFor(() => expect(toasts()).toEqual([en.error]))
+    expect(button(en.orderNow)).toBeDisabled()
+
+    backEnd.world.disturbances.length = 0
+    await canOrder()
+    expect(screen.getByLabelText(en.quantity)).toHaveProp('value', '2')
+  })
 })
 
 it('ends the spinner when the session has ended', async () => {

@@ -56,7 +56,11 @@ export function StepperButton({
         {...field}
         accessibilityLabel={strings.quantity}
         editable={!disabled}
-        style={[styles.quantity, disabled && styles.disabledQuantity]}
+        style={[
+          styles.quantity,
+          field.value.length > 3 && styles.longQuantity,
+          disabled && styles.disabledQuantity,
+        ]}
       />
       <StepButton
         icon="plus"
@@ -111,5 +115,6 @@ const styles = StyleSheet.create({
     fontSize: 16,
     color: palette.gray[800],
   },
+  longQuantity: { fontSize: 12 },
   disabledQuantity: { color: palette.gray[500] },
 })

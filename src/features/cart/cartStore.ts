@@ -30,6 +30,8 @@ export interface CartState {
   isInitial: boolean
   /** The server could not be asked for the cart the last time; it is tried again by itself. */
   isFetchFailed: boolean
+  /** Nobody knows whether the last changes were saved, so the amounts need not fit the lines. */
+  isInDoubt: boolean
   /** Asks for the local cart to be emptied. */
   isClearCart: boolean
   /** The checkout has removed a line and waits for the server. */
@@ -80,6 +82,7 @@ export const createCartStore = (server: CartServer, onChangesLost: () => void) =
       isCartLoading: false,
       isInitial: false,
       isFetchFailed: false,
+      isInDoubt: false,
       isClearCart: false,
       isRequestDeleteItemFromCheckOut: false,
       shouldReValidateOnCheckout: false,

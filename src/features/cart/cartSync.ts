@@ -115,6 +115,7 @@ export function createCartSync({ cart, server, onChangesLost }: Surroundings) {
     const doubt = () => {
       for (const { guid } of skus) session.doubtful.add(guid)
       session.isFetchOwed = true
+      setState({ isInDoubt: true })
     }
     // They may arrive when they have been given up, or when the customer has left and come back.
     const onLateEnd = () => {
@@ -207,7 +208,12 @@ export function createCartSync({ cart, server, onChangesLost }: Surroundings) {
     session.hasFetched = true
     const { localCart, batchSkus } = getState()
     const skus = withChanges(fetched.skus, batchSkus, localCart.skus)
-    setState({ localCart: { ...fetched, skus }, isInitial: true, isFetchFailed: false })
+    setState({
+      localCart: { ...fetched, skus },
+      isInitial: true,
+      isFetchFailed: false,
+      isInDoubt: false,
+    })
 
     const isTakenBack = [...session.doubtful].some(
       (guid) => quantityIn(localCart.skus, guid) !== quantityIn(skus, guid),
@@ -271,6 +277,7 @@ export function createCartSync({ cart, server, onChangesLost }: Surroundings) {
         batchSkus: new Map(),
         isCartLoading: false,
         isFetchFailed: false,
+        isInDoubt: false,
         isRequestDeleteItemFromCheckOut: false,
         shouldReValidateOnCheckout: false,
       })

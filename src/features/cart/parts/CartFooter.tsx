@@ -27,18 +27,18 @@ export function CartFooter({
   style,
 }: CartFooterProps) {
   const summary = useCartStore(({ localCart }) => localCart.summary)
-  const isCartLoading = useCartStore((state) => state.isCartLoading)
+  const isOutdated = useCartStore(({ isCartLoading, isInDoubt }) => isCartLoading || isInDoubt)
   const { height: keyboardHeight } = useKeyboard()
 
   // Whoever types a quantity needs the room, and nothing is ordered with a number half typed.
   if (keyboardHeight > 0) return null
   return (
     <View style={[styles.footer, style]}>
-      <PromotionStatus isBlank={isCartLoading} onPress={onPromotionsPress} />
+      <PromotionStatus isBlank={isOutdated} onPress={onPromotionsPress} />
       <CartSummary
         summaryData={summary}
         authModel={user}
-        isDisableButton={isLoading || isCartLoading}
+        isDisableButton={isLoading || isOutdated}
         onButtonPress={onOrderPress}
       />
     </View>
