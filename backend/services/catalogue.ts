@@ -33,6 +33,12 @@ function firstPacksFirst(products: Product[]) {
   return placed.sort((left, right) => left.place - right.place).map(({ product }) => product)
 }
 
+/** The first product of each category. */
+const onePerCategory = (products: Product[]) =>
+  products.filter(
+    ({ category }, index) => products.findIndex((each) => each.category === category) === index,
+  )
+
 /** A category with its picture and so many levels of children. */
 function categoryWithChildren(
   category: Category,
@@ -113,7 +119,8 @@ export function catalogueRoutes(app: BackEndApp, world: World) {
 
   app.get('/api/product/skus/sponsors/search', (c) => {
     const found = findProducts(world, c.req.query('keyword') ?? '')
-    const sponsored = found.length > 4 ? found.filter(({ discount }) => discount).slice(0, 4) : []
+    const onOffer = found.filter(({ discount, promotion }) => discount || promotion)
+    const sponsored = found.length > 4 ? firstPacksFirst(onOffer).slice(0, 2) : []
     const { items, totalRecord } = pageOf(c, sponsored, 20)
     return c.json({ records: records(c, items), totalRecord })
   })
@@ -181,9 +188,11 @@ export function catalogueRoutes(app: BackEndApp, world: World) {
     const isHousehold = signedIn(c).record.is_end_user
     const language = languageOf(c)
     const bigPacks = ['CRATE', 'SACK', 'TRAY']
-    const upsell = world.products.filter(({ sellingUnit }) =>
-      isHousehold ? sellingUnit === 'TRAY' : bigPacks.includes(sellingUnit),
-    )
+    const isBig = ({ sellingUnit, conversionVolume }: Product) =>
+      isHousehold
+        ? sellingUnit === 'TRAY' || (sellingUnit === 'BAG' && conversionVolume === 1000)
+        : bigPacks.includes(sellingUnit)
+    const upsell = onePerCategory(world.products.filter(isBig))
     const recommended = world.products.filter(({ discount, stock }) => discount && stock !== 0)
     const section = (name: string, title: string, content: object) => ({
       name,

@@ -14,7 +14,7 @@ export interface GrowingRowProps<Item> extends Omit<ScrollViewProps, 'children'>
 }
 
 /** A short list that scrolls sideways, or down, and is drawn piece by piece. */
-export function GrowingRow<Item extends { guid?: string | number }>({
+export function GrowingRow<Item extends object>({
   items,
   renderItem,
   header,
@@ -42,7 +42,7 @@ export function GrowingRow<Item extends { guid?: string | number }>({
     >
       {header}
       {items.slice(0, count).map((item, index) => (
-        <Fragment key={item.guid ?? index}>{renderItem(item)}</Fragment>
+        <Fragment key={('guid' in item && String(item.guid)) || index}>{renderItem(item)}</Fragment>
       ))}
     </ScrollView>
   )

@@ -1,10 +1,11 @@
 import { useEffect, useState } from 'react'
-import { FlatList, Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
 import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { AppLogo } from '../../components/Shared/AppLogo'
 import { Button } from '../../components/Shared/Button'
 import { ContentLoading } from '../../components/Shared/ContentLoading'
+import { GrowingRow } from '../../components/Shared/GrowingRow'
 import { Icon } from '../../components/Shared/Icon'
 import {
   fonts,
@@ -114,16 +115,11 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
           </Pressable>
         </View>
         {products?.length ? (
-          <FlatList
-            horizontal
-            data={products}
-            keyExtractor={({ item_id }) => String(item_id)}
-            renderItem={({ item }) => (
+          <GrowingRow
+            items={products}
+            renderItem={(item) => (
               <WelcomeProductCard item={item} showProductDetail={showProduct} strings={strings} />
             )}
-            initialNumToRender={3}
-            maxToRenderPerBatch={2}
-            showsHorizontalScrollIndicator={false}
             contentContainerStyle={styles.products}
           />
         ) : (
