@@ -24,11 +24,10 @@ import { PriceLabel, priceProperties } from '../catalogue/PriceLabel'
 import { productMedia } from '../catalogue/ProductPicture'
 import type { Sku } from '../catalogue/sku'
 import { ProductCardTitle, TouchableVerticalCard } from '../catalogue/VerticalCards'
-import { useItemReports } from './parts/useItemReports'
 import { useOneByOne } from './parts/useOneByOne'
+import { useReportedSkus } from './parts/useReportedSkus'
 import { useTrackedRow } from './parts/useTrackedRow'
 import type { PostTrackingContext } from './posts'
-import { usePostSkuList } from './postSkus'
 
 interface PostHotDealHeaderProps {
   title?: string
@@ -274,23 +273,17 @@ export const PostHotDealList = memo(function PostHotDealList({
   onSwiped = ignore,
   onViewedItemList = ignore,
 }: PostHotDealListProps) {
-  const { data, isLoading } = usePostSkuList({ url })
-  const { skus = [], modelName } = data ?? {}
+  const { skus, modelName, isLoading } = useReportedSkus({
+    url,
+    isViewVisible,
+    onEmpty,
+    onUpdateModelName,
+    onViewedItemList,
+  })
   const dragEvents = useTrackedRow(post, (isForward) => onSwiped(isForward, modelName))
   const [boxWidth, setBoxWidth] = useState(0)
   const stacks = Math.ceil(skus.length / numColumns)
   const drawn = useOneByOne(stacks, 2)
-
-  useItemReports(
-    { url, isViewVisible, onEmpty, onUpdateModelName },
-    {
-      isLoading,
-      isEmpty: skus.length === 0,
-      modelName,
-      seen: data?.skus,
-      onSeen: () => onViewedItemList(skus, modelName),
-    },
-  )
 
   if (isLoading) return <PostHotDealSkeleton numColumns={numColumns} />
   if (skus.length === 0) return null

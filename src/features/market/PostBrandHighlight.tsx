@@ -6,11 +6,10 @@ import { Icon } from '../../components/Shared/Icon'
 import { RemoteImage } from '../../components/Shared/RemoteImage'
 import { palette, radii, shadows, spacing } from '../../components/Shared/tokens'
 import { Typography } from '../../components/Shared/Typography'
-import { isTablet } from '../../core/device'
 import { useStrings } from '../../state/strings'
-import { PostSkeleton } from '../catalogue/PostSkeleton'
 import type { AddToCartProps } from '../catalogue/ProductCard'
 import type { Sku } from '../catalogue/sku'
+import { RowSkeleton } from './parts/RowSkeleton'
 import { useItemReports } from './parts/useItemReports'
 import { useTrackedRow } from './parts/useTrackedRow'
 import { PostFrame, type PostListProps, type PostRendererProps } from './PostFrame'
@@ -95,16 +94,7 @@ export function PostBrandHighlightList(props: PostBrandHighlightListProps) {
       ),
   })
 
-  if (isLoading) {
-    return (
-      <PostSkeleton
-        isHorizontal
-        numberOfSkeleton={isTablet() ? 10 : 4}
-        style={styles.row}
-        placeholderStyle={styles.placeholder}
-      />
-    )
-  }
+  if (isLoading) return <RowSkeleton piece={styles.placeholder} style={styles.row} />
   if (records.length === 0) return null
   return (
     <BrandHighlightList
@@ -259,7 +249,7 @@ const styles = StyleSheet.create({
   },
   title: { flex: 1, color: palette.sideCar },
   dimmed: { opacity: 0.6 },
-  row: { padding: spacing[3], gap: spacing[3] },
+  row: { paddingHorizontal: spacing[3], paddingVertical: spacing[3], gap: spacing[3] },
   placeholder: { width: 200, height: 454, borderRadius: radii.md },
   card: { width: 200, minHeight: 260 },
   brand: {

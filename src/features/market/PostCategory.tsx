@@ -1,12 +1,11 @@
 import { StyleSheet } from 'react-native'
 
 import { palette, radii, spacing } from '../../components/Shared/tokens'
-import { isTablet } from '../../core/device'
 import { FirebaseAnalytics } from '../../engagement/analytics'
-import { PostSkeleton } from '../catalogue/PostSkeleton'
 import { PostType } from '../catalogue/postTypes'
 import { trayColor } from '../catalogue/tray'
 import { useContentRecords } from './contentPage'
+import { RowSkeleton } from './parts/RowSkeleton'
 import { useItemReports } from './parts/useItemReports'
 import { useTrackedRow } from './parts/useTrackedRow'
 import { PostFrame, type PostItemProps, type PostRendererProps } from './PostFrame'
@@ -50,16 +49,7 @@ export function PostCategoryList(props: PostCategoryListProps) {
     onSeen: () => props.onViewedItemList(),
   })
 
-  if (isLoading) {
-    return (
-      <PostSkeleton
-        isHorizontal
-        numberOfSkeleton={isTablet() ? 10 : 4}
-        style={styles.strip}
-        placeholderStyle={styles.placeholder}
-      />
-    )
-  }
+  if (isLoading) return <RowSkeleton piece={styles.placeholder} />
   if (categories.length === 0) return null
 
   function press(category: CategoryRecord) {

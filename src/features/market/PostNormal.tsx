@@ -8,10 +8,9 @@ import {
   ITEM_HEIGHT,
   ITEM_WIDTH,
 } from '../catalogue/HorizontalProductCardList'
-import { PostSkeleton } from '../catalogue/PostSkeleton'
+import { RowSkeleton } from './parts/RowSkeleton'
+import { useReportedSkus } from './parts/useReportedSkus'
 import { PostFrame, type PostListProps, type PostRendererProps } from './PostFrame'
-import { usePostSkuList } from './postSkus'
-import { useItemReports } from './parts/useItemReports'
 
 /** A row of products for each item. */
 export function PostNormal({ post, onBrowseAllPress, ...list }: PostRendererProps) {
@@ -23,18 +22,9 @@ export function PostNormal({ post, onBrowseAllPress, ...list }: PostRendererProp
 }
 
 export function PostNormalList(props: PostListProps) {
-  const { post, url, onItemPress, onSwiped, EventTrackingProps } = props
-  const { data, isLoading } = usePostSkuList({ url })
+  const { post, onItemPress, onSwiped, EventTrackingProps } = props
+  const { skus, modelName, isLoading } = useReportedSkus(props)
   const { handleScrollEnd } = useScrollDepthTracking({ eventName: 'select_slide', post })
-  const { skus = [], modelName } = data ?? {}
-
-  useItemReports(props, {
-    isLoading,
-    isEmpty: skus.length === 0,
-    modelName,
-    seen: data?.skus,
-    onSeen: () => props.onViewedItemList(skus, modelName),
-  })
 
   if (isLoading) return <ProductRowSkeleton />
   if (skus.length === 0) return null
@@ -53,20 +43,10 @@ export function PostNormalList(props: PostListProps) {
 }
 
 /** In the place of a row of product cards. */
-export function ProductRowSkeleton() {
-  return (
-    <PostSkeleton
-      isHorizontal
-      numberOfSkeleton={isTablet() ? 10 : 4}
-      style={styles.skeleton}
-      placeholderStyle={styles.placeholder}
-    />
-  )
-}
+export const ProductRowSkeleton = () => <RowSkeleton piece={styles.placeholder} />
 
 const styles = StyleSheet.create({
   row: { paddingHorizontal: spacing[4] },
-  skeleton: { paddingHorizontal: spacing[4], gap: spacing[3] },
   // As high as cards are with their words and the add button.
   placeholder: { width: ITEM_WIDTH, height: ITEM_HEIGHT + 20 },
 })

@@ -1,14 +1,13 @@
 import { StyleSheet } from 'react-native'
 
 import { palette, radii, spacing } from '../../components/Shared/tokens'
-import { isTablet } from '../../core/device'
 import { FirebaseAnalytics } from '../../engagement/analytics'
 import { getPageItemSize } from '../catalogue/pageActions'
-import { PostSkeleton } from '../catalogue/PostSkeleton'
 import { PostType } from '../catalogue/postTypes'
 import { TargetType } from '../catalogue/sku'
 import { useContentRecords } from './contentPage'
 import { getNameStringByDeviceType } from './deviceImages'
+import { RowSkeleton } from './parts/RowSkeleton'
 import { useItemReports } from './parts/useItemReports'
 import { useTrackedRow } from './parts/useTrackedRow'
 import { PostFrame, type PostItemProps, type PostRendererProps } from './PostFrame'
@@ -61,16 +60,7 @@ export function PostPremiumBrandList(props: PostPremiumBrandListProps) {
     onSeen: () => props.onViewedItemList(),
   })
 
-  if (isLoading) {
-    return (
-      <PostSkeleton
-        isHorizontal
-        numberOfSkeleton={isTablet() ? 8 : 4}
-        style={styles.strip}
-        placeholderStyle={styles.placeholder}
-      />
-    )
-  }
+  if (isLoading) return <RowSkeleton onTablet={8} piece={styles.placeholder} />
   if (brands.length === 0) return null
 
   function press(brand: PremiumBrandRecord) {

@@ -1,10 +1,9 @@
 import { StyleSheet } from 'react-native'
 
-import { radii, spacing } from '../../components/Shared/tokens'
-import { isTablet } from '../../core/device'
+import { radii } from '../../components/Shared/tokens'
 import { FirebaseAnalytics } from '../../engagement/analytics'
-import { PostSkeleton } from '../catalogue/PostSkeleton'
 import { PostType } from '../catalogue/postTypes'
+import { RowSkeleton } from './parts/RowSkeleton'
 import { useItemReports } from './parts/useItemReports'
 import { PostFrame, type PostItemProps, type PostRendererProps } from './PostFrame'
 import type { ContentRecordList } from './posts'
@@ -56,16 +55,7 @@ export function PostPromotionList(props: PostPromotionListProps) {
     onSeen: () => props.onViewedItemList([], modelName),
   })
 
-  if (isLoading) {
-    return (
-      <PostSkeleton
-        isHorizontal
-        numberOfSkeleton={isTablet() ? 10 : 4}
-        style={styles.skeleton}
-        placeholderStyle={styles.placeholder}
-      />
-    )
-  }
+  if (isLoading) return <RowSkeleton piece={styles.placeholder} />
   if (records.length === 0) return null
 
   function press(promotion: PromotionImageRecord) {
@@ -87,6 +77,5 @@ export function PostPromotionList(props: PostPromotionListProps) {
 }
 
 const styles = StyleSheet.create({
-  skeleton: { paddingHorizontal: spacing[4], gap: spacing[3] },
   placeholder: { width: PROMOTION_WIDTH, height: PROMOTION_HEIGHT, borderRadius: radii['2xl'] },
 })

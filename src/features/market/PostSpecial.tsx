@@ -10,11 +10,11 @@ import { useOmsServiceGet } from '../catalogue/useOmsServiceGet'
 import { CoverImageCard } from './CoverImageCard'
 import { useItemReports } from './parts/useItemReports'
 import { useOneByOne } from './parts/useOneByOne'
+import { useReportedSkus } from './parts/useReportedSkus'
 import { useTrackedRow } from './parts/useTrackedRow'
 import { PostFrame, type PostListProps, type PostRendererProps } from './PostFrame'
 import { ProductRowSkeleton } from './PostNormal'
 import { ItemType, trackingContext, type SizedImage } from './posts'
-import { usePostSkuList } from './postSkus'
 
 /** A cover and products side by side in one strip. */
 export function PostSpecial({ post, onBrowseAllPress, ...list }: PostRendererProps) {
@@ -67,18 +67,9 @@ function PostSpecialItem({ onCoverPress, ...list }: PostSpecialItemProps) {
 }
 
 function PostSpecialSkuList(props: PostListProps) {
-  const { url, onItemPress, EventTrackingProps } = props
-  const { data, isLoading } = usePostSkuList({ url })
-  const { skus = [], modelName } = data ?? {}
+  const { onItemPress, EventTrackingProps } = props
+  const { skus, modelName, isLoading } = useReportedSkus(props)
   const drawn = useOneByOne(skus.length, 1)
-
-  useItemReports(props, {
-    isLoading,
-    isEmpty: skus.length === 0,
-    modelName,
-    seen: data?.skus,
-    onSeen: () => props.onViewedItemList(skus, modelName),
-  })
 
   if (isLoading) return <ProductRowSkeleton />
   const cart = { eventTracking: { modelName, ...EventTrackingProps } }

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
 
-interface Reporter {
+export interface Reporter {
   url: string
   /** Has the customer the item's place before their eyes? */
   isViewVisible?: boolean
