@@ -6,6 +6,7 @@ import { cartOf } from '../../../backend/cart'
 import { connectApp } from '../../../backend/connectApp'
 import { createBackEnd } from '../../../backend/server'
 import { useOpenToasts } from '../../components/Shared/toastStore'
+import { onNetworkChange } from '../../platform/network'
 import { resetAuthAction } from '../../state/auths'
 import { updateSetting } from '../../state/settings'
 import { store } from '../../state/store'
@@ -15,6 +16,8 @@ import type { Sku } from '../catalogue/sku'
 import { useCartStore } from './cartStore'
 import { CartSyncWatcher } from './CartSyncWatcher'
 import { changeCartLine } from './changeCartLine'
+
+jest.mock('../../platform/network', () => ({ onNetworkChange: jest.fn(() => () => {}) }))
 
 const backEnd = createBackEnd()
 const { world } = backEnd
@@ -90,6 +93,16 @@ it('sends what waits when the customer leaves the app', async () => {
   const [, onChange] = jest.mocked(AppState.addEventListener).mock.lastCall!
   onChange('background')
   await waitFor(() => expect(cartOf(world, restaurant)).toHaveLength(1))
+})
+
+it('brings a cart that failed to come as soon as the phone is online again', async () => {
+  world.carts.set(restaurant.record.user_id, [{ guid: pork.guid!, quantity: 3 }])
+  world.disturbances.push({ path: '/api/order/shopping-cart', effect: 'cut', times: 1 })
+  signIn(restaurant)
+  await waitFor(() => expect(cart().isFetchFailed).toBe(true))
+  const [onChange] = jest.mocked(onNetworkChange).mock.lastCall!
+  act(() => onChange({ isConnected: true }))
+  await waitFor(() => expect(quantities()).toEqual([3]))
 })
 
 it('keeps the carts of two customers apart from the very moment of the change', async () => {

@@ -1,6 +1,7 @@
 import { useEffect } from 'react'
 import { AppState } from 'react-native'
 
+import { onNetworkChange } from '../../platform/network'
 import { useAppSelector } from '../../state/store'
 import { useCartStore } from './cartStore'
 
@@ -27,6 +28,16 @@ export function CartSyncWatcher() {
     })
     return () => appState.remove()
   }, [])
+
+  useEffect(
+    () =>
+      // The next try may be a minute away, and nothing can be ordered until then.
+      onNetworkChange(({ isConnected }) => {
+        const { isFetchFailed, fetchCart } = useCartStore.getState()
+        if (isConnected && isFetchFailed) void fetchCart()
+      }),
+    [],
+  )
 
   return null
 }

@@ -24,7 +24,7 @@ import { StepperButton } from '../StepperButton'
 import { SubstituteBox } from '../SubstituteBox'
 import { useCartPiece } from './useCartPiece'
 
-export interface CartItemActions {
+interface CartItemActions {
   onDelete: (sku: CartSku) => void
   onPromotionPress: (promotion: PromotionRecord) => void
   scrollToItem: (guid: string) => void
