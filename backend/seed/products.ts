@@ -122,7 +122,8 @@ function productsOf(line: string, category: Category): Omit<Product, 'sellerSkuI
       labels: labels(traits),
       isSellByWeight: traits.includes('weight') && unit === 'GRAM',
       isColdChain: traits.includes('cold'),
-      isForBusinessesOnly: traits.includes('b2b'),
+      // The law keeps alcohol from households.
+      isForBusinessesOnly: traits.includes('b2b') || traits.includes('alcohol'),
       promotion: valueOf(traits, 'promo:'),
       message: traits.find((trait) => trait === 'next-day' || trait === 'limited'),
     }

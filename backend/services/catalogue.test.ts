@@ -62,6 +62,12 @@ it('shows each customer their own price', async () => {
   expect(agreed.price).toBeLessThan(guest.price)
 })
 
+it('offers alcohol to businesses only', async () => {
+  const { records } = await get('/api/product/skus?categorySlug=beer-wine&language=en')
+  const scopes = records.map(({ visibilityScope }: { visibilityScope: string }) => visibilityScope)
+  expect(new Set(scopes)).toEqual(new Set(['B2B_ONLY']))
+})
+
 it('swells a search to as many different products as wished, and knows each of them', async () => {
   world.swollenSearches.set('rice', 2000)
   const { records, totalRecord } = await search('rice', '&page=40')

@@ -119,8 +119,9 @@ export function catalogueRoutes(app: BackEndApp, world: World) {
 
   app.get('/api/product/skus/sponsors/search', (c) => {
     const found = findProducts(world, c.req.query('keyword') ?? '')
-    const onOffer = found.filter(({ discount, promotion }) => discount || promotion)
-    const sponsored = found.length > 4 ? firstPacksFirst(onOffer).slice(0, 2) : []
+    const reduced = found.filter(({ discount }) => discount)
+    const promoted = firstPacksFirst(found.filter(({ promotion }) => promotion))
+    const sponsored = found.length > 4 ? [...reduced, ...promoted].slice(0, 2) : []
     const { items, totalRecord } = pageOf(c, sponsored, 20)
     return c.json({ records: records(c, items), totalRecord })
   })

@@ -89,10 +89,9 @@ function Control({
 }: AddToCartControlProps & { sku: Sku }) {
   const strings = useStrings()
   const units = useConversionParamsStore((state) => state.conversionParams)
-  const isSignedIn = useAppSelector(({ auths }) => auths.authModel.is_success === true)
-  const privateUser = useAppSelector(({ auths }) => auths.authModel.data.is_private_only === true)
-  const isEndUser = useAppSelector(({ auths }) => auths.authModel.data.is_end_user === true)
-  const isPriceHidden = useAppSelector(({ auths }) => auths.authModel.data.is_hidden_price)
+  const { is_success: isSignedIn, data: customer } = useAppSelector(({ auths }) => auths.authModel)
+  const privateUser = customer.is_private_only === true
+  const isEndUser = customer.is_end_user === true
   const quantity = useCartStore(({ localCart }) => quantityIn(localCart.skus, sku.guid))
   const tellPromotionSoon = usePromotionToast(fromPage)
 
@@ -176,7 +175,9 @@ function Control({
           onInputChange={(typed) => changeAndReport('REPLACE', typed)}
           unit={unitConversion({ ...sku, defaultCounting: quantity }, units)}
           totalPrice={
-            isPriceHidden ? '' : `${strings.itemPriceTotal} ${priceTotal} ${strings.baht}`
+            customer.is_hidden_price
+              ? ''
+              : `${strings.itemPriceTotal} ${priceTotal} ${strings.baht}`
           }
           remainingMessage={lowStockMessage(sku, units, strings)}
           unitOnBottom={isUnitOnBottom}

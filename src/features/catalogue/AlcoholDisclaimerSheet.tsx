@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { BaseText } from '../../components/Shared/BaseText'
 import { BottomSheetWrapper } from '../../components/Shared/BottomSheetWrapper'
@@ -27,6 +27,7 @@ export function AlcoholDisclaimerSheet({ style }: { style?: StyleProp<ViewStyle>
   const { resetValidated, setAlcoholDisclaimerAccepted, forgetWaitingAdd } =
     useAlcoholDisclaimerStore.getState()
   const keyboard = useKeyboard()
+  const { width, height } = useWindowDimensions()
   const [state, setState] = useState<SheetState>('closed')
 
   useAlcoholMatchIds()
@@ -61,7 +62,8 @@ export function AlcoholDisclaimerSheet({ style }: { style?: StyleProp<ViewStyle>
     <BottomSheetWrapper
       open={state === 'open'}
       openDelay={OPENING_DELAY_MS}
-      snapPoints={[0, isLarge ? '60%' : '75%']}
+      // On a tablet that lies on its side the notice needs more of the height.
+      snapPoints={[0, isLarge && height > width ? '60%' : '75%']}
       disableHeader
       onBackdropPress={decline}
       onClose={decline}

@@ -87,7 +87,7 @@ export function SellByWeightChip({ size = 'small', style }: SellByWeightChipProp
       {isLarge ? (
         <BaseText numberOfLines={4} style={[styles.largeText, styles.byWeightText, styles.bold]}>
           {strings.sellByWeight}
-          <BaseText style={[styles.text, styles.byWeightText]}>
+          <BaseText style={[styles.detail, styles.byWeightText]}>
             {strings.sellByWeightDetail}
           </BaseText>
         </BaseText>
@@ -132,6 +132,7 @@ const styles = StyleSheet.create({
   byWeight: { backgroundColor: palette.sugarCane },
   text: { flexShrink: 1, fontFamily: fonts.regular, fontSize: 10 },
   largeText: { flexShrink: 1, fontSize: 14 },
+  detail: { fontFamily: fonts.regular, fontSize: 12 },
   bold: { fontFamily: fonts.bold },
   promotionText: { color: palette.trinidad },
   byWeightText: { color: palette.forestGreen },

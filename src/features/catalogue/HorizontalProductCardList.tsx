@@ -5,6 +5,7 @@ import { GrowingRow } from '../../components/Shared/GrowingRow'
 import { Shimmer } from '../../components/Shared/Shimmer'
 import { radii, spacing } from '../../components/Shared/tokens'
 import type { ScrollHandler } from '../../platform/dragEvents'
+import { highlighted } from './parts/productGrid'
 import { PostSkeleton } from './PostSkeleton'
 import { ProductCard, type AddToCartProps } from './ProductCard'
 import type { Sku } from './sku'
@@ -28,8 +29,6 @@ interface HorizontalProductCardListProps {
   style?: StyleProp<ViewStyle>
   contentContainerStyle?: StyleProp<ViewStyle>
 }
-
-const highlighted = { priceHighLight: true }
 
 /** A row of product tiles that scrolls sideways. */
 export function HorizontalProductCardList({

@@ -10,9 +10,10 @@ import { queryClient } from '../../core/requests'
 import { FirebaseAnalytics } from '../../engagement/analytics'
 import { getViewItemListPayload, type ReportedPost } from '../../engagement/payloads'
 import { useScrollDepthTracking } from '../../engagement/scrollDepth'
-import { isPad, isTablet } from '../../platform/device'
+import { isPad } from '../../platform/device'
 import { useLanguage, useStrings } from '../../state/strings'
 import { InfiniteVerticalList } from './InfiniteVerticalList'
+import { grid, highlighted, productColumns } from './parts/productGrid'
 import { ModalHeader } from './parts/SubstituteModalHeader'
 import { SlideUpModal } from './parts/SlideUpModal'
 import { ProductCard, type AddToCartProps } from './ProductCard'
@@ -128,25 +129,23 @@ export function ModalSubstitute({
           <InfiniteVerticalList
             items={substitutes}
             totalItems={substitutes.length}
-            numberOfColumns={isTablet() ? 4 : 2}
+            numberOfColumns={productColumns()}
             keyExtractor={({ guid }, index) => guid ?? String(index)}
             disableScrollbar
             renderHeaderComponent={() => <ModalHeader mainSku={sku} />}
             renderFooterComponent={() => <View style={styles.end} />}
             renderItem={({ item }) => (
-              <View style={styles.cell}>
-                <ProductCard
-                  product={item}
-                  onProductCardPress={onProductCardPress}
-                  AddToCartProps={AddToCartProps}
-                  PriceLabelProps={highlighted}
-                  fromPost={fromPost}
-                  style={styles.card}
-                />
-              </View>
+              <ProductCard
+                product={item}
+                onProductCardPress={onProductCardPress}
+                AddToCartProps={AddToCartProps}
+                PriceLabelProps={highlighted}
+                fromPost={fromPost}
+                style={grid.card}
+              />
             )}
             onScrollEndDrag={handleScrollEnd}
-            contentContainerStyle={styles.list}
+            contentContainerStyle={grid.list}
           />
         )}
       </SafeAreaView>
@@ -155,15 +154,11 @@ export function ModalSubstitute({
 }
 
 const bottom = ['bottom'] as const
-const highlighted = { priceHighLight: true }
 
 const styles = StyleSheet.create({
   sheet: { height: '95%' },
   dialog: { width: '85%', height: '85%', borderTopLeftRadius: 0, borderTopRightRadius: 0 },
   content: { flex: 1 },
   close: { alignSelf: 'flex-end', padding: spacing[3], zIndex: 1 },
-  list: { paddingHorizontal: spacing[2.5] },
-  cell: { flex: 1, paddingHorizontal: spacing[1.5], paddingBottom: spacing[3] },
-  card: { flex: 1 },
   end: { height: 16 },
 })

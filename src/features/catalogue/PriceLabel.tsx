@@ -73,12 +73,7 @@ function savingText(discount?: PriceDiscount | null) {
 }
 
 /** The price of a product, for customers who may see prices. */
-export function PriceLabel(label: PriceLabelProps) {
-  const isPriceHidden = useAppSelector(({ auths }) => auths.authModel.data.is_hidden_price === true)
-  return isPriceHidden ? null : <VisiblePrice {...label} />
-}
-
-function VisiblePrice({
+export function PriceLabel({
   style,
   priceStyle,
   price = 0,
@@ -102,6 +97,8 @@ function VisiblePrice({
 }: PriceLabelProps) {
   const strings = useStrings()
   const language = useLanguage()
+  const isPriceHidden = useAppSelector(({ auths }) => auths.authModel.data.is_hidden_price === true)
+  if (isPriceHidden) return null
 
   const isBeforeVat = sellingUnit !== ''
   const shownPrice = isBeforeVat ? priceExVAT : price
@@ -223,6 +220,6 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   saving: { backgroundColor: palette.maximunRed },
-  privateBadge: { backgroundColor: palette.ocean },
+  privateBadge: { marginBottom: spacing[1], backgroundColor: palette.ocean },
   vat: { fontSize: 10 },
 })

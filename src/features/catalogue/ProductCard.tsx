@@ -3,7 +3,6 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { palette, radii, spacing } from '../../components/Shared/tokens'
 import type { ReportedPost } from '../../engagement/payloads'
-import { useAppSelector } from '../../state/store'
 import { useLanguage } from '../../state/strings'
 import { AddToCartControl } from '../cart/AddToCartControl'
 import { PromotionChip, SellByWeightChip } from './Chips'
@@ -41,8 +40,6 @@ export const ProductCard = memo(function ProductCard({
   testID,
 }: ProductCardProps) {
   const language = useLanguage()
-  const isInArea = useAppSelector(({ auths }) => !auths.authModel.data.is_not_in_area)
-  const isActionShown = showAddToCartButton && isInArea
   const { promotion, isSellByWeight } = product
 
   return (
@@ -55,7 +52,7 @@ export const ProductCard = memo(function ProductCard({
       style={[styles.card, style]}
       testID={testID}
       renderContent={() => (
-        <View style={[styles.content, !isActionShown && styles.lastContent]}>
+        <View style={styles.content}>
           <ProductCardTitle
             title={product.name}
             subtitle={product.sellingSize}
@@ -68,17 +65,16 @@ export const ProductCard = memo(function ProductCard({
         </View>
       )}
       renderAction={
-        isActionShown
+        showAddToCartButton
           ? () => (
-              <View style={styles.action}>
-                <AddToCartControl
-                  {...AddToCartProps}
-                  isFullWidth
-                  isUnitOnBottom
-                  sku={product}
-                  fromPost={fromPost}
-                />
-              </View>
+              <AddToCartControl
+                {...AddToCartProps}
+                isFullWidth
+                isUnitOnBottom
+                sku={product}
+                fromPost={fromPost}
+                style={styles.action}
+              />
             )
           : undefined
       }
@@ -94,12 +90,12 @@ const styles = StyleSheet.create({
     borderRadius: radii.md,
   },
   picture: { width: PICTURE_WIDTH, height: PICTURE_WIDTH },
-  content: { gap: spacing[1], padding: spacing[3], paddingTop: spacing[2], paddingBottom: 0 },
-  lastContent: { paddingBottom: spacing[3] },
+  content: { gap: spacing[1], padding: spacing[3], paddingTop: spacing[2] },
   title: { minHeight: 70 },
   price: { minHeight: 28 },
+  // Room for the counter with all its texts, so that nothing moves when it takes the button's place.
   action: {
-    minHeight: 102,
+    minHeight: 94,
     justifyContent: 'flex-end',
     paddingHorizontal: spacing[3],
     paddingBottom: spacing[3],

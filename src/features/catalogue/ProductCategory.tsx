@@ -2,17 +2,17 @@ import { useEffect, useState } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { ContentLoading } from '../../components/Shared/ContentLoading'
-import { EmptyContent } from '../../components/Shared/EmptyContent'
 import { ScreenContainer } from '../../components/Shared/ScreenContainer'
 import { ScreenHeader } from '../../components/Shared/ScreenHeader'
 import { palette, spacing } from '../../components/Shared/tokens'
 import { TryAgain } from '../../components/Shared/TryAgain'
 import type { ScreenProps } from '../../core/routes'
 import { FirebaseAnalytics } from '../../engagement/analytics'
-import { useLanguage, useStrings } from '../../state/strings'
+import { useLanguage } from '../../state/strings'
 import { useCategoryBySlug, useSkusByCategory } from './categories'
 import { CheckBoxFilter } from './CheckBoxFilter'
 import { CategoryProductList } from './parts/CategoryProductList'
+import { ProductNotFound } from './parts/ProductNotFound'
 import { PostType } from './postTypes'
 import { SearchCartButtons } from './SearchCartButtons'
 import type { SkuCategory } from './sku'
@@ -64,7 +64,6 @@ interface CategoryProductsProps extends ScreenProps<'ProductCategory'> {
 }
 
 function CategoryProducts({ navigation, route, parts }: CategoryProductsProps) {
-  const strings = useStrings()
   const language = useLanguage()
   const { category = '', subCategory = '', fromPost } = route.params
   const [categorySlug, setCategorySlug] = useState(subCategory || category)
@@ -108,7 +107,7 @@ function CategoryProducts({ navigation, route, parts }: CategoryProductsProps) {
       )}
       {products.status === 'loading' && <ContentLoading />}
       {products.status === 'failed' && <TryAgain onPress={products.restart} />}
-      {products.status === 'empty' && <EmptyContent label={strings.productNotFound} />}
+      {products.status === 'empty' && <ProductNotFound />}
       {products.status === 'ready' && (
         <CategoryProductList
           products={products.items}

@@ -5,7 +5,6 @@ import { KeyboardAvoidingView, StyleSheet, View, type ScrollView } from 'react-n
 import { Button } from '../../components/Shared/Button'
 import { ContentLoading } from '../../components/Shared/ContentLoading'
 import { ContentView } from '../../components/Shared/ContentView'
-import { EmptyContent } from '../../components/Shared/EmptyContent'
 import { ScreenContainer } from '../../components/Shared/ScreenContainer'
 import { ScreenHeader } from '../../components/Shared/ScreenHeader'
 import { palette, spacing } from '../../components/Shared/tokens'
@@ -35,6 +34,7 @@ import {
   ProductTitleBlock,
   SpecialMessageLabels,
 } from './parts/ProductInformation'
+import { ProductNotFound } from './parts/ProductNotFound'
 import { ProductSimilarItems, type SimilarItemsReply } from './ProductSimilarItems'
 import { SearchCartButtons } from './SearchCartButtons'
 import { stockState, type Sku } from './sku'
@@ -120,9 +120,9 @@ export function ProductDetail({ navigation, route }: ScreenProps<'ProductDetail'
         loadingComponent={<ContentLoading />}
         isEmpty={!product}
         emptyComponent={
-          <EmptyContent label={strings.productNotFound}>
+          <ProductNotFound>
             {error ? <Button label={strings.tryAgain} onPress={revalidate} /> : undefined}
-          </EmptyContent>
+          </ProductNotFound>
         }
         contentStyle={styles.content}
       >
@@ -160,6 +160,7 @@ interface ProductProps {
 function ProductContent({ product, navigation }: ProductProps) {
   const strings = useStrings()
   const language = useLanguage()
+  const isPriceHidden = useAppSelector(({ auths }) => auths.authModel.data.is_hidden_price === true)
   const { promotion, isSellByWeight, labels } = product
   const badges = detailBadges(labels)
   const { productCharacteristic, refundPolicy } = getDetailByBrand(labels)
@@ -199,10 +200,12 @@ function ProductContent({ product, navigation }: ProductProps) {
           caption={product.sellerSkuID}
           subtitle={product.sellingSize}
         />
-        <View style={styles.priceRow}>
-          <ProductDetailPrice sku={product} />
-          <DetailBadge label={badges.promotion} height={40} />
-        </View>
+        {(!isPriceHidden || badges.promotion) && (
+          <View style={styles.priceRow}>
+            <ProductDetailPrice sku={product} />
+            <DetailBadge label={badges.promotion} height={40} />
+          </View>
+        )}
         {(promotion || isSellByWeight || isChilled) && (
           <View style={styles.tags}>
             <PromotionChip size="large" promotion={promotion} onPress={openPromotion} />
@@ -247,7 +250,7 @@ const styles = StyleSheet.create({
   content: { padding: 0 },
   information: { gap: spacing[4], padding: spacing[4] },
   badges: { flexDirection: 'row', gap: spacing[2] },
-  priceRow: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  priceRow: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
   tags: { gap: spacing[2] },
   similarItems: { paddingTop: spacing[2], paddingBottom: spacing[4] },
   control: { width: '100%', maxWidth: 550, alignSelf: 'center' },

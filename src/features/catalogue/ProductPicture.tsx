@@ -71,7 +71,6 @@ export function CardMedia({
   renderAction,
   isPremium = Boolean(renderAction),
 }: CardMediaProps) {
-  const strings = useStrings()
   // Lists reuse their cards, so a failure belongs to the address and not to the card.
   const [failedSrc, setFailedSrc] = useState<string>()
   const isPillShown = isOutOfStock && (isPremium || !pagesWithoutPill.includes(fromPage))
@@ -112,14 +111,17 @@ export function CardMedia({
           style={badge.style}
         />
       ))}
-      {isPillShown && (
-        <View style={styles.pillPlace}>
-          <BaseText style={[styles.pill, size === 'small' && styles.smallPill]}>
-            {strings.out_of_stock}
-          </BaseText>
-        </View>
-      )}
+      {isPillShown && <OutOfStockPill isSmall={size === 'small'} />}
       {renderAction && <View style={styles.action}>{renderAction()}</View>}
+    </View>
+  )
+}
+
+function OutOfStockPill({ isSmall }: { isSmall: boolean }) {
+  const strings = useStrings()
+  return (
+    <View style={styles.pillPlace}>
+      <BaseText style={[styles.pill, isSmall && styles.smallPill]}>{strings.out_of_stock}</BaseText>
     </View>
   )
 }

@@ -2,7 +2,6 @@ import { useEffect, useEffectEvent } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { ContentLoading } from '../../components/Shared/ContentLoading'
-import { EmptyContent } from '../../components/Shared/EmptyContent'
 import { ScreenContainer } from '../../components/Shared/ScreenContainer'
 import { ScreenHeader } from '../../components/Shared/ScreenHeader'
 import { palette } from '../../components/Shared/tokens'
@@ -12,6 +11,7 @@ import { FirebaseAnalytics } from '../../engagement/analytics'
 import { MoEngageEventTracker } from '../../engagement/eventTracker'
 import { getSelectItemPayload, getViewItemListPayload } from '../../engagement/payloads'
 import { useLanguage, useStrings } from '../../state/strings'
+import { ProductNotFound } from './parts/ProductNotFound'
 import { SearchResultGrid } from './parts/SearchResultGrid'
 import { useSearchSkus, useSearchSponsorSkus } from './productSearch'
 import { SearchCartButtons } from './SearchCartButtons'
@@ -45,7 +45,6 @@ interface ResultsProps {
 }
 
 function Results({ keyword, searchType, navigation }: ResultsProps) {
-  const strings = useStrings()
   const language = useLanguage()
   const relevant = useSearchSkus({ keyword, language, includeSubstitute: true })
   const sponsored = useSearchSponsorSkus({ keyword, language })
@@ -97,7 +96,7 @@ function Results({ keyword, searchType, navigation }: ResultsProps) {
   }
   if (relevant.status === 'loading' || sponsored.isLoading) return <ContentLoading />
   if (relevant.status === 'failed') return <TryAgain onPress={searchAgain} />
-  return <EmptyContent label={strings.productNotFound} />
+  return <ProductNotFound />
 }
 
 const styles = StyleSheet.create({ screen: { backgroundColor: palette.white } })

@@ -85,7 +85,7 @@ export function SortingPriceSelectField({
         </BaseText>
       </Pressable>
 
-      <SlideUpModal isVisible={isOpen} onDismiss={() => setIsOpen(false)}>
+      <SlideUpModal isVisible={isOpen} onDismiss={() => setIsOpen(false)} style={styles.panel}>
         <View style={[styles.sheet, { paddingBottom: bottom + spacing[4] }]}>
           <Pressable
             accessibilityRole="button"
@@ -144,6 +144,7 @@ const styles = StyleSheet.create({
   sortedIcon: { tintColor: palette.deepSea },
   label: { fontSize: 14, color: palette.gray[500] },
   sortedLabel: { fontFamily: typographyTokens.fontConfig.NotoSans.bold, color: palette.deepSea },
+  panel: { width: '100%', maxWidth: 550, alignSelf: 'center' },
   sheet: { padding: spacing[4] },
   close: { position: 'absolute', top: spacing[4], right: spacing[4], zIndex: 1 },
   heading: {

@@ -4,11 +4,11 @@ import { spacing } from '../../../components/Shared/tokens'
 import type { FromPost, ScreenNavigation } from '../../../core/routes'
 import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { getSelectItemPayload } from '../../../engagement/payloads'
-import { isTablet } from '../../../platform/device'
 import { InfiniteVerticalList } from '../InfiniteVerticalList'
 import { ProductCard } from '../ProductCard'
 import type { Sku } from '../sku'
 import { SortingPriceSelectField, type SortingValue } from '../SortingPriceSelectField'
+import { grid, highlighted, productColumns } from './productGrid'
 import { ProductListFooter } from './ProductListFooter'
 
 interface CategoryProductListProps {
@@ -41,18 +41,16 @@ export function CategoryProductList({
     <InfiniteVerticalList
       items={products}
       totalItems={total}
-      numberOfColumns={isTablet() ? 4 : 2}
+      numberOfColumns={productColumns()}
       keyExtractor={({ guid }, index) => guid ?? String(index)}
       renderItem={({ item }) => (
-        <View style={styles.cell}>
-          <ProductCard
-            product={item}
-            onProductCardPress={openProduct}
-            PriceLabelProps={highlighted}
-            fromPost={fromPost}
-            style={styles.card}
-          />
-        </View>
+        <ProductCard
+          product={item}
+          onProductCardPress={openProduct}
+          PriceLabelProps={highlighted}
+          fromPost={fromPost}
+          style={grid.card}
+        />
       )}
       renderHeaderComponent={() => (
         <View style={styles.header}>
@@ -69,16 +67,11 @@ export function CategoryProductList({
       )}
       endReachedThreshold={0.2}
       onReachLastestItem={onEndReached}
-      contentContainerStyle={styles.list}
+      contentContainerStyle={grid.list}
     />
   )
 }
 
-const highlighted = { priceHighLight: true }
-
 const styles = StyleSheet.create({
-  list: { paddingHorizontal: spacing[2.5], paddingBottom: spacing[1] },
   header: { paddingHorizontal: spacing[1.5], paddingVertical: spacing[3] },
-  cell: { flex: 1, paddingHorizontal: spacing[1.5], paddingBottom: spacing[3] },
-  card: { flex: 1 },
 })

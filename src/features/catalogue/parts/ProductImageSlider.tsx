@@ -34,9 +34,11 @@ export function ProductImageSlider<Key extends string = 'src'>({
   tray,
 }: ProductImageSliderProps<Key>) {
   const language = useLanguage()
-  const width = Math.floor(useWindowDimensions().width)
+  const screen = useWindowDimensions()
+  const width = Math.floor(screen.width)
   const [current, setCurrent] = useState(0)
-  const height = isPad() ? 512 : 256
+  // A tablet that lies on its side shows the price below the picture too.
+  const height = isPad() ? Math.min(512, Math.floor(screen.height / 2)) : 256
   const addresses = images.length
     ? images.map((image) => validateSkuImage(image[imageSrcKey]))
     : [defaultSkuImage]

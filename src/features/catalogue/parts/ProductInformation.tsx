@@ -79,7 +79,7 @@ const styles = StyleSheet.create({
   caption: { fontSize: 12, color: palette.gray[500] },
   title: { fontSize: 20, color: palette.gray[800] },
   subtitle: { fontSize: 14, color: palette.gray[500] },
-  price: { flexShrink: 1 },
+  price: { flex: 1 },
   sectionTitle: { fontFamily: fonts.bold, fontSize: 14, color: palette.gray[800] },
   description: { maxWidth: 640, fontSize: 14, lineHeight: 22, color: palette.gray[500] },
   labels: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing[2] },

@@ -12,7 +12,6 @@ import {
   getSelectItemPayload,
   getViewItemPayload,
 } from '../../../engagement/payloads'
-import { isTablet } from '../../../platform/device'
 import { useStrings } from '../../../state/strings'
 import { fillText } from '../../../strings/texts'
 import { useCartStore, type CartStore } from '../../cart/cartStore'
@@ -22,6 +21,7 @@ import { ProductCard } from '../ProductCard'
 import { searchRows, substitutePairs, type SearchRow, type SearchSection } from '../searchRows'
 import { stockState, type Sku } from '../sku'
 import { isSubstitutionShown } from '../substitutes'
+import { grid, highlighted, productColumns } from './productGrid'
 import { ProductListFooter } from './ProductListFooter'
 
 interface SearchResultGridProps {
@@ -72,7 +72,7 @@ export function SearchResultGrid({
     <>
       <InfiniteVerticalList
         items={searchRows(sponsored, relevant, sold)}
-        numberOfColumns={isTablet() ? 4 : 2}
+        numberOfColumns={productColumns()}
         keyExtractor={rowKey}
         getItemType={rowKind}
         overrideItemLayout={spanBars}
@@ -109,7 +109,7 @@ export function SearchResultGrid({
         viewabilityConfig={halfVisible}
         disableScrollbar
         testID="search-results"
-        contentContainerStyle={styles.list}
+        contentContainerStyle={grid.list}
       />
       <ModalSubstitute
         isVisible={replaced !== undefined}
@@ -152,15 +152,13 @@ interface ResultCellProps {
 
 function ResultCell({ sku, prevSkuId, onPress, onToggleModal }: ResultCellProps) {
   return (
-    <View style={styles.cell}>
-      <ProductCard
-        product={sku}
-        onProductCardPress={onPress}
-        AddToCartProps={{ fromPage: 'Search', prevSkuId, onToggleModal }}
-        PriceLabelProps={highlighted}
-        style={styles.card}
-      />
-    </View>
+    <ProductCard
+      product={sku}
+      onProductCardPress={onPress}
+      AddToCartProps={{ fromPage: 'Search', prevSkuId, onToggleModal }}
+      PriceLabelProps={highlighted}
+      style={grid.card}
+    />
   )
 }
 
@@ -206,10 +204,8 @@ function spanBars(layout: { span?: number }, row: SearchRow, _: number, columns:
 }
 
 const halfVisible = { itemVisiblePercentThreshold: 50 }
-const highlighted = { priceHighLight: true }
 
 const styles = StyleSheet.create({
-  list: { paddingHorizontal: spacing[2.5], paddingBottom: spacing[1] },
   keyword: {
     paddingHorizontal: spacing[1.5],
     paddingVertical: spacing[3],
@@ -227,6 +223,4 @@ const styles = StyleSheet.create({
   highlightBar: { backgroundColor: palette.peachCream },
   barTitle: { fontFamily: fonts.bold, fontSize: 12, color: palette.gray[700] },
   highlightTitle: { color: palette.trinidad },
-  cell: { flex: 1, paddingHorizontal: spacing[1.5], paddingBottom: spacing[3] },
-  card: { flex: 1 },
 })
