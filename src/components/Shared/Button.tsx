@@ -48,7 +48,7 @@ export function Button({
       {...touchable}
       disabled={isDisable}
       onPress={() => onPress?.()}
-      style={[styles.button, grounds[variant], isDisable && styles.disabled, style]}
+      style={[styles.button, grounds[variant], style, isDisable && styles.disabled]}
     >
       {renderContent ? renderContent() : caption}
     </TouchableOpacity>

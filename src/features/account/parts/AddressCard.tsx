@@ -82,7 +82,7 @@ export function AddressCard({
             isDisable={isDefault}
             labelStyle={isDefault && styles.currentLabel}
             onPress={() => onActionPress?.(cardId)}
-            style={[styles.action, isDefault && styles.currentAction]}
+            style={styles.action}
           />
         )}
       </View>
@@ -146,11 +146,10 @@ const styles = StyleSheet.create({
     paddingHorizontal: spacing[3],
     backgroundColor: palette.primaryBackground,
   },
-  currentAction: { backgroundColor: palette.gray[100] },
-  currentLabel: { color: palette.gray[500] },
+  currentLabel: { color: palette.gray[600] },
   body: { flexGrow: 1, gap: spacing[1] },
   description: { color: palette.gray[700] },
-  remark: { fontFamily: fonts.bold },
+  remark: { fontFamily: fonts.bold, color: palette.gray[700] },
   actions: { flexDirection: 'row', justifyContent: 'space-between', minHeight: 28 },
   cardAction: { flexDirection: 'row', alignItems: 'center', gap: spacing[1], minHeight: 28 },
   cardActionLabel: { color: palette.gray[500] },
