@@ -1,4 +1,4 @@
-import { deviceOs, isTablet, readDevice } from '../platform/device'
+import { deviceOs, isPad, isTablet, readDevice } from '../platform/device'
 
 /** The device and the installed app; what the system does not tell is the empty text. */
 export interface DeviceDescriptor {
@@ -47,3 +47,6 @@ export function getDeviceInfo(): DeviceDescriptor {
 }
 
 export { isTablet }
+
+/** Dialogs and sheets have their tablet form; an iPad says by itself how it shows the app. */
+export const hasTabletDialogs = () => (deviceOs() === 'ios' ? isPad() : isTablet())

@@ -22,7 +22,7 @@ function askToAdd() {
   return add
 }
 
-beforeEach(() => {
+beforeEach(async () => {
   jest.useFakeTimers()
   connectBackEnd()
   store.dispatch(updateStrings('en'))
@@ -34,6 +34,8 @@ beforeEach(() => {
       </SafeAreaProvider>
     </Provider>,
   )
+  // Remote configuration arrives.
+  await act(() => jest.advanceTimersByTimeAsync(10))
 })
 afterEach(() => jest.useRealTimers())
 

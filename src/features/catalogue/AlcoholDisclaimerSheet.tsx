@@ -5,10 +5,10 @@ import { BaseText } from '../../components/Shared/BaseText'
 import { BottomSheetWrapper } from '../../components/Shared/BottomSheetWrapper'
 import { Button } from '../../components/Shared/Button'
 import { fonts, palette, radii, spacing } from '../../components/Shared/tokens'
+import { hasTabletDialogs } from '../../core/device'
 import { useRemoteConfig } from '../../core/remoteConfig'
 import { timerAction } from '../../core/timers'
 import { getData } from '../../core/values'
-import { deviceOs, isPad, isTablet } from '../../platform/device'
 import { useKeyboard } from '../../platform/keyboard'
 import { useStrings } from '../../state/strings'
 import { useAlcoholDisclaimerStore } from './disclaimer'
@@ -55,7 +55,7 @@ export function AlcoholDisclaimerSheet({ style }: { style?: StyleProp<ViewStyle>
 
   if (state === 'closed' || (keyboard.isShown && state !== 'open')) return null
 
-  const isLarge = deviceOs() === 'ios' ? isPad() : isTablet()
+  const isLarge = hasTabletDialogs()
   const sheet = isLarge ? tabletStyles : styles
   const texts = strings.disclaimer.alcohol
   return (

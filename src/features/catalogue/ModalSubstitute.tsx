@@ -6,11 +6,11 @@ import { SafeAreaView } from 'react-native-safe-area-context'
 import { Icon } from '../../components/Shared/Icon'
 import { palette, spacing } from '../../components/Shared/tokens'
 import { Touchable } from '../../components/Shared/Touchable'
+import { hasTabletDialogs } from '../../core/device'
 import { queryClient } from '../../core/requests'
 import { FirebaseAnalytics } from '../../engagement/analytics'
 import { getViewItemListPayload, type ReportedPost } from '../../engagement/payloads'
 import { useScrollDepthTracking } from '../../engagement/scrollDepth'
-import { isPad } from '../../platform/device'
 import { useLanguage, useStrings } from '../../state/strings'
 import { InfiniteVerticalList } from './InfiniteVerticalList'
 import { grid, highlighted, productColumns } from './parts/productGrid'
@@ -80,7 +80,7 @@ export function ModalSubstitute({
     eventName: 'scroll_substitute_dialog',
     isVertical: true,
   })
-  const isWide = isPad()
+  const isWide = hasTabletDialogs()
 
   const isViewReported = useRef(false)
   const reportView = useEffectEvent(() => {

@@ -23,20 +23,18 @@ interface CardContentProps {
   renderContent?: () => ReactNode
 }
 
-interface CardProps
-  extends
-    ViewProps,
-    CardContentProps,
-    Pick<
-      CardMediaProps,
-      | 'mediaSrc'
-      | 'mediaStyle'
-      | 'tray'
-      | 'brandLogo'
-      | 'promotionData'
-      | 'isOutOfStock'
-      | 'renderMedia'
-    > {
+type CardPicture = Pick<
+  CardMediaProps,
+  | 'mediaSrc'
+  | 'mediaStyle'
+  | 'tray'
+  | 'brandLogo'
+  | 'promotionData'
+  | 'isOutOfStock'
+  | 'renderMedia'
+>
+
+interface CardProps extends ViewProps, CardContentProps, CardPicture {
   renderAction?: () => ReactNode
 }
 
@@ -166,6 +164,21 @@ export function SubstituteProductBadge({
   )
 }
 
+/** What a card tells its picture, and what it tells the view around it all. */
+function pictureApart({
+  mediaSrc,
+  mediaStyle,
+  tray,
+  brandLogo,
+  promotionData,
+  isOutOfStock,
+  renderMedia,
+  ...view
+}: CardPicture & ViewProps) {
+  const media = { mediaSrc, mediaStyle, tray, brandLogo, promotionData, isOutOfStock, renderMedia }
+  return { media, view }
+}
+
 /** Two points more than the picture above and below. */
 function trayHeight(mediaStyle: CardProps['mediaStyle']) {
   const { height } = StyleSheet.flatten(mediaStyle) ?? {}
@@ -189,16 +202,9 @@ export function TouchableVerticalCard({
   subtitle,
   renderContent,
   renderAction,
-  mediaSrc,
-  mediaStyle,
-  tray,
-  brandLogo,
-  promotionData,
-  isOutOfStock,
-  renderMedia,
-  ...view
+  ...others
 }: TouchableVerticalCardProps) {
-  const media = { mediaSrc, mediaStyle, tray, brandLogo, promotionData, isOutOfStock, renderMedia }
+  const { media, view } = pictureApart(others)
   return (
     <View {...view} style={[horizontalMode && styles.row, style]}>
       <CardPressable
@@ -209,7 +215,7 @@ export function TouchableVerticalCard({
         <CardMedia
           {...media}
           fromPage="TouchableVerticalCard"
-          style={tray ? [styles.tray, { height: trayHeight(mediaStyle) }] : undefined}
+          style={media.tray ? [styles.tray, { height: trayHeight(media.mediaStyle) }] : undefined}
         />
         <CardContent title={title} subtitle={subtitle} renderContent={renderContent} />
       </CardPressable>
@@ -231,16 +237,9 @@ export function TouchableVerticalPremiumCard({
   subtitle,
   renderContent,
   renderAction,
-  mediaSrc,
-  mediaStyle,
-  tray,
-  brandLogo,
-  promotionData,
-  isOutOfStock,
-  renderMedia,
-  ...view
+  ...others
 }: TouchableCardProps) {
-  const media = { mediaSrc, mediaStyle, tray, brandLogo, promotionData, isOutOfStock, renderMedia }
+  const { media, view } = pictureApart(others)
   return (
     <View {...view} style={style}>
       <CardPressable
@@ -252,7 +251,7 @@ export function TouchableVerticalPremiumCard({
         <CardContent title={title} subtitle={subtitle} renderContent={renderContent} />
       </CardPressable>
       {renderAction && (
-        <View style={[styles.onPicture, { height: StyleSheet.flatten(mediaStyle)?.height }]}>
+        <View style={[styles.onPicture, { height: StyleSheet.flatten(media.mediaStyle)?.height }]}>
           <CardAction renderAction={renderAction} />
         </View>
       )}
