@@ -19,17 +19,25 @@ const soon = (action: () => void) => timerAction(action, 100)
 const openBlog = (tags: Record<string, string>) =>
   soon(() => navigate('BlogScreen', { urlPath: Object.values(tags).join('/') }))
 
+const signedInId = () => {
+  const { is_success, data } = store.getState().auths.authModel
+  return is_success ? data.user_id : undefined
+}
+
+/** The sign-in form ends the session, which nobody's link may do to a customer. */
+function openByName(name: string, params: object) {
+  if (name !== 'Login' || !signedInId()) navigateByName(name, params)
+}
+
 const openScreen = (name: string) =>
-  soon(() => navigateByName(name, name === 'BlogScreen' ? { urlPath: '' } : {}))
+  soon(() => openByName(name, name === 'BlogScreen' ? { urlPath: '' } : {}))
 
 const openPayment = () => navigate('Payment')
 
 /** A payment page is for the customer whom the link names, and nobody else. */
 function openPaymentOf(userId: string, screen: string) {
-  const { is_success, data } = store.getState().auths.authModel
-  if (is_success && data.user_id && String(data.user_id) === userId) {
-    navigateByName(screen, { userId })
-  }
+  const customer = signedInId()
+  if (customer && String(customer) === userId) openByName(screen, { userId })
 }
 
 function openInvitation(inviteCode: string, language: string) {

@@ -146,6 +146,18 @@ describe('links', () => {
     },
   )
 
+  it.each(['navigation/Login', 'payment/Login/12'])('%s signs nobody out', (link) => {
+    follow(link)
+    expect(here()?.name).toBe('Market')
+    expect(store.getState().auths.authModel.data.user_id).toBe(12)
+  })
+
+  it('leads a guest to the sign-in', () => {
+    act(() => void store.dispatch(resetAuthAction({ reset: true })))
+    follow('navigation/Login')
+    expect(here()?.name).toBe('Login')
+  })
+
   it('keeps the payment pages from a guest', () => {
     act(() => void store.dispatch(resetAuthAction({ reset: true })))
     follow('payment/PaymentResult/12')
