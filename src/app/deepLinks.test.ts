@@ -1,10 +1,12 @@
 import { NavigationService } from '../core/NavigationService'
+import { onLink, openUrl } from '../platform/links'
 import { wasRestarted } from '../platform/restart'
 import { handleDeepLink } from './deepLinks'
 
 jest.mock('../platform/links', () => ({
   getInitialLink: async () => 'morvella://post/first',
-  onLink: () => () => {},
+  onLink: jest.fn(),
+  openUrl: jest.fn(),
 }))
 jest.mock('../platform/restart')
 
@@ -36,4 +38,15 @@ it('does not follow it again when the app has restarted itself', async () => {
   handleDeepLink()
   await jest.advanceTimersByTimeAsync(2000)
   expect(dispatch).not.toHaveBeenCalled()
+})
+
+it('leaves web pages to the system, but not links that would come straight back', async () => {
+  showFirstScreen()
+  handleDeepLink()
+  const [receive] = jest.mocked(onLink).mock.lastCall!
+  for (const link of ['https://morvella.example/a', 'com.morvella.app://a', 'fb100000://a']) {
+    receive(link)
+  }
+  await jest.advanceTimersByTimeAsync(2000)
+  expect(jest.mocked(openUrl).mock.calls).toEqual([['https://morvella.example/a']])
 })

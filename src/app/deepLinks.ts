@@ -129,11 +129,14 @@ const links = [
   ...(__DEV__ ? [linkRoute('/gallery', openGallery)] : []),
 ]
 
-/** Follows the app's own links; any other address is the system's business. */
+/**
+ * Follows the app's own links and leaves web pages to the system. The app has further schemes, which
+ * outside services brought along: the system would hand their links back to it for ever.
+ */
 async function handleUrl(url: string) {
   try {
     if (url.includes(LINK_SCHEME)) evaluateUrl(url)
-    else await openUrl(url)
+    else if (/^https?:/i.test(url)) await openUrl(url)
   } catch (error) {
     logError('handleUrl', error)
   }
