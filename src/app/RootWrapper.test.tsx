@@ -44,6 +44,9 @@ it('signs out and restarts once when the server has refused the session', async 
   await waitFor(() => expect(restarts()).toBe(1))
   expect(store.getState().auths.authModel.is_success).toBeFalsy()
   expect(await secureStore.getAllKeys()).toEqual([])
+  // Otherwise the next customer finds the conversations of this one.
+  const chatResets = recordedCalls('chat').filter(({ call }) => call === 'resetChatUser')
+  expect(chatResets).toHaveLength(1)
 
   await dispatch(authTokenAction({ code: 401 }))
   await dispatch(setLoadedApi(false))

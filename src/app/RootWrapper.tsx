@@ -8,6 +8,7 @@ import { RealtimeDatabaseService } from '../core/realtimeDatabase'
 import { onSignOut } from '../core/session'
 import { timerAction } from '../core/timers'
 import { isSameId } from '../core/values'
+import { reportSignOut } from '../engagement/session'
 import { useHardwareBack } from '../platform/hardwareBack'
 import { restartApp } from '../platform/restart'
 import { authTokenAction, resetAuthAction } from '../state/auths'
@@ -77,6 +78,7 @@ function useExpiredSession() {
   useEffect(() => {
     if (!isExpired || isRestarting.current) return
     isRestarting.current = true
+    reportSignOut()
     onSignOut().then(() => {
       dispatch(resetAuthAction({ reset: true }))
       dispatch(authTokenAction({}))
