@@ -5,10 +5,11 @@ import {
   addFromCategory,
   addFromSearch,
   buttons,
+  checkOut,
   getToKnow,
   newShopper,
-  order,
   pay,
+  placeOrder,
   signIn,
 } from './shopper'
 import { run } from './stage'
@@ -46,7 +47,8 @@ describe('from the introduction to the paid order', { concurrency: true }, () =>
 
       await addFromCategory(shopper, words[language].category)
       await addFromSearch(shopper, words[language].keyword)
-      await order(shopper)
+      await checkOut(shopper)
+      await placeOrder(shopper)
       await buttons(shopper).goToPayment.click()
       await pay(shopper)
 

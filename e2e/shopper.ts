@@ -31,6 +31,7 @@ export function buttons({ page, texts }: Pick<Shopper, 'page' | 'texts'>) {
     startOrdering: button(texts.orderAllYouNeedNow),
     login: button(texts.login),
     back: button(texts.back),
+    close: button(texts.close),
     search: page.getByRole('search').or(button(texts.searchNormal)),
     addToCart: button(texts.addToCart),
     /** It also says how much is in it. */
@@ -92,14 +93,23 @@ export async function addFromSearch(shopper: Shopper, keyword: string) {
   await addFirst(shopper)
 }
 
-export async function order(shopper: Shopper) {
+/** What the cart and the checkout list, by the button that each product has there. */
+export const linesIn = ({ page, texts }: Shopper) =>
+  page.getByRole('button', { name: texts.removeProduct, exact: true })
+
+/** From anywhere to the order that only needs to be placed. */
+export async function checkOut(shopper: Shopper) {
   const { step } = shopper
   const press = buttons(shopper)
   await step('open the cart', () => press.cart.click(), press.orderNow)
   await step('go to the checkout', () => press.orderNow.click(), press.date.first())
   await step('choose a date', () => press.date.first().click(), press.time.first())
   await step('choose a time', () => press.time.first().click(), press.placeOrder)
-  await step('place the order', () => press.placeOrder.click(), press.goToPayment)
+}
+
+export async function placeOrder(shopper: Shopper) {
+  const { placeOrder: place, goToPayment } = buttons(shopper)
+  await shopper.step('place the order', () => place.click(), goToPayment)
 }
 
 /** Pays with the card that the customer has already. */

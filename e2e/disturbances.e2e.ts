@@ -1,0 +1,130 @@
+import assert from 'node:assert/strict'
+import { describe } from 'node:test'
+import type { BrowserContext, Page, Request } from 'playwright-core'
+import type { Disturbance } from '../backend/disturbances'
+import { randomNumbers, type World } from '../backend/world'
+import { newDevice } from './browser'
+import { buyAllTheSame, listen, seeResult, Setback } from './persistentShopper'
+import { getToKnow, newShopper, type Shopper, type Step } from './shopper'
+import { run } from './stage'
+
+const services = ['/baseapi', '/api', '/oms', '/cms', '/crm', '/omise', '/user', '/maps']
+
+/** What happens to the shopper's steps. */
+type Fate = (shopper: Shopper, world: World) => Step
+
+/** A household's purchase: it must end with one order, paid once, of the two products wanted. */
+function purchase(name: string, fate: Fate) {
+  run(name, async ({ backEnd: { world, url }, browser }) => {
+    const household = world.customers[1]
+    const ordersOf = () =>
+      world.orders.filter(({ buyerId }) => buyerId === household.record.user_id)
+    const formerOrders = ordersOf()
+    const lastOrder = formerOrders.at(-1)?.customerOrder?.documentNo ?? ''
+
+    const device = await newDevice(browser, { language: 'en' })
+    device.setDefaultTimeout(10_000)
+    const heard = await listen(device)
+    const shopper = { ...newShopper(await device.newPage(), 'en'), heard }
+    await shopper.page.goto(url)
+    await shopper.page.getByRole('button', { name: 'Eng' }).click()
+    await getToKnow(shopper)
+
+    shopper.step = fate(shopper, world)
+    await buyAllTheSame(shopper, household, lastOrder)
+
+    const orders = ordersOf().slice(formerOrders.length)
+    assert.equal(orders.length, 1, 'one order')
+    assert.deepEqual(
+      orders[0].skus.map(({ quantity }) => quantity),
+      [1, 1],
+    )
+    assert.ok(orders[0].paidAt)
+    assert.equal(world.cardGateway.charges.length, 1, 'one charge')
+  })
+}
+
+describe('a purchase survives', { concurrency: true }, () => {
+  const seed = Number(process.env.SEED ?? Date.now() % 100_000)
+  purchase(`5 % of the requests failing and others slow (SEED=${seed})`, (shopper, world) => {
+    world.random = randomNumbers(seed)
+    const weather: Omit<Disturbance, 'path'>[] = [
+      { chance: 0.025, effect: 'fail' },
+      { chance: 0.0125, effect: 'cut' },
+      { chance: 0.0125, effect: 'dropAnswer' },
+      { chance: 0.2, delayMs: 1500 },
+    ]
+    world.disturbances = services.flatMap((service) =>
+      weather.map((disturbance) => ({ ...disturbance, path: `${service}/*` })),
+    )
+    return async (name, press, result) => {
+      await press()
+      await seeResult(shopper, name, result)
+    }
+  })
+
+  purchase(
+    'the connection cut at every step, before the request and after it',
+    (shopper, world) => {
+      const steps = new Map<string, number>()
+      return async (name, press, result) => {
+        const time = steps.get(name) ?? 0
+        steps.set(name, time + 1)
+        const effect = (['cut', 'dropAnswer'] as const)[time]
+        const requests = 1000
+        if (effect) world.disturbances = [{ path: '*', effect, times: requests }]
+        try {
+          await press()
+          await seeResult(shopper, name, result)
+          // What the app sends in its own time is cut too.
+          const waitsUntil = Date.now() + 2000
+          while (world.disturbances[0]?.times === requests && Date.now() < waitsUntil) {
+            await shopper.page.waitForTimeout(100)
+          }
+        } finally {
+          world.disturbances = []
+        }
+      }
+    },
+  )
+
+  purchase('the app closed and opened again at every step', (shopper, world) => {
+    const requests = requestsUnderWay(shopper.page.context())
+    const steps = new Set<string>()
+    return async (name, press, result) => {
+      await press()
+      if (steps.has(name)) return seeResult(shopper, name, result)
+      steps.add(name)
+      await leaveApp(shopper.page, requests)
+      if (name === 'add to the cart') assert.equal([...world.carts.values()].flat().length, 1)
+      await reopenApp(shopper)
+      throw new Setback(`closed at "${name}"`)
+    }
+  })
+})
+
+function requestsUnderWay(device: BrowserContext) {
+  const requests = new Set<Request>()
+  device.on('request', (request) => requests.add(request))
+  device.on('requestfinished', (request) => requests.delete(request))
+  device.on('requestfailed', (request) => requests.delete(request))
+  return requests
+}
+
+/** The app goes to the background, where it has a moment to finish what it does. */
+async function leaveApp(page: Page, requests: Set<Request>) {
+  await page.evaluate(() => {
+    Object.defineProperty(document, 'visibilityState', { value: 'hidden' })
+    document.dispatchEvent(new Event('visibilitychange'))
+  })
+  const closesAt = Date.now() + 3000
+  do await page.waitForTimeout(100)
+  while (requests.size > 0 && Date.now() < closesAt)
+}
+
+async function reopenApp(shopper: Shopper) {
+  const { page } = shopper
+  shopper.page = await page.context().newPage()
+  await page.close()
+  await shopper.page.goto(new URL('/', page.url()).href)
+}
