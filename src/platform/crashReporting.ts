@@ -2,12 +2,16 @@ import * as Sentry from '@sentry/react-native'
 
 export type CrashUser = Sentry.User
 
+/** iOS would keep a second trail of all requests, with their query values, which nobody filters. */
+const iosOptions = { enableNetworkBreadcrumbs: false }
+
 export function startCrashReporting({ dsn, environment }: { dsn: string; environment: string }) {
   if (!dsn) {
     console.info('Crash reporting is off: this build has no address for it.')
     return
   }
   Sentry.init({
+    ...iosOptions,
     dsn,
     environment,
     debug: false,
