@@ -121,6 +121,13 @@ it('offers to try again after a failure', async () => {
   expect(await screen.findByText('Carrots')).toBeOnTheScreen()
 })
 
+it('says so when this version of the app gets no page any more', async () => {
+  world.oldestServedVersion = '99.0.0'
+  openMarket()
+  expect(await screen.findByText(en.error)).toBeOnTheScreen()
+  world.oldestServedVersion = '0.0.0'
+})
+
 it('leads to a category and tells analytics', async () => {
   const category: MarketItem = { type: 'CATEGORY', categories: ['seafood'] }
   world.marketPages.business = [

@@ -33,7 +33,8 @@ export function Market({ navigation }: ScreenProps<'Market'>) {
       <ContentView
         loading={page.isLoading}
         loadingComponent={<ContentLoading />}
-        isEmpty={Boolean(page.error)}
+        // Without a body there is no page either: this version of the app may have ended.
+        isEmpty={Boolean(page.error) || page.data === null}
         emptyComponent={<TryAgain onPress={page.revalidate} />}
         contentStyle={styles.content}
       >
