@@ -74,7 +74,11 @@ export function CardMedia({
   // Lists reuse their cards, so a failure belongs to the address and not to the card.
   const [failedSrc, setFailedSrc] = useState<string>()
   const isPillShown = isOutOfStock && (isPremium || !pagesWithoutPill.includes(fromPage))
-  const badges = badgesOnMedia(promotionData, { fromPage, isPremium, isTablet: isTablet() })
+  const badges = badgesOnMedia(promotionData, {
+    fromPage,
+    isPremium,
+    isTablet: isPremium && isTablet(),
+  })
 
   const picture = () => {
     if (mediaSrc && failedSrc === mediaSrc) {

@@ -4,22 +4,19 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import type { ComponentType } from 'react'
 import { Provider } from 'react-redux'
 
-import { connectApp } from '../../../backend/connectApp'
 import { createBackEnd } from '../../../backend/server'
-import { queryClient } from '../../core/requests'
 import type { Navigate, RouteParams, ScreenProps } from '../../core/routes'
 import { forgetRecordedCalls, recordedCalls } from '../../platform/recorder'
 import { resetAuthAction } from '../../state/auths'
-import { updateSetting } from '../../state/settings'
 import { store } from '../../state/store'
-import { updateStrings } from '../../state/strings'
 import { en } from '../../strings/texts'
+import { people, startApp } from '../../testing'
 import { signIn } from '../registration/signIn'
 import { ProductCategory } from './ProductCategory'
 import { ProductDetail } from './ProductDetail'
 import { SearchProductResult } from './SearchProductResult'
 
-const restaurant = { email: 'restaurant@morvella.example', password: 'Kitchen2026' }
+const { restaurant } = people
 const screens = { ProductCategory, ProductDetail, SearchProductResult }
 const Stack = createNativeStackNavigator()
 const container = createNavigationContainerRef<RouteParams>()
@@ -74,15 +71,10 @@ const reported = (name: string) =>
   recordedCalls().filter(({ call, args }) => call === 'logEvent' && args[0] === name)
 
 beforeEach(() => {
-  backEnd = createBackEnd()
-  connectApp(backEnd.app)
+  backEnd = startApp()
   requests = []
   jest.spyOn(console, 'info').mockImplementation((line) => requests.push(String(line)))
-  jest.spyOn(console, 'warn').mockImplementation(() => {})
-  queryClient.clear()
   store.dispatch(resetAuthAction({ reset: true }))
-  store.dispatch(updateSetting('langId', 'en'))
-  store.dispatch(updateStrings('en'))
   forgetRecordedCalls()
 })
 

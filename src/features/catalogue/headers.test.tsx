@@ -3,19 +3,16 @@ import type { PropsWithChildren } from 'react'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 
-import { connectApp } from '../../../backend/connectApp'
-import { createBackEnd } from '../../../backend/server'
 import { resetAuthAction } from '../../state/auths'
-import { updateSetting } from '../../state/settings'
 import { store, useAppSelector } from '../../state/store'
-import { updateStrings } from '../../state/strings'
 import { en } from '../../strings/texts'
+import { people, startApp } from '../../testing'
 import { useCartStore } from '../cart/cartStore'
 import { signIn } from '../registration/signIn'
 import { AutoCompleteSearchModal } from './AutoCompleteSearchModal'
 import { SearchCartButtons } from './SearchCartButtons'
 
-const restaurant = { email: 'restaurant@morvella.example', password: 'Kitchen2026' }
+const { restaurant } = people
 const navigation = { navigate: jest.fn(), replace: jest.fn() }
 const initialMetrics = {
   frame: { x: 0, y: 0, width: 390, height: 844 },
@@ -30,11 +27,8 @@ const inApp = {
 }
 
 beforeEach(() => {
-  connectApp(createBackEnd().app)
-  jest.spyOn(console, 'info').mockImplementation(() => {})
+  startApp()
   store.dispatch(resetAuthAction({ reset: true }))
-  store.dispatch(updateSetting('langId', 'en'))
-  store.dispatch(updateStrings('en'))
   navigation.navigate.mockClear()
 })
 
