@@ -1,11 +1,17 @@
+import type { BackEndApp } from './app'
 import { createBackEnd } from './server'
 
-/**
- * Gives the app under test a back end of its own, without a socket: every request that it sends
- * lands there. Returns it with its world, to set up and to look at.
- */
+/** Brings every request of the app under test to a back end, without a socket. */
+export function connectApp(app: BackEndApp) {
+  globalThis.fetch = async (input, init) => {
+    const request = new Request(input, init)
+    return app.request(request.url, request)
+  }
+}
+
+/** Gives the app under test a back end of its own, with its world to set up and to look at. */
 export function connectBackEnd() {
   const backEnd = createBackEnd()
-  globalThis.fetch = async (input, init) => backEnd.app.request(new Request(input, init))
+  connectApp(backEnd.app)
   return backEnd
 }

@@ -30,7 +30,7 @@ beforeEach(() => {
 it('has the units in the language of the app, and asks again for another customer', async () => {
   const asked = jest.spyOn(app, 'request')
   const unitRequests = () =>
-    asked.mock.calls.filter(([request]) => (request as Request).url.includes('/resources/units'))
+    asked.mock.calls.filter(([address]) => String(address).includes('/resources/units'))
 
   expect(unitNames()).toEqual([])
   await signIn(0)

@@ -42,7 +42,7 @@ it('takes the refund balance from the order service, if it answers', async () =>
 it('tells the customer service about saved settings only', async () => {
   const asked = jest.spyOn(app, 'request')
   const synchronised = () =>
-    asked.mock.calls.some(([request]) => (request as Request).url.endsWith('device-setting-sync'))
+    asked.mock.calls.some(([address]) => String(address).endsWith('device-setting-sync'))
   const update = () =>
     ask(updateSettingAction({ settings: [], is_disable_email: true, pdf_lang: 'th' }))
 

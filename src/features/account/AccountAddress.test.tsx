@@ -1,51 +1,25 @@
-import { NavigationContainer } from '@react-navigation/native'
-import { createNativeStackNavigator } from '@react-navigation/native-stack'
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
-import { Provider } from 'react-redux'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 
-import { connectApp } from '../../../backend/connectApp'
 import type { Disturbance } from '../../../backend/disturbances'
 import { createBackEnd } from '../../../backend/server'
-import type { ScreenProps } from '../../core/routes'
 import { Alert } from '../../platform/alert'
 import { pressHardwareBack } from '../../platform/hardwareBack'
-import { updateSetting } from '../../state/settings'
 import { store } from '../../state/store'
-import { updateStrings } from '../../state/strings'
 import { resetGetListDeliveryAddressAction } from '../../state/users'
 import { en } from '../../strings/texts'
-import { signIn } from '../registration/signIn'
+import { openScreen, signInAs, startApp } from '../../testing'
 import { AccountAddress } from './AccountAddress'
 import { buildAddressText, buildGeocodeQuery, emptyAddress } from './deliveryAddresses'
 
 const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
 const navigate = jest.fn()
-const Stack = createNativeStackNavigator()
 
 let backEnd: ReturnType<typeof createBackEnd>
 const household = () => backEnd.world.customers[1]
 const disturb = (...disturbances: Disturbance[]) => backEnd.world.disturbances.push(...disturbances)
 
 const openAddresses = (params = {}) =>
-  render(
-    <Provider store={store}>
-      <NavigationContainer>
-        <Stack.Navigator>
-          <Stack.Screen name="AccountAddress">
-            {(props) => {
-              const { navigation, route } = props as unknown as ScreenProps<'AccountAddress'>
-              return (
-                <AccountAddress
-                  navigation={{ ...navigation, navigate }}
-                  route={{ ...route, params }}
-                />
-              )
-            }}
-          </Stack.Screen>
-        </Stack.Navigator>
-      </NavigationContainer>
-    </Provider>,
-  )
+  openScreen('AccountAddress', AccountAddress, { params, navigation: { navigate } })
 
 const button = (name: string) => screen.getByRole('button', { name })
 const type = (label: string, text: string) =>
@@ -69,16 +43,11 @@ async function fillIn() {
 }
 
 beforeEach(async () => {
-  backEnd = createBackEnd()
-  connectApp(backEnd.app)
-  jest.spyOn(console, 'info').mockImplementation(() => {})
-  jest.spyOn(console, 'warn').mockImplementation(() => {})
+  backEnd = startApp()
   alert.mockClear()
   navigate.mockClear()
-  store.dispatch(updateSetting('langId', 'en'))
-  store.dispatch(updateStrings('en'))
   store.dispatch(resetGetListDeliveryAddressAction())
-  await signIn({ email: 'household@morvella.example', password: 'Family2026' })
+  await signInAs('household')
 })
 
 it('writes an address as one text, and asks the map without its gaps', () => {

@@ -2,18 +2,15 @@ import { QueryClientProvider } from '@tanstack/react-query'
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 
-import { connectApp } from '../../../backend/connectApp'
 import { createBackEnd } from '../../../backend/server'
 import { NavigationService } from '../../core/NavigationService'
 import { queryClient } from '../../core/requests'
 import { forgetRecordedCalls, recordedCalls } from '../../platform/recorder'
 import { resetAuthAction } from '../../state/auths'
 import type { UserRecord } from '../../state/auths'
-import { updateSetting } from '../../state/settings'
 import { store } from '../../state/store'
-import { updateStrings } from '../../state/strings'
 import { en } from '../../strings/texts'
-import { signIn } from '../registration/signIn'
+import { signInAs, startApp } from '../../testing'
 import { AccountMenuDrawer } from './AccountMenuDrawer'
 
 const backEnd = createBackEnd()
@@ -36,15 +33,12 @@ const change = (fields: Partial<UserRecord>) =>
 const row = (name: string) => screen.queryByRole('button', { name })
 
 beforeEach(() => {
-  connectApp(backEnd.app)
-  jest.spyOn(console, 'info').mockImplementation(() => {})
-  store.dispatch(updateSetting('langId', 'en'))
-  store.dispatch(updateStrings('en'))
+  startApp(backEnd)
   navigate.mockClear()
 })
 
 it('shows a restaurant its own rows and leads to them', async () => {
-  await signIn({ email: 'restaurant@morvella.example', password: 'Kitchen2026' })
+  await signInAs('restaurant')
   openDrawer()
   expect(await screen.findByRole('button', { name: en.uploadInvoice })).toBeOnTheScreen()
   expect(row(en.shippingAddressSetting)).toBeNull()
@@ -62,7 +56,7 @@ it('shows a restaurant its own rows and leads to them', async () => {
 })
 
 it('shows a household its addresses and no invoices', async () => {
-  await signIn({ email: 'household@morvella.example', password: 'Family2026' })
+  await signInAs('household')
   openDrawer()
   expect(row(en.shippingAddressSetting)).toBeOnTheScreen()
   await waitFor(() => expect(queryClient.isFetching()).toBe(0))
@@ -70,7 +64,7 @@ it('shows a household its addresses and no invoices', async () => {
 })
 
 it('shows who is signed in and what they have to their credit', async () => {
-  await signIn({ email: 'restaurant@morvella.example', password: 'Kitchen2026' })
+  await signInAs('restaurant')
   openDrawer()
   await change({ cn_balance: 1234.5, credit_term: 0, shop_name: '' })
   expect(screen.getAllByText('restaurant@morvella.example')).toHaveLength(2)

@@ -1,9 +1,9 @@
-import { connectApp } from '../../../backend/connectApp'
 import { createBackEnd } from '../../../backend/server'
 import { plainStore, secureStore } from '../../platform/keyValueStore'
 import { restartApp } from '../../platform/restart'
 import { resetAuthAction } from '../../state/auths'
 import { store } from '../../state/store'
+import { startApp } from '../../testing'
 import { signIn } from '../registration/signIn'
 import { logOut } from './logOut'
 
@@ -12,11 +12,9 @@ jest.mock('../../platform/restart', () => ({ restartApp: jest.fn(async () => {})
 const backEnd = createBackEnd()
 
 beforeEach(async () => {
-  connectApp(backEnd.app)
+  startApp(backEnd)
   backEnd.world.disturbances.length = 0
   jest.mocked(restartApp).mockClear()
-  jest.spyOn(console, 'info').mockImplementation(() => {})
-  jest.spyOn(console, 'warn').mockImplementation(() => {})
   await signIn({ email: 'restaurant@morvella.example', password: 'Kitchen2026', fcm_token: null })
 })
 

@@ -2,17 +2,15 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { Provider } from 'react-redux'
 
 import { cartOf } from '../../../backend/cart'
-import { connectApp } from '../../../backend/connectApp'
 import { createBackEnd } from '../../../backend/server'
 import { useOpenToasts } from '../../components/Shared/toastStore'
 import { useConversionParamsStore } from '../../core/conversionParams'
 import { NavigationService } from '../../core/NavigationService'
 import { forgetRecordedCalls, recordedCalls } from '../../platform/recorder'
 import { resetAuthAction } from '../../state/auths'
-import { updateSetting } from '../../state/settings'
 import { store } from '../../state/store'
-import { updateStrings } from '../../state/strings'
 import { en } from '../../strings/texts'
+import { startApp } from '../../testing'
 import { useAlcoholDisclaimerStore } from '../catalogue/disclaimer'
 import type { Sku } from '../catalogue/sku'
 import { AddToCartControl } from './AddToCartControl'
@@ -52,13 +50,9 @@ function open(control: Parameters<typeof AddToCartControl>[0], customer = restau
 
 beforeEach(() => {
   jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] })
-  jest.spyOn(console, 'info').mockImplementation(() => {})
-  jest.spyOn(console, 'warn').mockImplementation(() => {})
   jest.spyOn(NavigationService, 'navigate').mockImplementation(() => {})
-  connectApp(backEnd.app)
+  startApp(backEnd)
   world.carts.clear()
-  store.dispatch(updateStrings('en'))
-  store.dispatch(updateSetting('langId', 'en'))
   store.dispatch(resetAuthAction({ reset: true }))
   useAlcoholDisclaimerStore.setState({ alcoholAccepted: false })
   useConversionParamsStore.setState({ conversionParams: [{ code: 'PACK', name: 'packs' }] })

@@ -1,32 +1,15 @@
-import { NavigationContainer } from '@react-navigation/native'
-import { createNativeStackNavigator } from '@react-navigation/native-stack'
-import {
-  act,
-  configure,
-  fireEvent,
-  render,
-  screen,
-  waitFor,
-  within,
-} from '@testing-library/react-native'
-import { Provider } from 'react-redux'
+import { act, configure, fireEvent, screen, waitFor, within } from '@testing-library/react-native'
 
 import { cartOf } from '../../../backend/cart'
 import { productByGuid } from '../../../backend/catalogue'
-import { connectApp } from '../../../backend/connectApp'
 import { createBackEnd } from '../../../backend/server'
 import { useOpenToasts } from '../../components/Shared/toastStore'
 import { useConversionParamsStore } from '../../core/conversionParams'
 import { NavigationService } from '../../core/NavigationService'
-import { queryClient } from '../../core/requests'
-import type { ScreenProps } from '../../core/routes'
 import { forgetRecordedCalls, recordedCalls } from '../../platform/recorder'
-import { updateSetting } from '../../state/settings'
-import { store } from '../../state/store'
-import { updateStrings } from '../../state/strings'
 import { en } from '../../strings/texts'
+import { openScreen, signInAs, startApp } from '../../testing'
 import { ProductPicture } from '../catalogue/ProductPicture'
-import { signIn } from '../registration/signIn'
 import { Cart } from './Cart'
 import { useCartStore } from './cartStore'
 
@@ -47,7 +30,6 @@ const eggplant = 'purple-eggplant-bag-1-kg'
 configure({ asyncUtilTimeout: 10_000 })
 
 const navigate = jest.fn()
-const Stack = createNativeStackNavigator()
 let backEnd: ReturnType<typeof createBackEnd>
 
 const restaurant = () => backEnd.world.customers[0]
@@ -58,26 +40,13 @@ const serversCart = () =>
 
 /** Opens the cart with these quantities in it. */
 async function openCart(lines: Record<string, number>, { isFetched = true } = {}) {
-  await signIn({ email: 'restaurant@morvella.example', password: 'Kitchen2026' })
+  await signInAs('restaurant')
   backEnd.world.carts.set(
     restaurant().record.user_id,
     Object.entries(lines).map(([guid, quantity]) => ({ guid, quantity })),
   )
   if (isFetched) await useCartStore.getState().fetchCart('en')
-  render(
-    <Provider store={store}>
-      <NavigationContainer>
-        <Stack.Navigator>
-          <Stack.Screen name="Cart">
-            {(props) => {
-              const { navigation, route } = props as unknown as ScreenProps<'Cart'>
-              return <Cart navigation={{ ...navigation, navigate }} route={route} />
-            }}
-          </Stack.Screen>
-        </Stack.Navigator>
-      </NavigationContainer>
-    </Provider>,
-  )
+  openScreen('Cart', Cart, { navigation: { navigate } })
 }
 
 const button = (name: string, index = 0) => screen.getAllByRole('button', { name })[index]
@@ -91,13 +60,7 @@ const events = () => recordedCalls('analytics').map(({ args }) => args[0])
 
 beforeEach(() => {
   jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] })
-  backEnd = createBackEnd()
-  connectApp(backEnd.app)
-  queryClient.clear()
-  jest.spyOn(console, 'info').mockImplementation(() => {})
-  jest.spyOn(console, 'warn').mockImplementation(() => {})
-  store.dispatch(updateSetting('langId', 'en'))
-  store.dispatch(updateStrings('en'))
+  backEnd = startApp()
   useCartStore.getState().setCustomer(undefined)
   useOpenToasts.setState({ toasts: [] })
   useConversionParamsStore.setState({ conversionParams: [{ code: 'PACK', name: 'packs' }] })

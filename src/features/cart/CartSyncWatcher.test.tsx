@@ -3,15 +3,14 @@ import { AppState } from 'react-native'
 import { Provider } from 'react-redux'
 
 import { cartOf } from '../../../backend/cart'
-import { connectApp } from '../../../backend/connectApp'
 import { createBackEnd } from '../../../backend/server'
 import { useOpenToasts } from '../../components/Shared/toastStore'
 import { onNetworkChange } from '../../platform/network'
 import { resetAuthAction } from '../../state/auths'
 import { updateSetting } from '../../state/settings'
 import { store } from '../../state/store'
-import { updateStrings } from '../../state/strings'
 import { en } from '../../strings/texts'
+import { startApp } from '../../testing'
 import type { Sku } from '../catalogue/sku'
 import { useCartStore } from './cartStore'
 import { CartSyncWatcher } from './CartSyncWatcher'
@@ -37,14 +36,11 @@ const signOut = () => act(() => void store.dispatch(resetAuthAction({ reset: tru
 const tapPlus = (sku: Sku) => act(() => changeCartLine(sku, { action: 'ADD', quantity: 1 }))
 
 beforeEach(() => {
+  startApp(backEnd)
   jest.spyOn(console, 'info').mockImplementation((line: string) => void requests.push(line))
-  jest.spyOn(console, 'warn').mockImplementation(() => {})
-  connectApp(backEnd.app)
   world.carts.clear()
   world.disturbances.length = 0
   useCartStore.setState({ debounceTime: 30 })
-  store.dispatch(updateStrings('en'))
-  store.dispatch(updateSetting('langId', 'en'))
   render(
     <Provider store={store}>
       <CartSyncWatcher />

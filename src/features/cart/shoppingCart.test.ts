@@ -1,5 +1,5 @@
 import { cartOf } from '../../../backend/cart'
-import { connectApp } from '../../../backend/connectApp'
+import { connectApp } from '../../../backend/testing'
 import { createBackEnd } from '../../../backend/server'
 import { resetAuthAction } from '../../state/auths'
 import { store } from '../../state/store'

@@ -1,24 +1,18 @@
-import { NavigationContainer } from '@react-navigation/native'
-import { createNativeStackNavigator } from '@react-navigation/native-stack'
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
-import { Provider } from 'react-redux'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { useEffect } from 'react'
 
 import { cartOf } from '../../../backend/cart'
-import { connectApp } from '../../../backend/connectApp'
 import type { Disturbance } from '../../../backend/disturbances'
 import { createBackEnd } from '../../../backend/server'
 import { ordersOf } from '../../../backend/orders'
 import { CLOSE_LONG_LOADING } from '../../core/config'
 import { useConversionParamsStore } from '../../core/conversionParams'
-import { queryClient } from '../../core/requests'
 import type { ScreenProps } from '../../core/routes'
 import { Alert } from '../../platform/alert'
 import { pressHardwareBack } from '../../platform/hardwareBack'
 import { forgetRecordedCalls, recordedCalls } from '../../platform/recorder'
-import { updateSetting } from '../../state/settings'
-import { store } from '../../state/store'
-import { updateStrings } from '../../state/strings'
 import { en } from '../../strings/texts'
+import { openScreen, people, startApp } from '../../testing'
 import { useCartStore } from '../cart/cartStore'
 import { usePaymentStore } from '../payments/paymentStore'
 import { signIn } from '../registration/signIn'
@@ -29,15 +23,9 @@ const rice = 'rice-bran-oil-bottle-1-l'
 /** Travels in the cooled van. */
 const ham = 'parma-ham-pack-100-g'
 
-const people = {
-  restaurant: { email: 'restaurant@morvella.example', password: 'Kitchen2026' },
-  household: { email: 'household@morvella.example', password: 'Family2026' },
-}
-
 const navigate = jest.fn()
 const goBack = jest.fn()
 const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
-const Stack = createNativeStackNavigator()
 
 let backEnd: ReturnType<typeof createBackEnd>
 let handPromoCode: (promoCode: string) => void
@@ -48,6 +36,15 @@ const orders = (who: keyof typeof people = 'restaurant') => ordersOf(backEnd.wor
 
 const disturb = (...disturbances: Disturbance[]) => backEnd.world.disturbances.push(...disturbances)
 
+/** The screen, to which a promo code can be handed as the list of codes does it. */
+function CheckoutWithCodes(props: ScreenProps<'ConfirmOrder'>) {
+  const { setParams } = props.navigation
+  useEffect(() => {
+    handPromoCode = (promoCode) => act(() => setParams({ promoCode }))
+  }, [setParams])
+  return <ConfirmOrder {...props} />
+}
+
 async function openCheckout(
   guids: string[],
   { who = 'restaurant' as keyof typeof people, quantity = 2 } = {},
@@ -56,26 +53,7 @@ async function openCheckout(
   const lines = guids.map((guid) => ({ guid, quantity }))
   backEnd.world.carts.set(customer(who).record.user_id, lines)
   await useCartStore.getState().fetchCart('en')
-  render(
-    <Provider store={store}>
-      <NavigationContainer>
-        <Stack.Navigator>
-          <Stack.Screen name="ConfirmOrder">
-            {(props) => {
-              const { navigation, route } = props as unknown as ScreenProps<'ConfirmOrder'>
-              handPromoCode = (promoCode) => act(() => navigation.setParams({ promoCode }))
-              return (
-                <ConfirmOrder
-                  navigation={{ ...navigation, navigate, goBack }}
-                  route={{ ...route, params: route.params ?? {} }}
-                />
-              )
-            }}
-          </Stack.Screen>
-        </Stack.Navigator>
-      </NavigationContainer>
-    </Provider>,
-  )
+  openScreen('ConfirmOrder', CheckoutWithCodes, { navigation: { navigate, goBack } })
 }
 
 const press = async (name: string | RegExp) =>
@@ -100,13 +78,7 @@ async function chooseDelivery({ isCold = false } = {}) {
 
 beforeEach(async () => {
   jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] })
-  backEnd = createBackEnd()
-  connectApp(backEnd.app)
-  queryClient.clear()
-  jest.spyOn(console, 'info').mockImplementation(() => {})
-  jest.spyOn(console, 'warn').mockImplementation(() => {})
-  store.dispatch(updateSetting('langId', 'en'))
-  store.dispatch(updateStrings('en'))
+  backEnd = startApp()
   useCartStore.getState().setCustomer(undefined)
   usePaymentStore.setState({ haveUpdate: false })
   useConversionParamsStore.setState({ conversionParams: [{ code: 'PACK', name: 'packs' }] })

@@ -1,25 +1,16 @@
-import { NavigationContainer } from '@react-navigation/native'
-import { createNativeStackNavigator } from '@react-navigation/native-stack'
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
-import { Provider } from 'react-redux'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 
-import { connectApp } from '../../../backend/connectApp'
 import type { Disturbance } from '../../../backend/disturbances'
 import { createBackEnd } from '../../../backend/server'
 import { DEFAULT_ADDRESS } from '../../core/config'
-import type { ScreenProps } from '../../core/routes'
 import { Alert } from '../../platform/alert'
 import * as location from '../../platform/location'
-import { updateSetting } from '../../state/settings'
-import { store } from '../../state/store'
-import { updateStrings } from '../../state/strings'
 import { en } from '../../strings/texts'
-import { signIn } from '../registration/signIn'
+import { openScreen, signInAs, startApp } from '../../testing'
 import { PinLocation } from './PinLocation'
 
 const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
 const replace = jest.fn()
-const Stack = createNativeStackNavigator()
 
 let backEnd: ReturnType<typeof createBackEnd>
 const restaurant = () => backEnd.world.customers[0]
@@ -32,25 +23,11 @@ const button = (name: string) => screen.getByRole('button', { name })
 
 const pass = (delayMs: number) => act(() => new Promise((resolve) => setTimeout(resolve, delayMs)))
 
-const openScreen = () =>
-  render(
-    <Provider store={store}>
-      <NavigationContainer>
-        <Stack.Navigator>
-          <Stack.Screen name="PinLocation">
-            {(props) => {
-              const { navigation, route } = props as unknown as ScreenProps<'PinLocation'>
-              return <PinLocation navigation={{ ...navigation, replace }} route={route} />
-            }}
-          </Stack.Screen>
-        </Stack.Navigator>
-      </NavigationContainer>
-    </Provider>,
-  )
+const openMapScreen = () => openScreen('PinLocation', PinLocation, { navigation: { replace } })
 
 /** Opens the map with its panel; the delivery area stays as it is. */
 async function openMap() {
-  openScreen()
+  openMapScreen()
   await screen.findByText(en.pleaseSelectDeliveryAddress)
   fireEvent.press(button(en.continueToNextStep))
   fireEvent.press(button(en.pinned_address))
@@ -69,16 +46,11 @@ async function confirm() {
 }
 
 beforeEach(async () => {
-  backEnd = createBackEnd()
-  connectApp(backEnd.app)
+  backEnd = startApp()
   localStorage.removeItem('position')
-  jest.spyOn(console, 'info').mockImplementation(() => {})
-  jest.spyOn(console, 'warn').mockImplementation(() => {})
   alert.mockClear()
   replace.mockClear()
-  store.dispatch(updateSetting('langId', 'en'))
-  store.dispatch(updateStrings('en'))
-  await signIn({ email: 'restaurant@morvella.example', password: 'Kitchen2026' })
+  await signInAs('restaurant')
 })
 
 it('saves the pinned place as the address of the customer and goes on to the order', async () => {
@@ -122,7 +94,7 @@ it.each(['UpdateDeliveryAddress', 'SaveDeliveryAddress'])(
 
 it('asks again for the addresses when they did not come', async () => {
   disturb({ path: '*/GetListDeliveryAddress', effect: 'cut', times: 1 })
-  openScreen()
+  openMapScreen()
   fireEvent.press(await screen.findByRole('button', { name: en.tryAgain }))
   expect(await screen.findByText(en.pleaseSelectDeliveryAddress)).toBeOnTheScreen()
 })
@@ -130,7 +102,7 @@ it('asks again for the addresses when they did not come', async () => {
 it('needs all three areas', async () => {
   restaurant().addresses[0].district_id = 0
   restaurant().addresses[0].sub_district_id = 0
-  openScreen()
+  openMapScreen()
   fireEvent.press(await screen.findByRole('button', { name: en.continueToNextStep }))
   // Once in the field and once as what is wrong.
   expect(screen.getAllByText(en.pleaseSelectArea)).toHaveLength(2)

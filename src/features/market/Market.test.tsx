@@ -3,7 +3,6 @@ import { fireEvent, render, screen, waitFor } from '@testing-library/react-nativ
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 
-import { connectApp } from '../../../backend/connectApp'
 import type { MarketItem, MarketPost, MarketSection } from '../../../backend/seed/marketPages'
 import { createBackEnd } from '../../../backend/server'
 import { AppToastProvider } from '../../components/Shared/Toasts'
@@ -11,11 +10,9 @@ import { NavigationService } from '../../core/NavigationService'
 import { queryClient } from '../../core/requests'
 import type { ScreenProps } from '../../core/routes'
 import { forgetRecordedCalls, recordedCalls } from '../../platform/recorder'
-import { updateSetting } from '../../state/settings'
 import { store } from '../../state/store'
-import { updateStrings } from '../../state/strings'
 import { en } from '../../strings/texts'
-import { signIn } from '../registration/signIn'
+import { signInAs, startApp } from '../../testing'
 import { Market } from './Market'
 
 const backEnd = createBackEnd()
@@ -64,13 +61,9 @@ const section = (name: string, ...posts: MarketPost[]): MarketSection => ({
 })
 
 beforeEach(async () => {
-  connectApp(backEnd.app)
-  jest.spyOn(console, 'info').mockImplementation(() => {})
-  store.dispatch(updateSetting('langId', 'en'))
-  store.dispatch(updateStrings('en'))
-  queryClient.clear()
+  startApp(backEnd)
   world.disturbances.length = 0
-  await signIn({ email: 'restaurant@morvella.example', password: 'Kitchen2026' })
+  await signInAs('restaurant')
   asked.mockClear()
   navigate.mockClear()
 })

@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 
-import { connectApp } from '../../../backend/connectApp'
+import { connectApp } from '../../../backend/testing'
 import { createBackEnd } from '../../../backend/server'
 import type { ScreenProps } from '../../core/routes'
 import * as links from '../../core/openUrl'

@@ -1,15 +1,13 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 
-import { connectApp } from '../../../backend/connectApp'
 import { ordersOf } from '../../../backend/orders'
 import { createBackEnd } from '../../../backend/server'
 import { queryClient } from '../../core/requests'
 import type { ScreenProps } from '../../core/routes'
-import { updateSetting } from '../../state/settings'
 import { store } from '../../state/store'
-import { updateStrings } from '../../state/strings'
 import { en } from '../../strings/texts'
+import { startApp } from '../../testing'
 import { signIn } from '../registration/signIn'
 import { OrderHistory } from './OrderHistory'
 import { orderTitle } from './orders'
@@ -35,16 +33,10 @@ async function openHistory() {
 }
 
 beforeEach(() => {
-  backEnd = createBackEnd()
-  connectApp(backEnd.app)
-  queryClient.clear()
+  backEnd = startApp()
   queryClient.setDefaultOptions({
     queries: { ...queryClient.getDefaultOptions().queries, retryDelay: 0 },
   })
-  jest.spyOn(console, 'info').mockImplementation(() => {})
-  jest.spyOn(console, 'warn').mockImplementation(() => {})
-  store.dispatch(updateSetting('langId', 'en'))
-  store.dispatch(updateStrings('en'))
   usePaymentStore.setState({ haveUpdate: false })
   navigate.mockClear()
 })

@@ -1,21 +1,12 @@
-import { NavigationContainer } from '@react-navigation/native'
-import { createNativeStackNavigator } from '@react-navigation/native-stack'
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native'
-import { Provider } from 'react-redux'
+import { fireEvent, screen, waitFor } from '@testing-library/react-native'
 
-import { connectApp } from '../../../backend/connectApp'
 import { ordersOf, type Order } from '../../../backend/orders'
 import { createBackEnd } from '../../../backend/server'
-import { queryClient } from '../../core/requests'
-import type { ScreenProps } from '../../core/routes'
 import { Alert } from '../../platform/alert'
 import { pressHardwareBack } from '../../platform/hardwareBack'
 import * as links from '../../platform/links'
-import { updateSetting } from '../../state/settings'
-import { store } from '../../state/store'
-import { updateStrings } from '../../state/strings'
 import { en } from '../../strings/texts'
-import { signIn } from '../registration/signIn'
+import { openScreen, signInAs, startApp } from '../../testing'
 import { OrderHistoryItemDetail } from './OrderHistoryItemDetail'
 import type { OrderHistoryRecord } from './orders'
 
@@ -28,7 +19,6 @@ jest.mock('@gorhom/bottom-sheet', () => ({
 const navigate = jest.fn()
 const openUrl = jest.spyOn(links, 'openUrl').mockResolvedValue()
 const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
-const Stack = createNativeStackNavigator()
 let backEnd: ReturnType<typeof createBackEnd>
 
 const ownOrders = () => ordersOf(backEnd.world, backEnd.world.customers[0])
@@ -43,24 +33,11 @@ const recordOf = ({ customerOrder, ...order }: Order, fields: object = {}): Orde
 })
 
 async function openOrder(item?: OrderHistoryRecord) {
-  await signIn({ email: 'restaurant@morvella.example', password: 'Kitchen2026' })
-  render(
-    <Provider store={store}>
-      <NavigationContainer>
-        <Stack.Navigator>
-          <Stack.Screen name="OrderHistoryItemDetail" initialParams={{ item }}>
-            {(props) => {
-              const { navigation, route } =
-                props as unknown as ScreenProps<'OrderHistoryItemDetail'>
-              return (
-                <OrderHistoryItemDetail navigation={{ ...navigation, navigate }} route={route} />
-              )
-            }}
-          </Stack.Screen>
-        </Stack.Navigator>
-      </NavigationContainer>
-    </Provider>,
-  )
+  await signInAs('restaurant')
+  openScreen('OrderHistoryItemDetail', OrderHistoryItemDetail, {
+    params: { item },
+    navigation: { navigate },
+  })
 }
 
 const cards = [
@@ -76,13 +53,7 @@ const documents = () =>
   )
 
 beforeEach(() => {
-  backEnd = createBackEnd()
-  connectApp(backEnd.app)
-  queryClient.clear()
-  jest.spyOn(console, 'info').mockImplementation(() => {})
-  jest.spyOn(console, 'warn').mockImplementation(() => {})
-  store.dispatch(updateSetting('langId', 'en'))
-  store.dispatch(updateStrings('en'))
+  backEnd = startApp()
   navigate.mockClear()
 })
 

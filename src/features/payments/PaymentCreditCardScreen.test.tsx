@@ -7,7 +7,6 @@ import { onlineManager, QueryClientProvider } from '@tanstack/react-query'
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 
-import { connectApp } from '../../../backend/connectApp'
 import type { Disturbance } from '../../../backend/disturbances'
 import { openAccount } from '../../../backend/invoices'
 import { ordersOf } from '../../../backend/orders'
@@ -19,10 +18,9 @@ import { queryClient } from '../../core/requests'
 import { Alert } from '../../platform/alert'
 import { forgetRecordedCalls, recordedCalls } from '../../platform/recorder'
 import type { WebViewMessageEvent, WebViewProps } from '../../platform/webView'
-import { updateSetting } from '../../state/settings'
 import { store } from '../../state/store'
-import { updateStrings } from '../../state/strings'
 import { en } from '../../strings/texts'
+import { startApp } from '../../testing'
 import { signIn } from '../registration/signIn'
 import { usePaymentStore } from './paymentStore'
 
@@ -115,18 +113,10 @@ async function addCard(cardNumber: string) {
 
 beforeEach(async () => {
   jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] })
-  backEnd = createBackEnd()
-  connectApp(backEnd.app)
-  jest
-    .spyOn(globalThis, 'fetch')
-    .mockImplementation(async (input, init) => backEnd.app.request(new Request(input, init)))
-  queryClient.clear()
-  jest.spyOn(console, 'info').mockImplementation(() => {})
+  backEnd = startApp()
   log.mockImplementation(() => {})
   log.mockClear()
   alert.mockClear()
-  store.dispatch(updateSetting('langId', 'en'))
-  store.dispatch(updateStrings('en'))
   usePaymentStore.setState({ haveUpdate: false })
 
   // The last order was made just now and waits for its money.
@@ -171,8 +161,7 @@ it.each(['4242424242424242', '5555555555554444', '3530111333300000'])(
 
 it('sends a card to the gateway alone, without headers of the app, and into no log', async () => {
   await openPayment()
-  const sent = jest.mocked(globalThis.fetch)
-  sent.mockClear()
+  const sent = jest.spyOn(globalThis, 'fetch')
   await addCard('4242424242424242')
   const [[, request]] = sent.mock.calls
   expect(Object.keys(request?.headers ?? {})).toEqual([

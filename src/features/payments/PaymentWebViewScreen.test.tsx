@@ -2,7 +2,6 @@ import { NavigationContainer } from '@react-navigation/native'
 import { act, render, screen } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 
-import { connectApp } from '../../../backend/connectApp'
 import { createBackEnd } from '../../../backend/server'
 import { WEBVIEW_ENDPOINT } from '../../core/config'
 import { NavigationService } from '../../core/NavigationService'
@@ -13,8 +12,8 @@ import type { WebViewMessageEvent, WebViewProps } from '../../platform/webView'
 import { resetAuthAction } from '../../state/auths'
 import { updateSetting } from '../../state/settings'
 import { store } from '../../state/store'
-import { updateStrings } from '../../state/strings'
 import { en } from '../../strings/texts'
+import { startApp } from '../../testing'
 import { signIn } from '../registration/signIn'
 import { usePaymentStore } from './paymentStore'
 import { PaymentWebViewScreen } from './PaymentWebViewScreen'
@@ -55,10 +54,7 @@ const savesImage = (image: string) => ({
 
 beforeEach(async () => {
   jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] })
-  connectApp(backEnd.app)
-  jest.spyOn(console, 'info').mockImplementation(() => {})
-  store.dispatch(updateSetting('langId', 'en'))
-  store.dispatch(updateStrings('en'))
+  startApp(backEnd)
   await signIn({ email: restaurant.record.email, password: restaurant.password })
   render(
     <Provider store={store}>

@@ -2,17 +2,15 @@ import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-li
 import type { ReactNode } from 'react'
 import { Provider } from 'react-redux'
 
-import { connectApp } from '../../../backend/connectApp'
 import { createBackEnd } from '../../../backend/server'
 import { useOpenToasts } from '../../components/Shared/toastStore'
 import { dateTime } from '../../core/dates'
-import { queryClient } from '../../core/requests'
 import type { ScreenProps } from '../../core/routes'
 import { updateSetting } from '../../state/settings'
 import { store } from '../../state/store'
 import { updateStrings } from '../../state/strings'
 import { en, th } from '../../strings/texts'
-import { signIn } from '../registration/signIn'
+import { signInAs, startApp } from '../../testing'
 import { PromoCodeListItem } from './parts/PromoCodeListItem'
 import { PromoCode } from './PromoCode'
 import {
@@ -32,16 +30,10 @@ const wrapper = ({ children }: { children: ReactNode }) => (
 )
 
 beforeEach(async () => {
-  backEnd = createBackEnd()
-  connectApp(backEnd.app)
-  jest.spyOn(console, 'info').mockImplementation(() => {})
-  jest.spyOn(console, 'warn').mockImplementation(() => {})
-  queryClient.clear()
+  backEnd = startApp()
   useOpenToasts.setState({ toasts: [] })
   navigate.mockClear()
-  store.dispatch(updateSetting('langId', 'en'))
-  store.dispatch(updateStrings('en'))
-  await signIn({ email: 'household@morvella.example', password: 'Family2026' })
+  await signInAs('household')
 })
 
 describe('a code', () => {

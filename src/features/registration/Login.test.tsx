@@ -1,45 +1,25 @@
-import { NavigationContainer } from '@react-navigation/native'
-import { createNativeStackNavigator } from '@react-navigation/native-stack'
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { Hono } from 'hono'
-import { Provider } from 'react-redux'
 
 import type { BackEndEnv } from '../../../backend/app'
-import { connectApp } from '../../../backend/connectApp'
+import { connectApp } from '../../../backend/testing'
 import { createBackEnd } from '../../../backend/server'
-import type { ScreenProps } from '../../core/routes'
 import { Alert } from '../../platform/alert'
 import { forgetRecordedCalls, recordedCalls } from '../../platform/recorder'
 import { setAccountList } from '../../state/accounts'
 import { resetAuthAction } from '../../state/auths'
-import { updateSetting } from '../../state/settings'
 import { store } from '../../state/store'
-import { updateStrings } from '../../state/strings'
 import { en } from '../../strings/texts'
+import { openScreen, people, startApp } from '../../testing'
 import { Login } from './Login'
 
 const backEnd = createBackEnd()
-const restaurant = { email: 'restaurant@morvella.example', password: 'Kitchen2026' }
+const { restaurant } = people
 const navigate = jest.fn()
 const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
 
-const Stack = createNativeStackNavigator()
-
 async function openLogin(params: { email?: string } = {}) {
-  render(
-    <Provider store={store}>
-      <NavigationContainer>
-        <Stack.Navigator>
-          <Stack.Screen name="Login">
-            {(props) => {
-              const { navigation, route } = props as unknown as ScreenProps<'Login'>
-              return <Login navigation={{ ...navigation, navigate }} route={{ ...route, params }} />
-            }}
-          </Stack.Screen>
-        </Stack.Navigator>
-      </NavigationContainer>
-    </Provider>,
-  )
+  openScreen('Login', Login, { params, navigation: { navigate } })
   await idle()
 }
 
@@ -58,12 +38,8 @@ async function signIn({ email, password }: { email: string; password: string }) 
 }
 
 beforeEach(() => {
-  connectApp(backEnd.app)
+  startApp(backEnd)
   backEnd.world.disturbances.length = 0
-  jest.spyOn(console, 'info').mockImplementation(() => {})
-  jest.spyOn(console, 'warn').mockImplementation(() => {})
-  store.dispatch(updateSetting('langId', 'en'))
-  store.dispatch(updateStrings('en'))
   store.dispatch(resetAuthAction({ reset: true }))
   store.dispatch(setAccountList([]))
   forgetRecordedCalls()

@@ -1,0 +1,69 @@
+import { NavigationContainer } from '@react-navigation/native'
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { configure, render } from '@testing-library/react-native'
+import type { ComponentType } from 'react'
+import { Provider } from 'react-redux'
+
+import { createBackEnd } from '../backend/server'
+import { connectApp } from '../backend/testing'
+import { queryClient } from './core/requests'
+import type { RouteName, ScreenNavigation, ScreenProps } from './core/routes'
+import { signIn } from './features/registration/signIn'
+import { updateSetting } from './state/settings'
+import { store } from './state/store'
+import { updateStrings } from './state/strings'
+
+// A busy machine takes its time.
+configure({ asyncUtilTimeout: 5000 })
+
+export const people = {
+  restaurant: { email: 'restaurant@morvella.example', password: 'Kitchen2026' },
+  household: { email: 'household@morvella.example', password: 'Family2026' },
+}
+
+export const signInAs = (who: keyof typeof people) => signIn(people[who])
+
+/** The app in English with nothing in its cache, and the back end that it talks to. */
+export function startApp(backEnd = createBackEnd()) {
+  connectApp(backEnd.app)
+  queryClient.clear()
+  jest.spyOn(console, 'info').mockImplementation(() => {})
+  jest.spyOn(console, 'warn').mockImplementation(() => {})
+  store.dispatch(updateSetting('langId', 'en'))
+  store.dispatch(updateStrings('en'))
+  return backEnd
+}
+
+const Stack = createNativeStackNavigator()
+
+interface Opening<Name extends RouteName> {
+  params?: object
+  /** Takes the place of what the screen could really do there. */
+  navigation?: Partial<ScreenNavigation<Name>>
+}
+
+/** Opens a screen in a stack of its own. */
+export const openScreen = <Name extends RouteName>(
+  name: Name,
+  Screen: ComponentType<ScreenProps<Name>>,
+  { params, navigation: replaced }: Opening<Name> = {},
+) =>
+  render(
+    <Provider store={store}>
+      <NavigationContainer>
+        <Stack.Navigator>
+          <Stack.Screen name={name} initialParams={params}>
+            {(props) => {
+              const { navigation, route } = props as unknown as ScreenProps<Name>
+              return (
+                <Screen
+                  navigation={{ ...navigation, ...replaced }}
+                  route={{ ...route, params: route.params ?? {} }}
+                />
+              )
+            }}
+          </Stack.Screen>
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  )
