@@ -1,6 +1,11 @@
 import type { ExpoConfig } from 'expo/config'
 
-const facebook = { appId: process.env.FACEBOOK_APP_ID ?? '100000000000000' }
+// The SDKs end an app that has no ids for them, so a build without any gets made-up ones; a release
+// also replaces the two files of Firebase in config.
+const facebookAppId = process.env.EXPO_PUBLIC_FACEBOOK_APP_ID || '100000000000000'
+
+/** As static frameworks, the pods of Firebase do not find the headers of a prebuilt React Native. */
+const firebasePods = ['App', 'Analytics', 'Database', 'Messaging', 'RemoteConfig']
 
 const config: ExpoConfig = {
   name: 'Morvella',
@@ -32,10 +37,24 @@ const config: ExpoConfig = {
     'expo-font',
     'expo-image',
     'expo-localization',
-    'expo-secure-store',
+    ['expo-secure-store', { faceIDPermission: false }],
     'expo-updates',
     'expo-document-picker',
-    ['expo-build-properties', { ios: { useFrameworks: 'static' } }],
+    'expo-system-ui',
+    [
+      'expo-splash-screen',
+      { image: './assets/images/splash.png', imageWidth: 64, backgroundColor: '#ffffff' },
+    ],
+    [
+      'expo-build-properties',
+      {
+        ios: {
+          useFrameworks: 'static',
+          forceStaticLinking: firebasePods.map((name) => `RNFB${name}`),
+          buildReactNativeFromSource: true,
+        },
+      },
+    ],
     [
       'expo-image-picker',
       {
@@ -46,17 +65,25 @@ const config: ExpoConfig = {
     ],
     [
       'expo-location',
-      { locationWhenInUsePermission: 'Morvella finds your kitchen on the map for deliveries.' },
+      {
+        locationWhenInUsePermission: 'Morvella finds your kitchen on the map for deliveries.',
+        locationAlwaysAndWhenInUsePermission: false,
+        locationAlwaysPermission: false,
+        motionUsagePermission: false,
+      },
     ],
     [
       'expo-media-library',
-      { savePhotosPermission: 'Morvella saves payment codes to your photos.' },
+      {
+        savePhotosPermission: 'Morvella saves payment codes to your photos.',
+        granularPermissions: ['photo', 'video'],
+      },
     ],
     [
       'expo-tracking-transparency',
       { userTrackingPermission: 'This helps us show you offers that fit your kitchen.' },
     ],
-    'expo-notifications',
+    ['expo-notifications', { icon: './assets/images/notification-icon.png', color: '#008065' }],
     '@react-native-firebase/app',
     '@react-native-firebase/analytics',
     '@react-native-firebase/messaging',
@@ -64,10 +91,10 @@ const config: ExpoConfig = {
     [
       'react-native-fbsdk-next',
       {
-        appID: facebook.appId,
+        appID: facebookAppId,
         clientToken: process.env.FACEBOOK_CLIENT_TOKEN ?? 'local-development-token',
         displayName: 'Morvella',
-        scheme: `fb${facebook.appId}`,
+        scheme: `fb${facebookAppId}`,
         iosUserTrackingPermission: false,
       },
     ],
@@ -81,10 +108,11 @@ const config: ExpoConfig = {
     [
       './plugins/withMoEngage.js',
       {
-        appId: process.env.MOENGAGE_APP_ID ?? 'LOCAL_DEVELOPMENT',
+        appId: process.env.EXPO_PUBLIC_MO_ENGAGE_APP_ID || 'LOCAL_DEVELOPMENT',
         dataCenter: process.env.MOENGAGE_DATA_CENTER ?? '4',
       },
     ],
+    './plugins/withFreshchat.js',
   ],
 }
 

@@ -1,7 +1,5 @@
 const { AndroidConfig, withAppDelegate, withMainApplication } = require('expo/config-plugins')
-const {
-  mergeContents,
-} = require('@expo/config-plugins/build/utils/generateCode')
+const { mergeContents } = require('@expo/config-plugins/build/utils/generateCode')
 
 /** The engagement SDK starts in native code and brings no plugin of its own. */
 module.exports = function withMoEngage(config, { appId, dataCenter }) {
@@ -21,6 +19,8 @@ function startOnAndroid(source, appId, dataCenter) {
     [
       'com.moengage.core.DataCenter',
       'com.moengage.core.MoEngage',
+      'com.moengage.core.config.FcmConfig',
+      'com.moengage.core.config.NotificationConfig',
       'com.moengage.react.MoEInitializer',
     ],
     false,
@@ -30,6 +30,9 @@ function startOnAndroid(source, appId, dataCenter) {
     src: withImports,
     newSrc: [
       `    val moEngage = MoEngage.Builder(this, "${appId}", DataCenter.DATA_CENTER_${dataCenter})`,
+      // Without an icon it shows no push. The app hands it the push token by itself.
+      '      .configureNotificationMetaData(NotificationConfig(R.drawable.notification_icon, R.mipmap.ic_launcher))',
+      '      .configureFcm(FcmConfig(false))',
       '    MoEInitializer.initializeDefaultInstance(applicationContext, moEngage)',
     ].join('\n'),
     anchor: /super\.onCreate\(\)/,

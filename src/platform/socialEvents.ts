@@ -1,3 +1,7 @@
 import { AppEventsLogger } from 'react-native-fbsdk-next'
 
-export const socialEventsSdk = AppEventsLogger
+import { silentSdk } from './silentSdk'
+
+export const socialEventsSdk = process.env.EXPO_PUBLIC_FACEBOOK_APP_ID
+  ? AppEventsLogger
+  : silentSdk<typeof AppEventsLogger>('Reporting to Facebook')

@@ -1,0 +1,38 @@
+const { AndroidConfig, withAndroidManifest, withStringsXml } = require('expo/config-plugins')
+
+/** The chat takes photos into a folder of its own, which Android's camera must be let into. */
+module.exports = function withFreshchat(config) {
+  const authority = `${config.android.package}.freshchat`
+
+  config = withStringsXml(config, (strings) => {
+    AndroidConfig.Strings.setStringItem(
+      [{ $: { name: 'freshchat_file_provider_authority' }, _: authority }],
+      strings.modResults,
+    )
+    return strings
+  })
+
+  return withAndroidManifest(config, (manifest) => {
+    const app = AndroidConfig.Manifest.getMainApplicationOrThrow(manifest.modResults)
+    const others = (app.provider ?? []).filter(({ $ }) => $['android:authorities'] !== authority)
+    app.provider = [...others, fileProvider(authority)]
+    return manifest
+  })
+}
+
+const fileProvider = (authority) => ({
+  $: {
+    'android:name': 'androidx.core.content.FileProvider',
+    'android:authorities': authority,
+    'android:exported': 'false',
+    'android:grantUriPermissions': 'true',
+  },
+  'meta-data': [
+    {
+      $: {
+        'android:name': 'android.support.FILE_PROVIDER_PATHS',
+        'android:resource': '@xml/freshchat_file_provider_paths',
+      },
+    },
+  ],
+})
