@@ -9,7 +9,7 @@ import {
 import { QueryClientProvider } from '@tanstack/react-query'
 import { useFonts } from 'expo-font'
 import { useEffect, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { KeyboardAvoidingView, StatusBar, StyleSheet, View } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { SafeAreaProvider, initialWindowMetrics } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
@@ -30,8 +30,9 @@ import { MoEngageManager } from '../engagement/MoEngageManager'
 import { CartSyncWatcher } from '../features/cart/CartSyncWatcher'
 import { PromotionToast, type PromotionToastData } from '../features/cart/PromotionToast'
 import { AlcoholDisclaimerSheet } from '../features/catalogue/AlcoholDisclaimerSheet'
+import { deviceOs } from '../platform/device'
 import { setDrawerState, setNavigation } from '../state/frame'
-import { store } from '../state/store'
+import { store, useAppSelector } from '../state/store'
 import { AfterFirstScreen } from './AfterFirstScreen'
 import { AppNavigator } from './AppNavigator'
 import { appVersionCheck } from './appVersionCheck'
@@ -65,6 +66,7 @@ export function AppRoot() {
   if (!start || !(fontsAreLoaded || fontError)) {
     return (
       <View style={styles.loading}>
+        <StatusBar barStyle="dark-content" />
         <AppLogo variant="short" />
       </View>
     )
@@ -72,30 +74,47 @@ export function AppRoot() {
 
   return (
     <GestureHandlerRootView style={styles.root}>
-      <SafeAreaProvider initialMetrics={initialWindowMetrics} style={styles.root}>
-        <Provider store={store}>
-          <QueryClientProvider client={queryClient}>
-            <SessionDataWatcher />
-            <AppToastProvider renderType={toastDrawings}>
-              <LoadingIndicator>
-                <ChatWrapper>
-                  <AppContainer signedIn={start.signedIn} />
-                </ChatWrapper>
-                <AfterFirstScreen>
-                  <AlcoholDisclaimerSheet />
-                  <CartSyncWatcher />
-                  <MoEngageManager />
-                  <ModalManager navigate={NavigationService.navigate} />
-                  <GalleryDoor />
-                </AfterFirstScreen>
-                <AlertHost />
-              </LoadingIndicator>
-            </AppToastProvider>
-          </QueryClientProvider>
-        </Provider>
-      </SafeAreaProvider>
+      {/* Android draws an app under its keyboard, too: this one ends above it, whatever the screen. */}
+      <KeyboardAvoidingView
+        behavior="padding"
+        enabled={deviceOs() === 'android'}
+        style={styles.root}
+      >
+        <SafeAreaProvider initialMetrics={initialWindowMetrics} style={styles.root}>
+          <Provider store={store}>
+            <QueryClientProvider client={queryClient}>
+              <SessionDataWatcher />
+              <SystemBar />
+              <AppToastProvider renderType={toastDrawings}>
+                <LoadingIndicator>
+                  <ChatWrapper>
+                    <AppContainer signedIn={start.signedIn} />
+                  </ChatWrapper>
+                  <AfterFirstScreen>
+                    <AlcoholDisclaimerSheet />
+                    <CartSyncWatcher />
+                    <MoEngageManager />
+                    <ModalManager navigate={NavigationService.navigate} />
+                    <GalleryDoor />
+                  </AfterFirstScreen>
+                  <AlertHost />
+                </LoadingIndicator>
+              </AppToastProvider>
+            </QueryClientProvider>
+          </Provider>
+        </SafeAreaProvider>
+      </KeyboardAvoidingView>
     </GestureHandlerRootView>
   )
+}
+
+const routesWithGreenTop = ['Splash', 'Market', 'OrderHistory']
+
+/** The time and the battery are readable on the header below them. */
+function SystemBar() {
+  const routeName = useAppSelector((state) => state.nav.routeName ?? '')
+  const isLight = routesWithGreenTop.includes(routeName)
+  return <StatusBar barStyle={isLight ? 'light-content' : 'dark-content'} />
 }
 
 const theme = {

@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react'
 import type { ReactNode } from 'react'
-import { Modal, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
+import { Modal } from '../components/Shared/Modal'
 import { palette } from '../components/Shared/tokens'
 
 const APPEAR_MS = 500
@@ -27,8 +28,6 @@ export function DialogSurface({
       visible={isVisible}
       transparent
       animationType="fade"
-      statusBarTranslucent
-      navigationBarTranslucent
       onRequestClose={onDismiss ?? (() => {})}
     >
       <View style={[styles.ground, styles[at]]}>

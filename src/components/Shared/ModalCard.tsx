@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react'
-import { Modal, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 
+import { Modal } from './Modal'
 import { palette, shadows, spacing } from './tokens'
 
 interface ModalCardProps {
@@ -30,8 +31,6 @@ export function ModalCard({
       visible={isVisible}
       transparent
       animationType="fade"
-      statusBarTranslucent
-      navigationBarTranslucent
       onRequestClose={onRequestClose ?? (() => {})}
       testID={testID}
     >

@@ -1,6 +1,7 @@
-import { Modal, Pressable, StyleSheet, View } from 'react-native'
+import { Pressable, StyleSheet, View } from 'react-native'
 
 import { Icon } from '../../components/Shared/Icon'
+import { Modal } from '../../components/Shared/Modal'
 import { palette, radii, spacing } from '../../components/Shared/tokens'
 import { Touchable } from '../../components/Shared/Touchable'
 import { Typography } from '../../components/Shared/Typography'
@@ -32,14 +33,7 @@ export function PromotionModal({
       ? [strings.totalAvailablePromotions, strings.youHaveIncompletePromotions]
       : [strings.totalAvailablePromotion, strings.youHaveIncompletePromotion]
   return (
-    <Modal
-      visible={isVisible}
-      transparent
-      animationType="fade"
-      statusBarTranslucent
-      navigationBarTranslucent
-      onRequestClose={onClosePress}
-    >
+    <Modal visible={isVisible} transparent animationType="fade" onRequestClose={onClosePress}>
       <View style={styles.ground}>
         <Pressable
           accessible={false}

@@ -1,9 +1,10 @@
 import { useEffect, useRef, useState } from 'react'
-import { Modal, Pressable, ScrollView, StyleSheet, TextInput } from 'react-native'
+import { Pressable, ScrollView, StyleSheet, TextInput } from 'react-native'
 import Animated, { FadeIn, FadeInUp, ReduceMotion } from 'react-native-reanimated'
 import { SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context'
 
 import { BaseText } from '../../components/Shared/BaseText'
+import { Modal } from '../../components/Shared/Modal'
 import { fonts, palette, radii, spacing } from '../../components/Shared/tokens'
 import { Touchable } from '../../components/Shared/Touchable'
 import type { RouteParams, ScreenNavigation } from '../../core/routes'

@@ -96,7 +96,8 @@ export function ProductDetail({ navigation, route }: ScreenProps<'ProductDetail'
         isInArea && (
           <KeyboardAvoidingView
             behavior="padding"
-            keyboardVerticalOffset={deviceOs() === 'ios' ? spacing[8] : spacing[4]}
+            enabled={deviceOs() === 'ios'}
+            keyboardVerticalOffset={spacing[8]}
             style={styles.footer}
           >
             <AddToCartControl

@@ -1,10 +1,11 @@
 import { startTransition, useDeferredValue, useEffect, useRef, useState } from 'react'
-import { Modal, StyleSheet, View, type ScrollView } from 'react-native'
+import { StatusBar, StyleSheet, View, type ScrollView } from 'react-native'
 import { SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context'
 
 import { BaseText } from '../../components/Shared/BaseText'
 import { ContentLoading } from '../../components/Shared/ContentLoading'
 import { Icon } from '../../components/Shared/Icon'
+import { Modal } from '../../components/Shared/Modal'
 import { fonts, palette, radii, shadows, spacing } from '../../components/Shared/tokens'
 import { Touchable } from '../../components/Shared/Touchable'
 import type { ScreenNavigation } from '../../core/routes'
@@ -12,7 +13,6 @@ import { timerAction } from '../../core/timers'
 import { FirebaseAnalytics } from '../../engagement/analytics'
 import { MoEngageEventTracker } from '../../engagement/eventTracker'
 import { getSearchPayload, getSuggestSearchPayload, ISearchTypes } from '../../engagement/payloads'
-import { deviceOs } from '../../platform/device'
 import type { ScrollHandler } from '../../platform/dragEvents'
 import { dismissKeyboard, useKeyboard } from '../../platform/keyboard'
 import { useAppSelector } from '../../state/store'
@@ -40,6 +40,7 @@ export function SearchModal({
     <Modal visible={isVisible} animationType="none" onRequestClose={page.onClose}>
       {isVisible && (
         <SafeAreaProvider>
+          <StatusBar barStyle="dark-content" />
           <SafeAreaView edges={topAndBottom} style={styles.page}>
             <SearchPage {...page} />
           </SafeAreaView>
@@ -180,7 +181,7 @@ function PreSearch({ sections, navigation, onClose }: PreSearchProps) {
       {keyboard.height > 0 && sections.length > 0 && (
         <Touchable
           onPress={explore}
-          style={[styles.explore, { bottom: aboveKeyboard(keyboard.height) }]}
+          style={[styles.explore, { bottom: keyboard.height + spacing[4] }]}
         >
           <BaseText style={styles.exploreText}>{strings.exploreMore}</BaseText>
           <Icon name="arrow-down" size={16} color={palette.white} />
@@ -189,9 +190,6 @@ function PreSearch({ sections, navigation, onClose }: PreSearchProps) {
     </>
   )
 }
-
-/** Android makes the page smaller for its keyboard, iOS covers it. */
-const aboveKeyboard = (height: number) => (deviceOs() === 'ios' ? height : 0) + spacing[4]
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: palette.white },

@@ -1,9 +1,10 @@
 import { useEffect, useRef, useState } from 'react'
-import { FlatList, Image, Modal, StyleSheet, TextInput, View } from 'react-native'
+import { FlatList, Image, StyleSheet, TextInput, View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 
 import { images } from '../../components/Shared/images'
+import { Modal } from '../../components/Shared/Modal'
 import { fonts, palette, radii, spacing } from '../../components/Shared/tokens'
 import { Touchable } from '../../components/Shared/Touchable'
 import { Typography } from '../../components/Shared/Typography'
@@ -71,14 +72,7 @@ export function LocationSearchModal({
   }
 
   return (
-    <Modal
-      visible={isVisible}
-      animationType="fade"
-      statusBarTranslucent
-      navigationBarTranslucent
-      onRequestClose={close}
-      testID="search-modal"
-    >
+    <Modal visible={isVisible} animationType="fade" onRequestClose={close} testID="search-modal">
       <SafeAreaView style={styles.page}>
         <View style={styles.field}>
           <Touchable accessibilityLabel={strings.back} onPress={close} style={styles.button}>

@@ -1,11 +1,12 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useState, type ReactNode } from 'react'
-import { Modal, Pressable, StyleSheet, View } from 'react-native'
+import { Pressable, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { Button } from '../../../components/Shared/Button'
 import { ContentLoading } from '../../../components/Shared/ContentLoading'
 import { Icon } from '../../../components/Shared/Icon'
+import { Modal } from '../../../components/Shared/Modal'
 import { fonts, palette, radii, spacing } from '../../../components/Shared/tokens'
 import { Touchable } from '../../../components/Shared/Touchable'
 import { Typography } from '../../../components/Shared/Typography'

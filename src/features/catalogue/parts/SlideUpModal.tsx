@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react'
-import { Modal, Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import Animated, { ReduceMotion, SlideInDown } from 'react-native-reanimated'
 
+import { Modal } from '../../../components/Shared/Modal'
 import { palette, radii } from '../../../components/Shared/tokens'
 
 interface SlideUpModalProps {

@@ -1,8 +1,9 @@
-import { Modal, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 
 import { Button } from '../../../components/Shared/Button'
 import { Icon } from '../../../components/Shared/Icon'
+import { Modal } from '../../../components/Shared/Modal'
 import { palette, spacing } from '../../../components/Shared/tokens'
 import { Typography } from '../../../components/Shared/Typography'
 import { useStrings } from '../../../state/strings'

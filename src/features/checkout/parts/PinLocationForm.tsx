@@ -71,10 +71,7 @@ export function PinLocationForm({ isWaiting = false, onSubmit }: PinLocationForm
   }
 
   return (
-    <KeyboardAvoidingView
-      behavior={deviceOs() === 'ios' ? 'padding' : 'height'}
-      style={styles.form}
-    >
+    <KeyboardAvoidingView behavior="padding" enabled={deviceOs() === 'ios'} style={styles.form}>
       <SearchBarButton onSearchBarButtonPress={() => setIsSearching(true)} />
       <View
         onLayout={({ nativeEvent }) =>

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react'
-import { Modal, Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { Icon } from '../../../components/Shared/Icon'
+import { Modal } from '../../../components/Shared/Modal'
 import { palette, radii, spacing } from '../../../components/Shared/tokens'
 import { Touchable } from '../../../components/Shared/Touchable'
 import { isTablet } from '../../../platform/device'
@@ -32,13 +33,7 @@ export function RefusalSheet({
     paddingRight: insets.right + spacing[4],
   }
   return (
-    <Modal
-      visible={isVisible}
-      transparent
-      animationType="fade"
-      statusBarTranslucent
-      onRequestClose={() => {}}
-    >
+    <Modal visible={isVisible} transparent animationType="fade" onRequestClose={() => {}}>
       <View style={[styles.ground, isTablet() ? styles.center : styles.bottom]}>
         <Pressable accessible={false} onPress={onClosePress} style={StyleSheet.absoluteFill} />
         <View

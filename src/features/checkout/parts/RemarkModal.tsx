@@ -2,7 +2,6 @@ import { useState } from 'react'
 import {
   Image,
   KeyboardAvoidingView,
-  Modal,
   StyleSheet,
   TextInput,
   useWindowDimensions,
@@ -11,6 +10,7 @@ import {
 
 import { Button } from '../../../components/Shared/Button'
 import { images } from '../../../components/Shared/images'
+import { Modal } from '../../../components/Shared/Modal'
 import { fonts, palette, radii, shadows, spacing } from '../../../components/Shared/tokens'
 import { Touchable } from '../../../components/Shared/Touchable'
 import { Typography } from '../../../components/Shared/Typography'
@@ -27,13 +27,7 @@ interface RemarkModalProps {
 
 export function RemarkModal({ isVisible = false, ...card }: RemarkModalProps) {
   return (
-    <Modal
-      visible={isVisible}
-      transparent
-      animationType="fade"
-      statusBarTranslucent
-      onRequestClose={card.onClosePress}
-    >
+    <Modal visible={isVisible} transparent animationType="fade" onRequestClose={card.onClosePress}>
       <KeyboardAvoidingView
         behavior="padding"
         keyboardVerticalOffset={deviceOs() === 'ios' ? spacing[16] : 0}
