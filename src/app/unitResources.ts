@@ -1,5 +1,4 @@
-import { API_CONFIG } from '../core/config'
-import { useRequest } from '../core/requests'
+import { omsAddress, useRequest } from '../core/requests'
 import type { UnitResource } from '../features/catalogue/sku'
 
 interface UnitsReply {
@@ -12,7 +11,7 @@ export function useGetUnitResources(isEnabled = true, { page = 1, limit = 100, l
     isEnabled && {
       replaceUrl: true,
       method: 'GET',
-      url: `${API_CONFIG.oms_service.url}/api/product/resources/units?page=${page}&limit=${limit}&language=${lang}`,
+      url: omsAddress('product/resources/units', { page, limit, language: lang }),
     },
   )
   return { ...request, data: request.data?.records }

@@ -1,6 +1,7 @@
 import { QueryClient, useQuery } from '@tanstack/react-query'
 import { isAxiosError } from 'axios'
 
+import { API_CONFIG, BASE_API } from './config'
 import { apiService } from './http'
 import type { HttpReply, RequestConfig } from './http'
 import { logError } from './log'
@@ -28,6 +29,15 @@ export interface ServiceFailure {
     body?: unknown
   }
 }
+
+export const isFailure = (reply: object): reply is ServiceFailure => 'error' in reply
+
+/** The reply itself, or nothing in place of a failure. */
+export const answered = <Reply extends object>(reply: Reply | ServiceFailure | undefined) =>
+  reply && !isFailure(reply) ? reply : undefined
+
+/** The session or this version of the app has ended, and the customer sees that already. */
+export const hasExpired = (status?: number) => status === 401 || status === 203
 
 /**
  * Calls the server and gives the body of its reply, or a record with `error`; it never fails. The
@@ -153,9 +163,13 @@ export function useRequest<Body>(
 
 type QueryValue = string | number | boolean | null | undefined
 
+interface QueryValues {
+  [key: string]: QueryValue | readonly QueryValue[]
+}
+
 /** A query without its "?": values are encoded here, and keys without a value are left out. */
 export function buildUrlQueryString(
-  values: { [key: string]: QueryValue | readonly QueryValue[] },
+  values: QueryValues,
   /** "comma" writes a list as one value; otherwise its key is repeated. */
   { arrayFormat }: { arrayFormat?: 'comma' } = {},
 ): string {
@@ -167,3 +181,14 @@ export function buildUrlQueryString(
     })
     .join('&')
 }
+
+const withQuery = (address: string, query?: QueryValues) =>
+  query ? `${address}?${buildUrlQueryString(query)}` : address
+
+/** The whole address of a path of the order-management service. */
+export const omsAddress = (path: string, query?: QueryValues) =>
+  withQuery(`${API_CONFIG.oms_service.url}/api/${path}`, query)
+
+/** The whole address of a path of the base API. */
+export const baseAddress = (path: string, query?: QueryValues) =>
+  withQuery(`${BASE_API}baseapi/${path}`, query)

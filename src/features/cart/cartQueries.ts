@@ -1,17 +1,13 @@
 import { useQuery } from '@tanstack/react-query'
 
-import { API_CONFIG, BASE_API } from '../../core/config'
+import { askedOnce } from '../../core/calls'
 import { API_ENDPOINTS } from '../../core/endpoints'
 import type { ResponseEnvelope } from '../../core/http'
-import { buildUrlQueryString, queryClient, service } from '../../core/requests'
+import { baseAddress, omsAddress, queryClient, service } from '../../core/requests'
 import type { UserRecord } from '../../state/auths'
 import type { DeliveryAddressList } from '../../state/users'
 import type { Sku } from '../catalogue/sku'
-
-interface AccountDeletionStatus {
-  /** "IN_PROGRESS" while a request to delete the account is being handled. */
-  accountStatus?: string
-}
+import { accountDeletionRequest, type AccountDeletion } from '../registration/accountDeletion'
 
 /** Products that go with the cart, in the form of a content post. */
 export interface CartRecommendation {
@@ -28,7 +24,7 @@ const inTime = { timeout: 15_000 }
 export const getUserAuthentication = () =>
   service<ResponseEnvelope<UserRecord | null>>('getUserAuthentication', {
     replaceUrl: true,
-    url: `${BASE_API}baseapi/${API_ENDPOINTS.BASEAPI_USERS_USERAUTH}`,
+    url: baseAddress(API_ENDPOINTS.BASEAPI_USERS_USERAUTH),
     params: inTime,
   })
 
@@ -39,41 +35,31 @@ export const getUserDeliveryAddress = () =>
   })
 
 export const getUserStatusAccountDeletion = () =>
-  service<AccountDeletionStatus>('getUserStatusAccountDeletion', {
-    replaceUrl: true,
-    url: `${API_CONFIG.public_service.url}/oms/pdpa/account-deletion/status`,
+  service<Partial<AccountDeletion>>('getUserStatusAccountDeletion', {
+    ...accountDeletionRequest,
     params: inTime,
   })
 
 export const getUserCartRecommendation = (language = 'th') =>
   service<CartRecommendation>('getUserCartRecommendation', {
     replaceUrl: true,
-    url: `${API_CONFIG.oms_service.url}/api/order/shopping-cart/recommendations?${buildUrlQueryString({ language })}`,
+    url: omsAddress('order/shopping-cart/recommendations', { language }),
     params: inTime,
   })
 
-/** Asked anew by every visit of the cart, and kept no longer than that. */
-const fresh = {
-  staleTime: 0,
-  gcTime: 0,
-  retry: false,
-  refetchOnWindowFocus: false,
-  refetchOnReconnect: false,
-} as const
-
 export const useGetUserAuthentication = () =>
-  useQuery({ ...fresh, queryKey: ['user-auth'], queryFn: getUserAuthentication }, queryClient)
+  useQuery({ ...askedOnce, queryKey: ['user-auth'], queryFn: getUserAuthentication }, queryClient)
 
 export const useUsersGetDeliveryAddress = () =>
   useQuery(
-    { ...fresh, queryKey: ['user-delivery-address'], queryFn: getUserDeliveryAddress },
+    { ...askedOnce, queryKey: ['user-delivery-address'], queryFn: getUserDeliveryAddress },
     queryClient,
   )
 
 export const useGetStatusAccountDeletion = () =>
   useQuery(
     {
-      ...fresh,
+      ...askedOnce,
       queryKey: ['user-status-account-deletion'],
       queryFn: getUserStatusAccountDeletion,
     },
@@ -83,7 +69,7 @@ export const useGetStatusAccountDeletion = () =>
 export const useGetCartRecommendation = ({ isEnabled = false, language = 'th' } = {}) =>
   useQuery(
     {
-      ...fresh,
+      ...askedOnce,
       queryKey: ['cart-recommendation'],
       queryFn: () => getUserCartRecommendation(language),
       enabled: isEnabled,

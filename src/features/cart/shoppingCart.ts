@@ -1,10 +1,10 @@
 import type { CancelToken } from 'axios'
 
-import { API_CONFIG, SELLER_ID } from '../../core/config'
+import { SELLER_ID } from '../../core/config'
 import { API_ENDPOINTS } from '../../core/endpoints'
 import { apiService, type ResponseEnvelope } from '../../core/http'
 import { logError } from '../../core/log'
-import { buildUrlQueryString } from '../../core/requests'
+import { omsAddress } from '../../core/requests'
 import type { ProductItem } from '../../state/productItem'
 import type { Sku } from '../catalogue/sku'
 import type { CartSku, CartSkuChange, ShoppingCart } from './cartModel'
@@ -20,7 +20,7 @@ interface CartEntry {
 }
 
 const cartAddress = (path: string, langId = 'th') =>
-  `${API_CONFIG.oms_service.url}/api/order/shopping-cart${path}?${buildUrlQueryString({ language: langId })}`
+  omsAddress(`order/shopping-cart${path}`, { language: langId })
 
 /** Asks the server, or gives what stands for a reply when that fails. */
 async function attempt<Reply>(name: string, ask: () => Promise<Reply>, onFailure: Reply) {
@@ -43,10 +43,9 @@ async function inTurn<Entry, Result>(
 }
 
 async function guidOf(sellerSkuId?: number | string, langId = 'th') {
-  const query = buildUrlQueryString({ sellerId: SELLER_ID, sellerSkuId, language: langId })
   const { data } = await apiService<{ records: Sku[] }>({
     replaceUrl: true,
-    url: `${API_CONFIG.oms_service.url}/api/product/skus?${query}`,
+    url: omsAddress('product/skus', { sellerId: SELLER_ID, sellerSkuId, language: langId }),
   })
   if (!data) throw new Error('No reply to the product lookup')
   return data.records[0]?.guid

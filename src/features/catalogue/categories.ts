@@ -1,10 +1,7 @@
-import { API_CONFIG } from '../../core/config'
-import { buildUrlQueryString, useRequest } from '../../core/requests'
+import { omsAddress, useRequest } from '../../core/requests'
 import { PAGE_SIZE, useProductPages } from './productPages'
 import type { SkuCategory } from './sku'
 import type { SortingValue } from './SortingPriceSelectField'
-
-const productAddress = `${API_CONFIG.oms_service.url}/api/product`
 
 interface CategoryOptions {
   slug?: string
@@ -18,12 +15,14 @@ export function useCategoryBySlug({
   language = 'th',
   maxChildrenLevel = 1,
 }: CategoryOptions) {
-  const query = buildUrlQueryString({ language, maxChildrenLevel })
   const request = useRequest<SkuCategory>(
     slug !== '' && {
       method: 'GET',
       replaceUrl: true,
-      url: `${productAddress}/categories/${encodeURIComponent(slug)}?${query}`,
+      url: omsAddress(`product/categories/${encodeURIComponent(slug)}`, {
+        language,
+        maxChildrenLevel,
+      }),
     },
   )
   return { ...request, name: request.data?.name, data: request.data?.children }
@@ -47,8 +46,10 @@ export function useSkusByCategory({
   language = 'th',
   sort = 'RELEVANCE',
 }: CategoryProductsOptions) {
-  const requestPage = (page: number) => {
-    const query = buildUrlQueryString({
+  const requestPage = (page: number) => ({
+    method: 'GET',
+    replaceUrl: true,
+    url: omsAddress('product/skus', {
       categoryChildren: true,
       categorySlug,
       language,
@@ -56,8 +57,7 @@ export function useSkusByCategory({
       page,
       sort: sortParameters[sort],
       includePromotion: true,
-    })
-    return { method: 'GET', replaceUrl: true, url: `${productAddress}/skus?${query}` } as const
-  }
+    }),
+  })
   return useProductPages('useSkusByCategory', categorySlug === '' ? undefined : requestPage)
 }

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 
-import { API_CONFIG } from '../../core/config'
-import { buildUrlQueryString, queryClient, service } from '../../core/requests'
+import { askedOnce } from '../../core/calls'
+import { omsAddress, queryClient, service } from '../../core/requests'
 import { PostType, PreSearchType } from './postTypes'
 import type { Sku, SkuCategory } from './sku'
 
@@ -64,14 +64,12 @@ interface PreSearchReply {
   data?: PreSearchSection[]
 }
 
-export function getPreSearchSectionList(language: string) {
-  const query = buildUrlQueryString({ language })
-  return service<PreSearchReply>('getPreSearchSectionList', {
+export const getPreSearchSectionList = (language: string) =>
+  service<PreSearchReply>('getPreSearchSectionList', {
     method: 'GET',
     replaceUrl: true,
-    url: `${API_CONFIG.oms_service.url}/api/product/pre-search-recommendations?${query}`,
+    url: omsAddress('product/pre-search-recommendations', { language }),
   })
-}
 
 /** The sections for one customer, asked for each time that the search opens. */
 export function useGetPreSearchSectionList({
@@ -88,10 +86,7 @@ export function useGetPreSearchSectionList({
       queryKey: ['pre-search', userId],
       queryFn: () => getPreSearchSectionList(language),
       enabled: isEnabled,
-      staleTime: 0,
-      gcTime: 0,
-      retry: false,
-      refetchOnWindowFocus: false,
+      ...askedOnce,
     },
     queryClient,
   )

@@ -1,8 +1,5 @@
-import { API_CONFIG } from '../../core/config'
-import { buildUrlQueryString, useRequest } from '../../core/requests'
+import { omsAddress, useRequest } from '../../core/requests'
 import { PAGE_SIZE, useProductPages, type SkuSearchPage } from './productPages'
-
-const searchAddress = `${API_CONFIG.oms_service.url}/api/product/skus`
 
 interface SearchOptions {
   language?: string
@@ -17,17 +14,18 @@ export function useSearchSkus({
   includeSubstitute = false,
   includePromotion = true,
 }: SearchOptions & { includeSubstitute?: boolean }) {
-  return useProductPages('useSearchSkus', (page) => {
-    const query = buildUrlQueryString({
+  return useProductPages('useSearchSkus', (page) => ({
+    method: 'GET',
+    replaceUrl: true,
+    url: omsAddress('product/skus/search', {
       page,
       limit: PAGE_SIZE,
       language,
       keyword,
       includeSubstitute,
       includePromotion,
-    })
-    return { method: 'GET', replaceUrl: true, url: `${searchAddress}/search?${query}` }
-  })
+    }),
+  }))
 }
 
 /** The few products that suppliers pay to have shown first. */
@@ -36,11 +34,16 @@ export function useSearchSponsorSkus({
   keyword = '',
   includePromotion = true,
 }: SearchOptions) {
-  const query = buildUrlQueryString({ page: 1, limit: 20, language, keyword, includePromotion })
   const request = useRequest<Partial<SkuSearchPage>>({
     method: 'GET',
     replaceUrl: true,
-    url: `${searchAddress}/sponsors/search?${query}`,
+    url: omsAddress('product/skus/sponsors/search', {
+      page: 1,
+      limit: 20,
+      language,
+      keyword,
+      includePromotion,
+    }),
   })
   return { ...request, data: request.data?.records, totalRecord: request.data?.totalRecord }
 }

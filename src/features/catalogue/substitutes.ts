@@ -1,5 +1,5 @@
-import { API_CONFIG, SELLER_ID } from '../../core/config'
-import { buildUrlQueryString, service, useRequest } from '../../core/requests'
+import { SELLER_ID } from '../../core/config'
+import { isFailure, omsAddress, service, useRequest } from '../../core/requests'
 import { stockState, type Sku, type SubstituteEntry } from './sku'
 
 /** The substitutes of several products, a group for each. */
@@ -26,7 +26,7 @@ export async function getSubstituteSkusBySellerSkuIds({
   const reply = await service<SubstitutesReply>('getSubstituteSkusBySellerSkuIds', {
     method: 'POST',
     replaceUrl: true,
-    url: `${API_CONFIG.oms_service.url}/api/product/skus/substitutes`,
+    url: omsAddress('product/skus/substitutes'),
     params: {
       language: lang.toUpperCase(),
       limit,
@@ -34,7 +34,7 @@ export async function getSubstituteSkusBySellerSkuIds({
       includePromotion,
     },
   })
-  return 'error' in reply ? {} : transformSubstitution(reply, ignoreOutOfStock)
+  return isFailure(reply) ? {} : transformSubstitution(reply, ignoreOutOfStock)
 }
 
 /** Puts the texts of each substitute in place and leaves out what is out of stock. */
@@ -93,13 +93,17 @@ export function useGetSkuBySellerSkuId(
   enabled = true,
   { sellerSkuId, lang = 'th', sellerId = SELLER_ID, includePromotion = true }: SkuLookup = {},
 ) {
-  const query = buildUrlQueryString({ sellerId, sellerSkuId, language: lang, includePromotion })
   const request = useRequest<{ records?: Sku[] }>(
     enabled
       ? {
           method: 'GET',
           replaceUrl: true,
-          url: `${API_CONFIG.oms_service.url}/api/product/skus?${query}`,
+          url: omsAddress('product/skus', {
+            sellerId,
+            sellerSkuId,
+            language: lang,
+            includePromotion,
+          }),
         }
       : null,
   )

@@ -1,5 +1,4 @@
-import { API_CONFIG } from '../../core/config'
-import { buildUrlQueryString, useRequest } from '../../core/requests'
+import { omsAddress, useRequest } from '../../core/requests'
 
 /** A keyword that the server knows products for. */
 export interface ProductSuggestion {
@@ -11,13 +10,12 @@ export function useProductSuggestions(
   enabled = true,
   { keyword = '', langId = 'th' }: { keyword?: string; langId?: string } = {},
 ) {
-  const query = buildUrlQueryString({ keyword, language: langId })
   const request = useRequest<{ suggestions?: ProductSuggestion[] }>(
     enabled
       ? {
           method: 'GET',
           replaceUrl: true,
-          url: `${API_CONFIG.oms_service.url}/api/product/suggestions?${query}`,
+          url: omsAddress('product/suggestions', { keyword, language: langId }),
         }
       : null,
   )

@@ -1,12 +1,14 @@
 import { useQuery } from '@tanstack/react-query'
 
 import { askedOnce, usePressedCall } from '../../core/calls'
-import { API_CONFIG, BASE_API, CLOSE_LONG_LOADING } from '../../core/config'
+import { CLOSE_LONG_LOADING } from '../../core/config'
 import { API_ENDPOINTS } from '../../core/endpoints'
 import type { RequestConfig, ResponseEnvelope } from '../../core/http'
 import { logError } from '../../core/log'
 import {
-  buildUrlQueryString,
+  baseAddress,
+  isFailure,
+  omsAddress,
   queryClient,
   service,
   useRequest,
@@ -24,15 +26,6 @@ import type {
   DeliveryTimeSlots,
   PrivatePriceValidateResult,
 } from './records'
-
-type Query = Parameters<typeof buildUrlQueryString>[0]
-
-const withQuery = (address: string, query?: Query) =>
-  query ? `${address}?${buildUrlQueryString(query)}` : address
-
-const omsAddress = (path: string, query?: Query) =>
-  withQuery(`${API_CONFIG.oms_service.url}/api/${path}`, query)
-const baseAddress = (path: string, query?: Query) => withQuery(`${BASE_API}baseapi/${path}`, query)
 
 /** Without an answer the customer could neither go on nor ask again. */
 const patience = { timeout: CLOSE_LONG_LOADING }
@@ -109,7 +102,7 @@ export function useSaveTaxInvoice(
       post(url, { name, id, address, type } satisfies TaxInvoice),
     ),
   )
-  const failure = data && 'error' in data ? data.error : undefined
+  const failure = data && isFailure(data) ? data.error : undefined
   return {
     data: failure ? undefined : data,
     error: failure,

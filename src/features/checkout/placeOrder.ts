@@ -1,3 +1,4 @@
+import { hasExpired, isFailure } from '../../core/requests'
 import { withinLimit } from '../../core/timers'
 import type { Strings } from '../../strings/texts'
 import type { CreateOrderResponse, TaxInvoiceReply } from './checkoutServices'
@@ -91,12 +92,11 @@ export async function placeOrder({
   }
 
   const reply = await withinLimit(createOrder())
-  if (reply && !('error' in reply)) {
+  if (reply && !isFailure(reply)) {
     return reply.orders?.length ? { kind: 'created', orders: reply.orders } : { kind: 'refused' }
   }
   const { status, body } = reply?.error ?? {}
-  // The session or this version of the app has ended, and the customer sees that already.
-  if (status === 401 || status === 203) return { kind: 'refused' }
+  if (hasExpired(status)) return { kind: 'refused' }
 
   const { code, data } = (body || {}) as OrderRefusal
   // An earlier press whose answer got lost may have turned the cart into an order.

@@ -1,6 +1,5 @@
-import { API_CONFIG } from '../../core/config'
 import type { RequestConfig } from '../../core/http'
-import { requestAhead, useRequest } from '../../core/requests'
+import { omsAddress, requestAhead, useRequest } from '../../core/requests'
 import type { UserRecord } from '../../state/auths'
 import { useOmsServiceGet } from '../catalogue/useOmsServiceGet'
 import type { ContentPage, ContentRecordList } from './posts'
@@ -19,7 +18,7 @@ const pageRequest = ({
 }: ContentPageOptions): RequestConfig => ({
   method: 'GET',
   replaceUrl: true,
-  url: `${API_CONFIG.oms_service.url}/api/content/pages/${isEndUser ? 'household' : 'business'}?language=${language}`,
+  url: omsAddress(`content/pages/${isEndUser ? 'household' : 'business'}`, { language }),
 })
 
 /** The market home as its editors laid it out. */

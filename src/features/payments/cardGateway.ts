@@ -3,11 +3,11 @@ import { useQuery } from '@tanstack/react-query'
 import { useEffect, useEffectEvent, useRef } from 'react'
 
 import { askedOnce, usePressedCall } from '../../core/calls'
-import { API_CONFIG, OMISE_PUBLIC_KEY, OMISE_VAULT_ENDPOINT } from '../../core/config'
+import { OMISE_PUBLIC_KEY, OMISE_VAULT_ENDPOINT } from '../../core/config'
 import { API_ENDPOINTS } from '../../core/endpoints'
 import type { RequestConfig, ResponseEnvelope } from '../../core/http'
 import { logError } from '../../core/log'
-import { buildUrlQueryString, queryClient, service, type ServiceFailure } from '../../core/requests'
+import { buildUrlQueryString, omsAddress, queryClient, service } from '../../core/requests'
 
 /** A saved card as the gateway describes it. */
 export interface OmiseCard {
@@ -72,7 +72,7 @@ export interface ChargeRefusal {
 const omsRequest = (method: string, path: string, params?: object): RequestConfig => ({
   replaceUrl: true,
   method,
-  url: `${API_CONFIG.oms_service.url}/api/${path}`,
+  url: omsAddress(path),
   params,
 })
 
@@ -251,5 +251,3 @@ export const addCustomerCardService = (authorisation: CardAuthorisation) =>
 
 /** Asks for the bank's check of a new card each time `send` is called. */
 export const useAddCustomerCard = () => usePressedCall(addCustomerCardService)
-
-export const isFailure = (reply: object): reply is ServiceFailure => 'error' in reply

@@ -1,4 +1,4 @@
-import type { ServiceFailure } from '../../core/requests'
+import { hasExpired, isFailure, type ServiceFailure } from '../../core/requests'
 import {
   transformPaymentToMetadata,
   type ChargeRefusal,
@@ -120,11 +120,11 @@ function outcomeOf(result: ChargeResult | undefined): PaymentStateData {
     errorMessage,
   })
   if (!result) return outcome('pending')
-  if ('error' in result) {
+  if (isFailure(result)) {
     const { status, body } = result.error
     // The money may have been taken: only the answer is lost.
     if (status === undefined) return outcome('pending')
-    if (status === 401 || status === 203) return noOutcome
+    if (hasExpired(status)) return noOutcome
     const { code = '', errors = null } = (body || {}) as ChargeRefusal
     return outcome(refusals[code] ?? 'fail', errors)
   }

@@ -1,9 +1,9 @@
 import { useInfiniteQuery } from '@tanstack/react-query'
 import { useEffect, useEffectEvent } from 'react'
 
-import { API_CONFIG, type ORDER_STATUES } from '../../core/config'
+import type { ORDER_STATUES } from '../../core/config'
 import { apiService } from '../../core/http'
-import { buildUrlQueryString, queryClient } from '../../core/requests'
+import { omsAddress, queryClient } from '../../core/requests'
 import { isEmptyObject } from '../../core/values'
 import { useLanguage } from '../../state/strings'
 import { usePaymentStore } from './paymentStore'
@@ -60,8 +60,7 @@ export function useGetOrderHistory({ language = 'th', limit = 20, sort = 'create
     {
       queryKey: historyKey(language),
       queryFn: async ({ pageParam: page }) => {
-        const query = buildUrlQueryString({ page, language, limit, sort })
-        const url = `${API_CONFIG.oms_service.url}/api/order/orders?${query}`
+        const url = omsAddress('order/orders', { page, language, limit, sort })
         const reply = await apiService<OrderHistoryPage>({ replaceUrl: true, url })
         // Nothing when the session has expired.
         return reply.data

@@ -1,11 +1,13 @@
 import { useQuery } from '@tanstack/react-query'
 
 import { askedOnce } from '../../core/calls'
-import { API_CONFIG, ORDER_STATUES } from '../../core/config'
+import { ORDER_STATUES } from '../../core/config'
 import { API_ENDPOINTS } from '../../core/endpoints'
 import type { ResponseEnvelope } from '../../core/http'
 import {
   buildUrlQueryString,
+  isFailure,
+  omsAddress,
   queryClient,
   service,
   useRequest,
@@ -52,7 +54,7 @@ export const useGetPoById = ({ poId }: PurchaseOrderId) =>
 
 /** The papers in a reply; nothing when it has failed, since then nobody knows them. */
 export function filesOf(reply: PurchaseOrderReply | ServiceFailure): OrderDocument[] | undefined {
-  if ('error' in reply || !reply.is_success) return undefined
+  if (isFailure(reply) || !reply.is_success) return undefined
   return reply.data?.items?.files ?? []
 }
 
@@ -129,9 +131,6 @@ export const useGetReceipts = (enabled = true, { invId = '', language = 'th' } =
   useRequest<ReceiptsReply | null>(
     enabled && {
       replaceUrl: true,
-      url: `${API_CONFIG.oms_service.url}/api/billing/receipts?${buildUrlQueryString({
-        'inv-id': invId,
-        language,
-      })}`,
+      url: omsAddress('billing/receipts', { 'inv-id': invId, language }),
     },
   )

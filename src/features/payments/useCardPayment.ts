@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
+import { hasExpired, isFailure } from '../../core/requests'
 import type { ScreenProps } from '../../core/routes'
 import { timerAction, withinLimit } from '../../core/timers'
 import { MoEngageEventTracker } from '../../engagement/eventTracker'
@@ -8,7 +9,6 @@ import { useAppDispatch, useAppSelector } from '../../state/store'
 import { useLanguage, useStrings } from '../../state/strings'
 import { userAuthAction } from '../../state/users'
 import {
-  isFailure,
   useCreateTransactionId,
   useDeleteCustomerCard,
   useGetCustomerDetails,
@@ -143,9 +143,6 @@ type CustomerDetails = NonNullable<ReturnType<typeof useGetCustomerDetails>['dat
 
 const cardsOf = (details: CustomerDetails): OmiseCard[] =>
   isFailure(details) ? [] : (details.cards ?? [])
-
-/** Then the customer sees the sign-in or the store page already. */
-const hasExpired = (status?: number) => status === 401 || status === 203
 
 /** Runs actions after a delay, but none once the screen is gone. */
 function useScreenTimers() {

@@ -1,6 +1,7 @@
 import { useMutation, useQuery } from '@tanstack/react-query'
 
 import { toast, ToastTypes } from '../../components/Shared/toastStore'
+import { askedOnce } from '../../core/calls'
 import { API_CONFIG } from '../../core/config'
 import { dateTime } from '../../core/dates'
 import { API_ENDPOINTS } from '../../core/endpoints'
@@ -147,15 +148,6 @@ export function viewPromoCode(
   }
 }
 
-/** Each screen asks anew. */
-const alwaysFresh = {
-  refetchOnWindowFocus: false,
-  refetchOnReconnect: false,
-  retry: false,
-  staleTime: 0,
-  gcTime: 0,
-} as const
-
 export const useQueryPromoCodeDetail = (
   params: PromoCodeParams,
   langId: Language = 'th',
@@ -167,7 +159,7 @@ export const useQueryPromoCodeDetail = (
       queryFn: () => getPromoCodeDetail(params),
       select: (detail) => (detail ? viewPromoCode(detail, langId) : undefined),
       enabled: enabled && Boolean(params.promoCodeGuid),
-      ...alwaysFresh,
+      ...askedOnce,
     },
     queryClient,
   )
@@ -183,7 +175,7 @@ export const useQueryCheckPromocodeInWallet = (
       queryKey: ['promo-code', 'wallet', params],
       queryFn: () => getCheckPromocodeInWallet(params),
       enabled: enabled && Boolean(params.promoCodeGuid),
-      ...alwaysFresh,
+      ...askedOnce,
     },
     queryClient,
   )

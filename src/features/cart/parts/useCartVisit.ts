@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
 import { toast } from '../../../components/Shared/toastStore'
+import { answered } from '../../../core/requests'
 import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { MoEngageEventTracker } from '../../../engagement/eventTracker'
 import { getViewCartPayload } from '../../../engagement/payloads'
@@ -75,9 +76,6 @@ export function useCartVisit() {
     canOrder: canOrder === true,
   }
 }
-
-const answered = <Reply extends object>(reply: Reply | undefined) =>
-  reply && !('error' in reply) ? (reply as Exclude<Reply, { error: unknown }>) : undefined
 
 /** A first order needs no address yet, and with an order on its way it has been found before. */
 function isDeliveryPossible({ address = [], has_active_po }: Partial<DeliveryAddressList>) {

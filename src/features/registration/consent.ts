@@ -1,1 +1,0 @@
-export { ConsentType } from '../../core/customer'
