@@ -69,6 +69,10 @@ module.exports = [
       'boundaries/elements': layers.map(([type, pattern]) => ({ type, pattern })),
     },
     rules: {
+      'no-restricted-properties': [
+        'error',
+        { property: 'toSorted', message: 'Phones have no such method: copy the list, then sort.' },
+      ],
       'boundaries/dependencies': [
         'error',
         {
