@@ -1,7 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { configure, render } from '@testing-library/react-native'
-import type { ComponentType } from 'react'
+import { Profiler, type ComponentType } from 'react'
 import { Provider } from 'react-redux'
 
 import { createBackEnd } from '../backend/server'
@@ -42,28 +42,48 @@ interface Opening<Name extends RouteName> {
   navigation?: Partial<ScreenNavigation<Name>>
 }
 
+type Drawn = ReturnType<ReturnType<typeof render>['toJSON']> | string
+
+/** Phones end the app over a text or a 0 that lies outside of a text element; browsers show it. */
+function expectTextsInPlace(drawn: Drawn, parent = '') {
+  if (typeof drawn === 'string') {
+    if (!parent.startsWith('Text')) throw new Error(`"${drawn}" lies in a ${parent}, not in a Text`)
+  } else if (Array.isArray(drawn)) {
+    drawn.forEach((part) => expectTextsInPlace(part, parent))
+  } else {
+    drawn?.children?.forEach((child) => expectTextsInPlace(child, drawn.type))
+  }
+}
+
 /** Opens a screen in a stack of its own. */
-export const openScreen = <Name extends RouteName>(
+export function openScreen<Name extends RouteName>(
   name: Name,
   Screen: ComponentType<ScreenProps<Name>>,
   { params, navigation: replaced }: Opening<Name> = {},
-) =>
-  render(
-    <Provider store={store}>
-      <NavigationContainer>
-        <Stack.Navigator>
-          <Stack.Screen name={name} initialParams={params}>
-            {(props) => {
-              const { navigation, route } = props as unknown as ScreenProps<Name>
-              return (
-                <Screen
-                  navigation={{ ...navigation, ...replaced }}
-                  route={{ ...route, params: route.params ?? {} }}
-                />
-              )
-            }}
-          </Stack.Screen>
-        </Stack.Navigator>
-      </NavigationContainer>
-    </Provider>,
+) {
+  let opened: ReturnType<typeof render> | undefined
+  const check = () => expectTextsInPlace(opened?.toJSON() ?? null)
+  opened = render(
+    <Profiler id={name} onRender={check}>
+      <Provider store={store}>
+        <NavigationContainer>
+          <Stack.Navigator>
+            <Stack.Screen name={name} initialParams={params}>
+              {(props) => {
+                const { navigation, route } = props as unknown as ScreenProps<Name>
+                return (
+                  <Screen
+                    navigation={{ ...navigation, ...replaced }}
+                    route={{ ...route, params: route.params ?? {} }}
+                  />
+                )
+              }}
+            </Stack.Screen>
+          </Stack.Navigator>
+        </NavigationContainer>
+      </Provider>
+    </Profiler>,
   )
+  check()
+  return opened
+}
