@@ -185,6 +185,7 @@ export function BottomSheetWrapper({
             <ScrollView
               showsVerticalScrollIndicator={false}
               keyboardShouldPersistTaps="handled"
+              automaticallyAdjustKeyboardInsets
               style={styles.body}
               contentContainerStyle={[styles.bodyContent, contentStyle]}
             >

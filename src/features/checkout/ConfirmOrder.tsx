@@ -28,6 +28,7 @@ export function ConfirmOrder(props: ScreenProps<'ConfirmOrder'>) {
       {...scrollView}
       style={styles.content}
       keyboardShouldPersistTaps="handled"
+      automaticallyAdjustKeyboardInsets
       scrollEventThrottle={400}
       headerComponent={
         <CheckoutHeader navigation={props.navigation} title={checkout.strings.confirmOrder} />
