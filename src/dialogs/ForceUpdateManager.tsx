@@ -4,6 +4,8 @@ import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { Button } from '../components/Shared/Button'
+import { CloseMark } from '../components/Shared/CloseMark'
+import { DialogSurface } from '../components/Shared/DialogSurface'
 import { Typography } from '../components/Shared/Typography'
 import { palette, radii, spacing, typographyTokens } from '../components/Shared/tokens'
 import { getDeviceInfo, isTablet } from '../core/device'
@@ -11,11 +13,10 @@ import { handleUpdateVersion } from '../core/http'
 import { createDialogImageUrlWithCloudinary } from '../core/imageAddresses'
 import { deviceOs } from '../platform/device'
 import { useStrings } from '../state/strings'
-import { CloseMark } from './CloseMark'
-import { DialogSurface, useAfterMoment } from './DialogSurface'
 import { ALL_ROUTES, ModalPriority, ModalTypes, useModalManagerStore } from './modalStore'
 import { dueUpdate } from './updateRules'
 import type { ForceUpdateEntry } from './updateRules'
+import { useAfterMoment } from './useAfterMoment'
 
 const UPDATE_ITEM = {
   type: ModalTypes.FORCE_UPDATE,
@@ -136,7 +137,7 @@ export function ModalForceUpdate({
         </View>
         <Button
           label={forceUpdateButton}
-          labelStyle={[styles.boldLabel, styles.largeLabel]}
+          isMain
           style={[styles.wide, styles.tall, isTablet() && styles.tabletButton]}
           onPress={onButtonPress}
         />
@@ -179,5 +180,4 @@ const styles = StyleSheet.create({
   tall: { minHeight: 56 },
   tabletButton: { alignSelf: 'center', width: 368, marginTop: spacing[8] },
   boldLabel: { fontFamily: typographyTokens.fontConfig.NotoSans.bold },
-  largeLabel: { fontSize: typographyTokens.fontSizes.md },
 })

@@ -2,15 +2,16 @@ import { Image } from 'expo-image'
 import { useEffect, useState } from 'react'
 import { StyleSheet, View, useWindowDimensions } from 'react-native'
 
+import { CloseMark } from '../components/Shared/CloseMark'
+import { DialogSurface } from '../components/Shared/DialogSurface'
 import { palette, radii, spacing } from '../components/Shared/tokens'
 import { isTablet } from '../core/device'
 import { buildImageUrlFromCloudinary, getMaintenanceImage } from '../core/imageAddresses'
 import { useLanguage, useStrings } from '../state/strings'
 import { useAppSelector } from '../state/store'
-import { CloseMark } from './CloseMark'
-import { DialogSurface, useAfterMoment } from './DialogSurface'
 import type { Navigate } from '../core/routes'
 import { ALL_ROUTES, ModalPriority, ModalTypes, useModalManagerStore } from './modalStore'
+import { useAfterMoment } from './useAfterMoment'
 
 const LEAVE_MS = 200
 const PRESS_AGAIN_MS = 1000

@@ -2,13 +2,13 @@ import { useEffect, useState } from 'react'
 import { ActivityIndicator, Image, Platform, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
+import { DialogSurface } from '../components/Shared/DialogSurface'
 import { Typography } from '../components/Shared/Typography'
 import { images } from '../components/Shared/images'
 import { palette, radii, spacing } from '../components/Shared/tokens'
 import { isTablet } from '../core/device'
 import { onNetworkChange } from '../platform/network'
 import { useStrings } from '../state/strings'
-import { DialogSurface } from './DialogSurface'
 import { ALL_ROUTES, ModalPriority, ModalTypes, useModalManagerStore } from './modalStore'
 
 const GOOD_NEWS_MS = 1500

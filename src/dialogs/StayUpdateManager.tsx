@@ -1,6 +1,8 @@
 import { useEffect, useState } from 'react'
 import { Image, Pressable, StyleSheet, View, useWindowDimensions } from 'react-native'
 
+import { CloseMark } from '../components/Shared/CloseMark'
+import { DialogSurface } from '../components/Shared/DialogSurface'
 import { images } from '../components/Shared/images'
 import { palette, spacing } from '../components/Shared/tokens'
 import { isTablet } from '../core/device'
@@ -9,9 +11,8 @@ import { plainStore } from '../platform/keyValueStore'
 import { getNotificationPermission, openAppSettings } from '../platform/notificationPermission'
 import { useLanguage, useStrings } from '../state/strings'
 import { useAppSelector } from '../state/store'
-import { CloseMark } from './CloseMark'
-import { DialogSurface, useAfterMoment } from './DialogSurface'
 import { ModalPriority, ModalTypes, useModalManagerStore } from './modalStore'
+import { useAfterMoment } from './useAfterMoment'
 
 const ASK_AFTER_MS = 1500
 /** Survives a log-out: a device is asked once. */

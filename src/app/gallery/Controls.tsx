@@ -6,17 +6,16 @@ import { CheckBox } from '../../components/Shared/CheckBox'
 import { CustomTextInput } from '../../components/Shared/CustomTextInput'
 import { Icon } from '../../components/Shared/Icon'
 import { Input } from '../../components/Shared/Input'
-import { fonts, palette, spacing } from '../../components/Shared/tokens'
+import { palette, spacing } from '../../components/Shared/tokens'
 import { Typography } from '../../components/Shared/Typography'
 import { useStrings } from '../../state/strings'
 import { Panel, State } from './Panel'
 
 export function Buttons() {
   const strings = useStrings()
-  const bold = { fontFamily: fonts.bold, fontSize: 16 }
   return (
     <Panel title="Button · 52 high, radius 6">
-      <Button label={strings.confirmOrder} labelStyle={bold} />
+      <Button label={strings.confirmOrder} isMain />
       <Button label={strings.viewInvoice} />
       <Button label={strings.orderSummary} variant="white" />
       <Button label={strings.ask_me_later} variant="gray" />

@@ -4,7 +4,7 @@ import type { StyleProp, ViewStyle } from 'react-native'
 import { Button } from './Button'
 import { Icon } from './Icon'
 import { ModalCard } from './ModalCard'
-import { fonts, palette, radii, spacing, typographyTokens } from './tokens'
+import { palette, radii, spacing, typographyTokens } from './tokens'
 import { Typography } from './Typography'
 
 interface ConfirmModalProps {
@@ -41,13 +41,15 @@ export function ConfirmModal({
       <View style={styles.buttons}>
         <Button
           label={negativeButtonLabel}
-          labelStyle={[styles.label, styles.negativeLabel]}
+          isMain
+          labelStyle={styles.negativeLabel}
           style={[styles.button, styles.negative]}
           onPress={negativeOnPress}
         />
         <Button
           label={positiveButtonLabel}
-          labelStyle={[styles.label, styles.positiveLabel]}
+          isMain
+          labelStyle={styles.positiveLabel}
           style={styles.button}
           onPress={positiveOnPress}
         />
@@ -80,7 +82,6 @@ const styles = StyleSheet.create({
     marginTop: spacing[6],
   },
   button: { flex: 1, maxWidth: 160 },
-  label: { fontFamily: fonts.bold, fontSize: typographyTokens.fontSizes.md },
   negative: { backgroundColor: palette.gray[50] },
   negativeLabel: { color: palette.darkGreen },
   positiveLabel: { color: palette.gray[50] },

@@ -1,14 +1,12 @@
 import { Image, StyleSheet, View } from 'react-native'
 import type { ImageSourcePropType, ImageStyle, StyleProp, ViewStyle } from 'react-native'
 
-import { useStrings } from '../../state/strings'
 import { Button } from './Button'
 import type { ButtonProps } from './Button'
-import { Icon } from './Icon'
+import { CloseMark } from './CloseMark'
 import { LoadingOverlay } from './LoadingOverlay'
 import { ModalCard } from './ModalCard'
 import { palette, radii, spacing } from './tokens'
-import { Touchable } from './Touchable'
 import { Typography } from './Typography'
 
 interface InfoModalProps {
@@ -40,7 +38,6 @@ export function InfoModal({
   ButtonProps: buttonProps,
   style,
 }: InfoModalProps) {
-  const strings = useStrings()
   return (
     <ModalCard
       isVisible={isVisible}
@@ -49,16 +46,7 @@ export function InfoModal({
       overlay={<LoadingOverlay visible={isLoading} text="" />}
       style={[style, styles.card, onClosePress && styles.closable]}
     >
-      {onClosePress && (
-        <Touchable
-          accessibilityLabel={strings.close}
-          hitSlop={10}
-          onPress={onClosePress}
-          style={styles.close}
-        >
-          <Icon name="x" size={24} />
-        </Touchable>
-      )}
+      {onClosePress && <CloseMark onPress={onClosePress} style={styles.close} />}
       {imgSrc !== undefined && (
         <Image source={imgSrc} resizeMode="contain" accessible={false} style={imgStyle} />
       )}

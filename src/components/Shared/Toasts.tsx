@@ -4,13 +4,11 @@ import { StyleSheet, View } from 'react-native'
 import Animated, { FadeInDown, FadeInUp, FadeOutDown, FadeOutUp } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
-import { useStrings } from '../../state/strings'
-import { Icon } from './Icon'
+import { CloseMark } from './CloseMark'
 import { OrbitaToast } from './OrbitaToast'
 import { palette, radii, shadows, spacing } from './tokens'
 import { toast, ToastTypes, useOpenToasts } from './toastStore'
 import type { OpenToast, ToastOptions } from './toastStore'
-import { Touchable } from './Touchable'
 import { Typography } from './Typography'
 
 export { ToastTypes }
@@ -127,18 +125,10 @@ const ownDrawings: ToastDrawings = {
 }
 
 function ToastWithCloseButton({ message, hide }: ToastProps) {
-  const strings = useStrings()
   return (
     <View style={styles.closable}>
       <Typography style={styles.closableText}>{message}</Typography>
-      <Touchable
-        accessibilityLabel={strings.close}
-        hitSlop={10}
-        onPress={hide}
-        style={styles.closeButton}
-      >
-        <Icon name="x" size={16} color={palette.white} />
-      </Touchable>
+      <CloseMark size={16} color={palette.white} onPress={hide} style={styles.closeButton} />
     </View>
   )
 }

@@ -1,11 +1,9 @@
-import { StyleSheet } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
 
 import { useStrings } from '../../state/strings'
 import { Button } from './Button'
 import { EmptyContent } from './EmptyContent'
 import { images } from './images'
-import { fonts, typographyTokens } from './tokens'
 
 interface TryAgainProps {
   onPress: () => void
@@ -17,11 +15,7 @@ export function TryAgain({ onPress, style }: TryAgainProps) {
   const strings = useStrings()
   return (
     <EmptyContent label={strings.error} picture={images.information.notFound} style={style}>
-      <Button label={strings.tryAgain} labelStyle={styles.label} onPress={onPress} />
+      <Button isMain label={strings.tryAgain} onPress={onPress} />
     </EmptyContent>
   )
 }
-
-const styles = StyleSheet.create({
-  label: { fontFamily: fonts.bold, fontSize: typographyTokens.fontSizes.md },
-})

@@ -2,13 +2,13 @@ import { useState } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
 
+import { CloseMark } from '../../components/Shared/CloseMark'
 import { Icon } from '../../components/Shared/Icon'
 import { ModalCard } from '../../components/Shared/ModalCard'
 import { palette, radii, spacing } from '../../components/Shared/tokens'
 import { Touchable } from '../../components/Shared/Touchable'
 import { Typography } from '../../components/Shared/Typography'
 import { dismissKeyboard } from '../../platform/keyboard'
-import { useStrings } from '../../state/strings'
 import type { AreaId, AreaPickerItem } from './deliveryAddresses'
 
 export interface AreaSelectProps {
@@ -38,7 +38,6 @@ export function AreaSelect({
   accessibilityLabel,
   style,
 }: AreaSelectProps) {
-  const strings = useStrings()
   const [isOpen, setIsOpen] = useState(false)
   const isChosen = (item: AreaPickerItem) => String(item.value) === String(value)
   const chosenName = items.find(isChosen)?.label ?? (value && valueName)
@@ -82,13 +81,7 @@ export function AreaSelect({
           <Typography variant="h6" accessibilityRole="header" style={styles.title}>
             {placeholder.label}
           </Typography>
-          <Touchable
-            accessibilityLabel={strings.close}
-            hitSlop={10}
-            onPress={() => setIsOpen(false)}
-          >
-            <Icon name="x" />
-          </Touchable>
+          <CloseMark onPress={() => setIsOpen(false)} />
         </View>
         <FlatList
           data={items}

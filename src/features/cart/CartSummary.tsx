@@ -67,7 +67,7 @@ export function CartSummary({
       {isOutOfArea && <OutOfAreaWarning label={strings.outOfAreaCheckoutWarning} />}
       <Button
         label={strings.orderNow}
-        labelStyle={styles.buttonLabel}
+        isMain
         isDisable={isDisableButton || isOutOfArea || isSuspended}
         onPress={onButtonPress}
       />
@@ -94,6 +94,7 @@ function Details({ summaryData, isLoading }: DetailsProps) {
   return (
     <Touchable
       accessibilityState={{ expanded: isOpen }}
+      hitSlop={{ top: 2, bottom: 2 }}
       onPress={() => setIsOpen(!isOpen)}
       style={styles.details}
     >
@@ -175,5 +176,4 @@ const styles = StyleSheet.create({
   total: { fontSize: 24, color: palette.gray[800] },
   warning: { fontSize: 12 },
   pin: { width: 24, height: 30, alignSelf: 'center' },
-  buttonLabel: { fontFamily: fonts.bold, fontSize: 16 },
 })

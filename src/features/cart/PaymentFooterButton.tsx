@@ -1,7 +1,7 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { Button } from '../../components/Shared/Button'
-import { fonts, palette, spacing } from '../../components/Shared/tokens'
+import { palette, spacing } from '../../components/Shared/tokens'
 
 interface PaymentFooterButtonProps {
   label: string
@@ -13,12 +13,7 @@ interface PaymentFooterButtonProps {
 export function PaymentFooterButton({ label, onPaymentPress, style }: PaymentFooterButtonProps) {
   return (
     <View style={[styles.footer, style]}>
-      <Button
-        label={label}
-        labelStyle={styles.label}
-        onPress={onPaymentPress}
-        style={styles.button}
-      />
+      <Button label={label} isMain onPress={onPaymentPress} style={styles.button} />
     </View>
   )
 }
@@ -32,5 +27,4 @@ const styles = StyleSheet.create({
     backgroundColor: palette.white,
   },
   button: { backgroundColor: palette.danger },
-  label: { fontFamily: fonts.bold, fontSize: 16 },
 })

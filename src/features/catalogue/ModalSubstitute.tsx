@@ -3,9 +3,8 @@ import { useEffect, useEffectEvent, useRef } from 'react'
 import { ActivityIndicator, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 
-import { Icon } from '../../components/Shared/Icon'
+import { CloseMark } from '../../components/Shared/CloseMark'
 import { palette, spacing } from '../../components/Shared/tokens'
-import { Touchable } from '../../components/Shared/Touchable'
 import { hasTabletDialogs } from '../../core/device'
 import { queryClient } from '../../core/requests'
 import { FirebaseAnalytics } from '../../engagement/analytics'
@@ -115,14 +114,7 @@ export function ModalSubstitute({
       style={[isWide ? styles.dialog : styles.sheet, style]}
     >
       <SafeAreaView edges={bottom} style={styles.content}>
-        <Touchable
-          accessibilityLabel={strings.close}
-          hitSlop={20}
-          onPress={close}
-          style={styles.close}
-        >
-          <Icon name="x" />
-        </Touchable>
+        <CloseMark onPress={close} style={styles.close} />
         {isLoading ? (
           <ActivityIndicator size="large" color={palette.primary} style={styles.content} />
         ) : (

@@ -102,7 +102,7 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
           </Typography>
           <Pressable
             accessibilityRole="link"
-            hitSlop={10}
+            hitSlop={12}
             onPress={() =>
               navigation.navigate('MarketCategoryListItem', {
                 is_recommended: true,
@@ -151,13 +151,13 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
         <Button
           variant="white"
           label={strings.login}
-          labelStyle={styles.entry}
+          isMain
           style={styles.half}
           onPress={() => enter('Login')}
         />
         <Button
           label={strings.register}
-          labelStyle={styles.entry}
+          isMain
           style={styles.half}
           onPress={() => enter('SignUp')}
         />
@@ -234,5 +234,4 @@ const styles = StyleSheet.create({
     shadowOffset: { width: 0, height: -1 },
   },
   half: { flex: 1 },
-  entry: { fontFamily: fonts.bold, fontSize: typographyTokens.fontSizes.md },
 })

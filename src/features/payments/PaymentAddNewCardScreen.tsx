@@ -6,7 +6,7 @@ import { Button } from '../../components/Shared/Button'
 import { LoadingOverlay } from '../../components/Shared/LoadingOverlay'
 import { ScreenContainer } from '../../components/Shared/ScreenContainer'
 import { ScreenHeader } from '../../components/Shared/ScreenHeader'
-import { fonts, palette, spacing } from '../../components/Shared/tokens'
+import { palette, spacing } from '../../components/Shared/tokens'
 import { isFailure } from '../../core/requests'
 import type { ScreenProps } from '../../core/routes'
 import { Alert } from '../../platform/alert'
@@ -53,11 +53,7 @@ export function PaymentAddNewCardScreen({ navigation }: ScreenProps<'AddCreditCa
         }
         footerComponent={
           <View style={styles.footer}>
-            <Button
-              label={strings.continueToNextStep}
-              labelStyle={styles.buttonLabel}
-              onPress={submit}
-            />
+            <Button label={strings.continueToNextStep} isMain onPress={submit} />
           </View>
         }
       >
@@ -128,5 +124,4 @@ const styles = StyleSheet.create({
     alignSelf: 'center',
     padding: spacing[4],
   },
-  buttonLabel: { fontFamily: fonts.bold, fontSize: 16 },
 })

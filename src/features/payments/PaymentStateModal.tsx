@@ -128,12 +128,7 @@ export function PaymentStateDialog({
       <Typography variant="body2" align="center" style={styles.description}>
         {label.description}
       </Typography>
-      <Button
-        label={label.buttonText}
-        labelStyle={styles.buttonLabel}
-        style={styles.button}
-        onPress={onButtonPress}
-      />
+      <Button label={label.buttonText} isMain style={styles.button} onPress={onButtonPress} />
       {label.errorMessage && <ErrorDetail {...label.errorMessage} />}
     </ModalCard>
   )
@@ -172,7 +167,6 @@ const styles = StyleSheet.create({
   },
   description: { marginTop: spacing[1], lineHeight: 22, color: palette.gray[500] },
   button: { width: '100%', marginTop: spacing[6] },
-  buttonLabel: { fontFamily: fonts.bold, fontSize: 16 },
   detail: {
     width: '100%',
     marginTop: spacing[3],

@@ -6,7 +6,7 @@ import { SafeAreaView } from 'react-native-safe-area-context'
 
 import { AppLogo } from '../../components/Shared/AppLogo'
 import { Button } from '../../components/Shared/Button'
-import { Icon } from '../../components/Shared/Icon'
+import { CloseMark } from '../../components/Shared/CloseMark'
 import { Input } from '../../components/Shared/Input'
 import { LoadingOverlay } from '../../components/Shared/LoadingOverlay'
 import { Typography } from '../../components/Shared/Typography'
@@ -64,15 +64,12 @@ function LoginForm({ navigation, route }: ScreenProps<'Login'>) {
 
   return (
     <SafeAreaView style={styles.page}>
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel={strings.close}
-        hitSlop={10}
+      <CloseMark
+        size={28}
+        color={palette.black}
         onPress={() => navigation.navigate('Welcome')}
-        style={({ pressed }) => [styles.close, pressed && styles.pressed]}
-      >
-        <Icon name="x" size={28} color={palette.black} />
-      </Pressable>
+        style={styles.close}
+      />
 
       <KeyboardAvoidingView
         behavior={Platform.OS === 'ios' ? 'padding' : undefined}

@@ -5,7 +5,7 @@ import { SafeAreaView } from 'react-native-safe-area-context'
 import { Button } from '../../components/Shared/Button'
 import { Typography } from '../../components/Shared/Typography'
 import { images } from '../../components/Shared/images'
-import { fonts, palette, spacing } from '../../components/Shared/tokens'
+import { palette, spacing } from '../../components/Shared/tokens'
 import { APP_ENV } from '../../core/config'
 import { LANGUAGE_ENG, LANGUAGE_THAI } from '../../core/customer'
 import { getDeviceInfo } from '../../core/device'
@@ -38,7 +38,7 @@ export function Splash({ navigation }: ScreenProps<'Splash'>) {
         <Button
           variant="white"
           label={strings.login}
-          labelStyle={styles.loginLabel}
+          isMain
           style={styles.login}
           onPress={() => navigation.navigate('Login')}
         />
@@ -69,7 +69,6 @@ const styles = StyleSheet.create({
   logo: { width: 203, height: 67 },
   title: { marginTop: spacing[10], marginBottom: spacing[6] },
   login: { width: '100%', maxWidth: 320 },
-  loginLabel: { fontFamily: fonts.bold, fontSize: 16 },
   register: { minHeight: 44, justifyContent: 'center', marginTop: spacing[2] },
   pressed: { opacity: 0.6 },
   languages: { width: '100%', maxWidth: 320, marginBottom: spacing[6] },

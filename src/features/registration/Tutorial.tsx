@@ -48,7 +48,7 @@ export function Tutorial({ navigation }: ScreenProps<'Tutorial'>) {
         {isLast ? (
           <Button
             label={strings.orderAllYouNeedNow}
-            labelStyle={styles.buttonLabel}
+            isMain
             style={styles.button}
             onPress={finish}
           />
@@ -180,7 +180,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: spacing[4],
   },
   button: { width: '100%', maxWidth: 400 },
-  buttonLabel: { fontFamily: fonts.bold, fontSize: 16 },
   dots: { flexDirection: 'row', gap: spacing[2] },
   dot: { width: 10, height: 10, borderRadius: radii.full, backgroundColor: palette.primary },
   otherDot: { opacity: 0.4, transform: [{ scale: 0.6 }] },

@@ -1,14 +1,13 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useState, type ReactNode } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { Button } from '../../../components/Shared/Button'
+import { CloseMark } from '../../../components/Shared/CloseMark'
 import { ContentLoading } from '../../../components/Shared/ContentLoading'
-import { Icon } from '../../../components/Shared/Icon'
-import { Modal } from '../../../components/Shared/Modal'
-import { fonts, palette, radii, spacing } from '../../../components/Shared/tokens'
-import { Touchable } from '../../../components/Shared/Touchable'
+import { DialogSurface } from '../../../components/Shared/DialogSurface'
+import { palette, radii, spacing } from '../../../components/Shared/tokens'
 import { Typography } from '../../../components/Shared/Typography'
 import { useConversionParamsStore } from '../../../core/conversionParams'
 import { RouteName } from '../../../core/routes'
@@ -75,7 +74,7 @@ export function SubstituteSheet({ id, mainId, onClose }: SubstituteSheetProps) {
           <ProductQuantity sku={sku} quantity={quantity} onChange={(next) => choose(sku, next)} />
           <Button
             label={substitute.addToCart}
-            labelStyle={styles.buttonLabel}
+            isMain
             onPress={() => {
               changeCartLine(sku, { action: 'REPLACE', quantity })
               onClose()
@@ -149,52 +148,36 @@ function ProductQuantity({ sku, quantity, onChange }: ProductQuantityProps) {
 
 /** A white panel at the foot of the dimmed screen. */
 function ModalBottom({ onClose, children }: { onClose: () => void; children: ReactNode }) {
-  const { close } = useStrings()
   const insets = useSafeAreaInsets()
   return (
-    <Modal transparent animationType="fade" onRequestClose={onClose}>
-      <View style={styles.screen}>
-        <Pressable accessible={false} onPress={onClose} style={StyleSheet.absoluteFill} />
-        <View
-          accessibilityViewIsModal
-          style={[styles.panel, { paddingBottom: insets.bottom + spacing[4] }]}
-        >
-          <Touchable accessibilityLabel={close} onPress={onClose} style={styles.close}>
-            <Icon name="x" />
-          </Touchable>
-          {children}
-        </View>
+    <DialogSurface isVisible at="bottom" onDismiss={onClose}>
+      <View
+        accessibilityViewIsModal
+        style={[styles.panel, { paddingBottom: insets.bottom + spacing[4] }]}
+      >
+        <CloseMark onPress={onClose} style={styles.close} />
+        {children}
       </View>
-    </Modal>
+    </DialogSurface>
   )
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, justifyContent: 'flex-end', backgroundColor: palette.modalBackground },
   panel: {
     width: '100%',
     maxWidth: 550,
     minHeight: 120,
-    alignSelf: 'center',
     gap: spacing[3],
     padding: spacing[4],
     borderTopLeftRadius: radii['2xl'],
     borderTopRightRadius: radii['2xl'],
     backgroundColor: palette.white,
   },
-  close: {
-    width: 48,
-    height: 48,
-    alignSelf: 'flex-end',
-    alignItems: 'center',
-    justifyContent: 'center',
-    margin: -spacing[3],
-  },
+  close: { alignSelf: 'flex-end' },
   product: { flexDirection: 'row', gap: spacing[3] },
   texts: { flex: 1 },
   line: { height: 1, backgroundColor: palette.separatedItem },
   quantity: { flexDirection: 'row', justifyContent: 'space-between' },
   quantityLabel: { marginTop: spacing[2], color: palette.gray[800] },
   amounts: { alignItems: 'flex-end', gap: spacing[1] },
-  buttonLabel: { fontFamily: fonts.bold, fontSize: 16 },
 })

@@ -93,7 +93,7 @@ export function Footer({
           )}
           <Button
             label={strings.confirmPayment}
-            labelStyle={styles.buttonLabel}
+            isMain
             isDisable={disabledButton}
             onPress={onPress}
           />
@@ -165,7 +165,6 @@ const styles = StyleSheet.create({
   sum: { fontFamily: fonts.bold, fontSize: 20, color: palette.gray[800] },
   unfold: { minHeight: 44 },
   link: { color: palette.darkGreen },
-  buttonLabel: { fontFamily: fonts.bold, fontSize: 16 },
   invoices: {
     paddingVertical: spacing[2],
     borderTopWidth: 1,

@@ -1,26 +1,26 @@
-import { useEffect, useState } from 'react'
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { Modal } from '../components/Shared/Modal'
-import { palette } from '../components/Shared/tokens'
-
-const APPEAR_MS = 500
+import { Modal } from './Modal'
+import { palette } from './tokens'
 
 interface DialogSurfaceProps {
   isVisible: boolean
   /** Where the dialog lies on the dimmed screen. */
   at?: 'center' | 'bottom' | 'everywhere'
-  /** Without it nothing but the dialog's own controls closes it. */
+  /** Runs on a press beside the dialog; without it nothing but its own controls closes it. */
   onDismiss?: () => void
+  /** For Android's back button, where it does something else. */
+  onBack?: () => void
   children: ReactNode
 }
 
-/** The dimmed ground of the app-wide dialogs. */
+/** The dimmed ground of dialogs and sheets. */
 export function DialogSurface({
   isVisible,
   at = 'center',
   onDismiss,
+  onBack = onDismiss,
   children,
 }: DialogSurfaceProps) {
   return (
@@ -28,7 +28,7 @@ export function DialogSurface({
       visible={isVisible}
       transparent
       animationType="fade"
-      onRequestClose={onDismiss ?? (() => {})}
+      onRequestClose={onBack ?? (() => {})}
     >
       <View style={[styles.ground, styles[at]]}>
         {/*
@@ -45,22 +45,6 @@ export function DialogSurface({
       </View>
     </Modal>
   )
-}
-
-/** True half a second after a dialog may be seen, if it still may; false at once when not. */
-export function useAfterMoment(isVisible: boolean) {
-  const [isDue, setIsDue] = useState(false)
-
-  useEffect(() => {
-    if (!isVisible) return
-    const timer = setTimeout(() => setIsDue(true), APPEAR_MS)
-    return () => {
-      clearTimeout(timer)
-      setIsDue(false)
-    }
-  }, [isVisible])
-
-  return isVisible && isDue
 }
 
 const styles = StyleSheet.create({
