@@ -44,6 +44,7 @@ export function PromotionMessage({
   const titleProps = { numberOfLines: isMini ? 2 : 3, style: { color: tone.title } }
   return (
     <Touchable
+      hitSlop={isMini ? { top: 7, bottom: 7 } : undefined}
       onPress={press}
       style={[
         styles.box,

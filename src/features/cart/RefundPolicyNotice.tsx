@@ -43,5 +43,5 @@ const styles = StyleSheet.create({
   column: { flex: 1, gap: spacing[1] },
   title: { color: palette.gray[800] },
   text: { color: palette.gray[500] },
-  link: { paddingVertical: spacing[2], textDecorationLine: 'underline' },
+  link: { paddingVertical: spacing[3], textDecorationLine: 'underline' },
 })

@@ -48,6 +48,7 @@ export function StepperButton({
     <View style={[styles.frame, isExceededQuota && styles.exceeded, style]}>
       <StepButton
         icon="minus"
+        side="left"
         label={strings.decreaseQuantity}
         disabled={disabled || stepBackButtonProps?.disabled}
         onPress={() => (quantity > 1 ? onStepBack(quantity - 1) : onValueLowerThanMin?.())}
@@ -55,6 +56,7 @@ export function StepperButton({
       <TextInput
         {...field}
         accessibilityLabel={strings.quantity}
+        hitSlop={{ top: 5, bottom: 5 }}
         editable={!disabled}
         style={[
           styles.quantity,
@@ -64,6 +66,7 @@ export function StepperButton({
       />
       <StepButton
         icon="plus"
+        side="right"
         label={strings.increaseQuantity}
         disabled={disabled || stepNextButtonProps?.disabled}
         onPress={() => onStepNext(quantity + 1, 'ADD')}
@@ -74,18 +77,20 @@ export function StepperButton({
 
 interface StepButtonProps {
   icon: IconName
+  /** Of the number: on that side there is room for the thumb. */
+  side: 'left' | 'right'
   label: string
   disabled?: boolean
   onPress: () => void
 }
 
-function StepButton({ icon, label, disabled = false, onPress }: StepButtonProps) {
+function StepButton({ icon, side, label, disabled = false, onPress }: StepButtonProps) {
   return (
     <Touchable
       accessibilityLabel={label}
       accessibilityState={{ disabled }}
       disabled={disabled}
-      hitSlop={{ top: 4, bottom: 4 }}
+      hitSlop={{ top: 5, bottom: 5, [side]: 8 }}
       onPress={onPress}
       style={styles.step}
     >

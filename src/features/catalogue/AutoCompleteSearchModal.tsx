@@ -90,7 +90,7 @@ function AutoCompleteSearch({
           returnKeyType="go"
           style={styles.field}
         />
-        <Touchable hitSlop={10} onPress={cancel}>
+        <Touchable hitSlop={12} onPress={cancel}>
           <BaseText style={styles.cancel}>{strings.cancel}</BaseText>
         </Touchable>
       </Animated.View>

@@ -57,7 +57,7 @@ function SeeMore({ onPress }: { onPress: () => void }) {
     <Pressable
       accessibilityRole="button"
       disabled={isPressed}
-      hitSlop={10}
+      hitSlop={12}
       onPress={press}
       style={({ pressed }) => [styles.seeMore, pressed && styles.dimmed]}
     >

@@ -98,7 +98,7 @@ export function SearchBox({
         {text !== '' && (
           <Touchable
             accessibilityLabel={strings.clearText}
-            hitSlop={12}
+            hitSlop={10}
             onPress={clear}
             style={styles.clear}
           >
@@ -107,7 +107,7 @@ export function SearchBox({
         )}
       </View>
       {cancelText !== '' && (
-        <Touchable hitSlop={10} onPress={cancel}>
+        <Touchable hitSlop={12} onPress={cancel}>
           <BaseText style={styles.cancel}>{cancelText}</BaseText>
         </Touchable>
       )}

@@ -142,7 +142,7 @@ const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center', gap: spacing[2] },
   title: { flex: 1, color: palette.gray[800] },
   action: {
-    minHeight: 36,
+    minHeight: 44,
     paddingHorizontal: spacing[3],
     backgroundColor: palette.primaryBackground,
   },

@@ -28,5 +28,5 @@ const styles = StyleSheet.create({
     borderRadius: radii.sm,
     backgroundColor: palette.greySclae,
   },
-  word: { fontFamily: fonts.bold, fontSize: 10, color: palette.primary },
+  word: { fontFamily: fonts.bold, fontSize: 10, color: palette.darkGreen },
 })

@@ -196,7 +196,7 @@ function DateTimeSelectorItem({
 
 function Arrow({ image, onPress }: { image: ImageRequireSource; onPress: () => void }) {
   return (
-    <Touchable accessible={false} hitSlop={6} onPress={onPress} style={styles.arrow}>
+    <Touchable accessible={false} aria-hidden hitSlop={6} onPress={onPress} style={styles.arrow}>
       <Image source={image} accessible={false} resizeMode="contain" style={styles.arrowIcon} />
     </Touchable>
   )

@@ -61,7 +61,7 @@ export function SectionCardTitle({
         </Typography>
       )}
       {actionLabel !== '' && (
-        <Touchable hitSlop={spacing[1]} onPress={onPressAction} style={styles.action}>
+        <Touchable hitSlop={spacing[1.5]} onPress={onPressAction} style={styles.action}>
           <Typography variant="title3" color="primary">
             {actionLabel}
           </Typography>

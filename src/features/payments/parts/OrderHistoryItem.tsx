@@ -104,5 +104,5 @@ const styles = StyleSheet.create({
   name: { flexShrink: 1, color: palette.gray[800] },
   side: { color: palette.gray[500] },
   sum: { flexDirection: 'row' },
-  cancelled: { minHeight: 18, color: '#FA5A5A' },
+  cancelled: { minHeight: 18, color: palette.danger },
 })
