@@ -3,12 +3,11 @@ import { LogBox } from 'react-native'
 
 import { ENVIRONMENT } from '../core/config'
 import { FirebaseAnalytics } from '../engagement/analytics'
-import { initFreshChat } from '../engagement/chat'
 import { initCrashReporting } from '../engagement/crashReporting'
-import { initMoEngage, MoEngageService } from '../engagement/MoEngageService'
+import { MoEngageService } from '../engagement/MoEngageService'
 import { setBackgroundMessageHandler } from '../platform/messaging'
 import { AppRoot } from './AppRoot'
-import { handleBackgroundPush } from './backgroundPush'
+import { handleBackgroundPush, startPushServices } from './backgroundPush'
 import { TrackingPermission } from './TrackingPermission'
 import { checkPermissionTracking, isTrackingAsked, type TrackingStatus } from './trackingStatus'
 
@@ -21,8 +20,7 @@ export function Root({ isHeadless = false }: { isHeadless?: boolean }) {
 }
 
 function startServices() {
-  initMoEngage()
-  initFreshChat()
+  startPushServices()
   initCrashReporting()
   void FirebaseAnalytics.setEnabled(true)
   MoEngageService.setIsEnable(ENVIRONMENT === 'production')

@@ -46,6 +46,7 @@ export function startChat({ appId, appKey, domain, stringsBundle }: ChatSettings
   )
   Freshchat.setNotificationConfig(
     Object.assign(new FreshchatNotificationConfig(), {
+      smallIcon: 'notification_icon',
       priority: FreshchatNotificationConfig.NotificationPriority.PRIORITY_HIGH,
       notificationSoundEnabled: false,
     }),

@@ -35,6 +35,8 @@ declare module 'react-native-freshchat-sdk' {
 
   export class FreshchatNotificationConfig {
     static readonly NotificationPriority: { readonly PRIORITY_HIGH: unknown }
+    /** The name of a drawable. */
+    smallIcon: string | null
     priority: unknown
     notificationSoundEnabled: boolean
   }
