@@ -84,7 +84,8 @@ function listenToPulls(
     if (startY !== undefined && touches[0] && isAtTop()) pullTo((touches[0].clientY - startY) / 2)
   }
   const wheel = ({ deltaY }: WheelEvent) => {
-    if (!isAtTop() || (deltaY >= 0 && distance === 0)) return
+    // Asked first, since where the list stands costs a layout.
+    if ((deltaY >= 0 && distance === 0) || !isAtTop()) return
     pullTo(distance - deltaY / 4)
     clearTimeout(wheelRest)
     wheelRest = setTimeout(letGo, WHEEL_REST_MS)

@@ -1,5 +1,5 @@
 import { Image } from 'expo-image'
-import type { ImageProps } from 'expo-image'
+import type { ImageContentFit, ImageProps } from 'expo-image'
 
 import { StyleSheet } from 'react-native'
 import type { ImageStyle } from 'react-native'
@@ -9,12 +9,17 @@ import type { ImageSize } from '../../core/imageAddresses'
 
 const FADE_MS = 150
 
-interface RemoteImageProps extends Omit<ImageProps, 'source'> {
+export interface RemoteImageProps extends Pick<ImageProps, 'alt' | 'priority' | 'style'> {
   uri?: string | null
   /** Asks the image server for this size, in pixels, instead of the one in the address. */
   size?: ImageSize
   /** Lets a photo's white ground take the colour of the tray below it. */
   onTray?: boolean
+  /** How the picture fills its box. */
+  contentFit?: ImageContentFit
+  /** Ms that it takes to appear. */
+  transition?: number
+  onError?: () => void
 }
 
 /** A picture from the image server. Its style reserves the space, so that nothing jumps. */
