@@ -1,7 +1,8 @@
-import { Pressable, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 
 import { fonts, palette, spacing, typographyTokens } from '../components/Shared/tokens'
+import { Touchable } from '../components/Shared/Touchable'
 import { Typography } from '../components/Shared/Typography'
 import { NavigationService } from '../core/NavigationService'
 import { CONST_ROUTES } from '../core/routes'
@@ -40,19 +41,19 @@ export function CustomTabBarV2({ activeIndex }: { activeIndex: number }) {
       {items.map(({ name, route, label, Icon }, index) => {
         const isActive = index === activeIndex
         return (
-          <Pressable
+          <Touchable
             key={name}
             accessibilityRole="tab"
             accessibilityLabel={strings[label]}
             accessibilityState={{ selected: isActive }}
             onPress={() => open(route)}
-            style={({ pressed }) => [styles.item, pressed && styles.pressed]}
+            style={styles.item}
           >
             <Icon color={isActive ? palette.primary : palette.blackTertiary} />
             <Typography numberOfLines={1} style={[styles.label, isActive && styles.activeLabel]}>
               {strings[label]}
             </Typography>
-          </Pressable>
+          </Touchable>
         )
       })}
     </SafeAreaView>
@@ -73,7 +74,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingVertical: spacing[1],
   },
-  pressed: { opacity: 0.6 },
   label: {
     fontFamily: fonts.regular,
     fontSize: typographyTokens.fontSizes['2xs'],

@@ -1,3 +1,6 @@
+import type { UserRecord } from '../state/auths'
+import { dateTime } from './dates'
+
 /** Labels in the language choosers. */
 export const LANGUAGE_THAI = 'ภาษาไทย'
 export const LANGUAGE_ENG = 'English'
@@ -28,4 +31,9 @@ export type ConsentType = (typeof ConsentType)[keyof typeof ConsentType]
 export function conversationTags(isEndUser?: boolean) {
   if (typeof isEndUser !== 'boolean') return undefined
   return [isEndUser ? 'end-user' : 'restaurant']
+}
+
+/** An account is suspended from its date on; one without a date never is. */
+export function isSuspended({ suspend_date }: Pick<UserRecord, 'suspend_date'>, now = dateTime()) {
+  return Boolean(suspend_date) && dateTime(suspend_date).isBefore(now)
 }

@@ -1,10 +1,11 @@
 import { useEffect, useState } from 'react'
-import { Image, Pressable, StyleSheet, View, useWindowDimensions } from 'react-native'
+import { Image, StyleSheet, View, useWindowDimensions } from 'react-native'
 
 import { CloseMark } from '../components/Shared/CloseMark'
 import { DialogSurface } from '../components/Shared/DialogSurface'
 import { images } from '../components/Shared/images'
 import { palette, spacing } from '../components/Shared/tokens'
+import { Touchable } from '../components/Shared/Touchable'
 import { isTablet } from '../core/device'
 import { FirebaseAnalytics } from '../engagement/analytics'
 import { plainStore } from '../platform/keyValueStore'
@@ -91,18 +92,13 @@ export function ModalStayUpdate({ isVisible, onClosePress, onButtonPress }: Moda
   return (
     <DialogSurface isVisible={useAfterMoment(isVisible)} onDismiss={close}>
       <View>
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel={strings.notificationSetting}
-          onPress={open}
-          style={({ pressed }) => pressed && { opacity: 0.6 }}
-        >
+        <Touchable accessibilityLabel={strings.notificationSetting} onPress={open}>
           <Image
             source={language === 'en' ? images.popup.stayUpdateEN : images.popup.stayUpdateTH}
             style={{ width: size, height: size }}
             resizeMode="contain"
           />
-        </Pressable>
+        </Touchable>
         <CloseMark
           size={isTablet() ? 40 : 32}
           color={palette.white}

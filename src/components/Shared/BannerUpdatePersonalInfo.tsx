@@ -1,11 +1,11 @@
 import { StyleSheet } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
 
+import { isSuspended } from '../../core/customer'
 import { NavigationService } from '../../core/NavigationService'
 import { isPad, isTablet } from '../../platform/device'
 import { useAppSelector } from '../../state/store'
 import { useStrings } from '../../state/strings'
-import { isSuspended } from './accountNotices'
 import { Icon } from './Icon'
 import { palette, spacing } from './tokens'
 import { Touchable } from './Touchable'

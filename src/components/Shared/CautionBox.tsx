@@ -2,27 +2,8 @@ import { Image, StyleSheet, View } from 'react-native'
 import type { ImageSourcePropType, ImageStyle, StyleProp, TextStyle, ViewStyle } from 'react-native'
 
 import { BaseText } from './BaseText'
-import { palette, radii, spacing } from './tokens'
-
-/** How grave a message is; notices all over the app share these words. */
-export const CAUTION_TYPES = {
-  PRIMARY: 'PRIMARY',
-  SUCCESS: 'SUCCESS',
-  INFO: 'INFO',
-  WARNING: 'WARNING',
-  ERROR: 'ERROR',
-  NORMAL: 'NORMAL',
-  TRIDARY: 'TRIDARY',
-} as const
-export type CautionType = keyof typeof CAUTION_TYPES
-
-const looks: Partial<Record<CautionType, { background: string; text: string }>> = {
-  SUCCESS: { background: palette.successBackground, text: palette.success },
-  INFO: { background: palette.infoBackground, text: palette.info },
-  WARNING: { background: palette.warningBackground, text: palette.warning },
-  ERROR: { background: palette.errorBackground, text: palette.error },
-  TRIDARY: { background: palette.tridaryBackground, text: palette.tridary },
-}
+import { cautionColors, type CautionType } from './cautionColors'
+import { radii, spacing } from './tokens'
 
 export interface CautionBoxProps {
   type?: CautionType
@@ -52,8 +33,9 @@ export function CautionBox({
   disableBackgroundColor = false,
   disableBorderRadius = false,
 }: CautionBoxProps) {
-  const look = looks[type]
-  const textColor = look && { color: look.text }
+  // These two are plain text.
+  const look = type === 'PRIMARY' || type === 'NORMAL' ? undefined : cautionColors[type]
+  const textColor = look && { color: look.label }
   return (
     <View
       style={[
@@ -69,7 +51,7 @@ export function CautionBox({
           source={imageSource}
           resizeMode="contain"
           accessible={false}
-          style={[styles.image, look && { tintColor: look.text }, imageStyle]}
+          style={[styles.image, look && { tintColor: look.label }, imageStyle]}
         />
       )}
       <View style={styles.lines}>

@@ -2,6 +2,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
 
 import { useStrings } from '../../state/strings'
+import { palette } from './tokens'
 
 interface ContentLoadingProps {
   style?: StyleProp<ViewStyle>
@@ -12,7 +13,7 @@ interface ContentLoadingProps {
 export function ContentLoading({ style, disableContainer = false }: ContentLoadingProps) {
   const strings = useStrings()
   const spinner = (
-    <ActivityIndicator size="large" color="#008065" accessibilityLabel={strings.loading} />
+    <ActivityIndicator size="large" color={palette.primary} accessibilityLabel={strings.loading} />
   )
   if (disableContainer) return spinner
   return (

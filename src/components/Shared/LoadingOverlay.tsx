@@ -42,7 +42,11 @@ export function LoadingOverlay({
     <Animated.View style={[styles.overlay, { opacity: fade }]} testID="loading-overlay">
       <View style={[StyleSheet.absoluteFill, styles.ground, { opacity }]} />
       <View style={styles.plate}>
-        <ActivityIndicator size="large" color="#008065" accessibilityLabel={text || undefined} />
+        <ActivityIndicator
+          size="large"
+          color={palette.primary}
+          accessibilityLabel={text || undefined}
+        />
         {text !== '' && <Typography style={styles.text}>{text}</Typography>}
       </View>
     </Animated.View>

@@ -44,7 +44,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: spacing[4],
     paddingVertical: spacing[3],
     borderRadius: radii.sm,
-    backgroundColor: '#26292C',
+    backgroundColor: palette.darkText,
   },
   icon: { width: spacing[6], height: spacing[6] },
   text: { flexShrink: 1, color: palette.white },

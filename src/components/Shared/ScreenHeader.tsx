@@ -76,7 +76,7 @@ const draw = (slot: Slot) => (typeof slot === 'function' ? slot() : slot)
 
 const styles = StyleSheet.create({
   header: {
-    backgroundColor: '#ffffff',
+    backgroundColor: palette.white,
     borderBottomWidth: 1,
     borderBottomColor: palette.separatedItem,
   },

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { NavigationService } from '../../core/NavigationService'
 import { useStrings } from '../../state/strings'
 import { MenuIcon } from './MenuIcon'
-import { spacing } from './tokens'
+import { palette, spacing } from './tokens'
 import { Touchable } from './Touchable'
 import { UserCreditBlock } from './UserCreditBlock'
 
@@ -55,7 +55,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     zIndex: 1,
     paddingVertical: spacing[1],
-    backgroundColor: '#008065',
+    backgroundColor: palette.primary,
   },
   profile: {
     flex: 1,

@@ -51,13 +51,18 @@ export function shownAddress(text: string) {
   return [house, ...areas.map((names) => names.replaceAll(',', ', '))].filter(Boolean).join('\n')
 }
 
-/** A stored address as the form edits it: its areas have fields of their own. */
-export const editedAddress = (address: DeliveryAddress): AddressFormValues => ({
-  ...emptyAddress,
-  id: address.id,
+/** The areas in which a stored address lies. */
+export const areasOf = (address: DeliveryAddress) => ({
   province: { label: address.province_name ?? '', value: address.province_id },
   district: { label: address.district_name ?? '', value: address.district_id },
   subdistrict: { label: address.sub_district_name ?? '', value: address.sub_district_id },
+})
+
+/** A stored address as the form edits it: its areas have fields of their own. */
+export const editedAddress = (address: DeliveryAddress): AddressFormValues => ({
+  ...emptyAddress,
+  ...areasOf(address),
+  id: address.id,
   shippingAddress: houseOf(address.shipping_address),
   deliveryRemark: address.delivery_remark ?? '',
   lat: address.lat,

@@ -5,6 +5,7 @@ import { images } from '../../components/Shared/images'
 import { palette, spacing } from '../../components/Shared/tokens'
 import { Typography } from '../../components/Shared/Typography'
 import { PriceLabel, type PriceLabelProps } from '../catalogue/PriceLabel'
+import type { Sku } from '../catalogue/sku'
 
 interface CartItemContentProps {
   title?: string
@@ -18,6 +19,18 @@ interface CartItemContentProps {
   children?: ReactNode
   style?: StyleProp<ViewStyle>
 }
+
+/** What a row says of a product's price: nothing of savings, nor of the price by weight. */
+export const rowPrice = ({ sellingPrice, sellingUnit }: Sku): PriceLabelProps => ({
+  price: sellingPrice?.price,
+  priceExVAT: sellingPrice?.priceExVAT,
+  originalPrice: sellingPrice?.originalPrice,
+  originalPriceExVAT: sellingPrice?.originalPriceExVAT,
+  currencyCode: sellingPrice?.currencyCode,
+  priceType: sellingPrice?.type,
+  priceHighLight: true,
+  sellingUnit,
+})
 
 /** Name, pack and price in a row of the cart and of what looks like it. */
 export function CartItemContent({

@@ -9,7 +9,7 @@ import { images } from '../../components/Shared/images'
 import { fonts, palette, radii, spacing } from '../../components/Shared/tokens'
 import { Touchable } from '../../components/Shared/Touchable'
 import { Typography } from '../../components/Shared/Typography'
-import { dateTime } from '../../core/dates'
+import { isSuspended } from '../../core/customer'
 import { numberFormatWithCurrency } from '../../core/money'
 import type { UserRecord } from '../../state/auths'
 import { useStrings } from '../../state/strings'
@@ -38,8 +38,6 @@ export function CartSummary({
   const strings = useStrings()
   const { shippingCost, shippingCostNote, total } = summaryData
   const isOutOfArea = authModel?.is_not_in_area === true
-  const isSuspended =
-    Boolean(authModel?.suspend_date) && dateTime(authModel?.suspend_date).isBefore(dateTime())
   return (
     <View style={[styles.summary, style]}>
       {Boolean(shippingCost) && Boolean(shippingCostNote) && (
@@ -68,7 +66,7 @@ export function CartSummary({
       <Button
         label={strings.orderNow}
         isMain
-        isDisable={isDisableButton || isOutOfArea || isSuspended}
+        isDisable={isDisableButton || isOutOfArea || isSuspended(authModel ?? {})}
         onPress={onButtonPress}
       />
     </View>

@@ -3,13 +3,13 @@ import {
   Image,
   StyleSheet,
   View,
-  type ImageResizeMode,
   type ImageStyle,
   type StyleProp,
   type ViewStyle,
 } from 'react-native'
 
 import { BaseText } from '../../components/Shared/BaseText'
+import { contentFits } from '../../components/Shared/contentFits'
 import { RemoteImage } from '../../components/Shared/RemoteImage'
 import { palette, radii, spacing } from '../../components/Shared/tokens'
 import {
@@ -137,15 +137,6 @@ function pictureBox(mediaStyle: StyleProp<ImageStyle>) {
   const { resizeMode = 'contain', ...box } = StyleSheet.flatten(mediaStyle) ?? {}
   return { contentFit: contentFits[resizeMode], style: [styles.defaultBox, box] }
 }
-
-const contentFits = {
-  contain: 'contain',
-  cover: 'cover',
-  stretch: 'fill',
-  center: 'none',
-  repeat: 'none',
-  none: 'none',
-} as const satisfies Record<ImageResizeMode, string>
 
 interface CardMediaPlaceholderProps {
   style?: StyleProp<ViewStyle>

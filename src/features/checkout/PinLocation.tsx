@@ -17,12 +17,13 @@ import {
   updateDeliveryAddressAction,
 } from '../../state/users'
 import type { DeliveryAddress } from '../../state/users'
+import { areasOf } from '../account/deliveryAddresses'
 import { SearchCartButtons } from '../catalogue/SearchCartButtons'
 import { ConfirmAddressDialog } from './parts/ConfirmAddressDialog'
 import { PinLocationForm } from './parts/PinLocationForm'
 import type { PinnedLocation } from './parts/PinLocationForm'
 import { SelectDeliveryAreaModal } from './parts/SelectDeliveryAreaModal'
-import type { DeliveryAreaChoice, DeliveryAreaDraft } from './parts/SelectDeliveryAreaModal'
+import type { DeliveryAreaChoice } from './parts/SelectDeliveryAreaModal'
 
 /** Puts the customer's default address on the map before the order. */
 export function PinLocation({ navigation }: ScreenProps<'PinLocation'>) {
@@ -137,12 +138,6 @@ function useDefaultAddress() {
   }
   return { ...state, load }
 }
-
-const areasOf = (address: DeliveryAddress): DeliveryAreaDraft => ({
-  province: { label: address.province_name ?? '', value: address.province_id },
-  district: { label: address.district_name ?? '', value: address.district_id },
-  subdistrict: { label: address.sub_district_name ?? '', value: address.sub_district_id },
-})
 
 const addressOf = (
   { province, district, subdistrict }: DeliveryAreaChoice,

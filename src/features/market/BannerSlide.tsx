@@ -1,7 +1,7 @@
-import type { ImageContentFit } from 'expo-image'
 import { StyleSheet, useWindowDimensions, type StyleProp, type ViewStyle } from 'react-native'
 
 import { BannerCarousel } from '../../components/Shared/BannerCarousel'
+import { contentFits } from '../../components/Shared/contentFits'
 import { RemoteImage } from '../../components/Shared/RemoteImage'
 import { radii } from '../../components/Shared/tokens'
 import { Touchable } from '../../components/Shared/Touchable'
@@ -29,8 +29,6 @@ interface BannerSlideProps<Item extends Banner> {
   style?: StyleProp<ViewStyle>
 }
 
-const contentFits: Record<string, ImageContentFit> = { center: 'none', stretch: 'fill' }
-
 /** Banners that turn by themselves and can be pressed. */
 export function BannerSlide<Item extends Banner>({
   items = [],
@@ -56,7 +54,7 @@ export function BannerSlide<Item extends Banner>({
         <Touchable accessibilityLabel={item.name} onPress={() => onItemPress?.(item)}>
           <RemoteImage
             uri={fetchImage(isTablet(), item.sizes)}
-            contentFit={contentFits[resizeMode] ?? resizeMode}
+            contentFit={contentFits[resizeMode]}
             priority="normal"
             style={[styles.picture, deviceOs() === 'android' && styles.androidCorners]}
           />

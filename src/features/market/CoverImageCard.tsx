@@ -1,4 +1,4 @@
-import { Image, type ImageContentFit } from 'expo-image'
+import { Image } from 'expo-image'
 import { useState } from 'react'
 import {
   Pressable,
@@ -10,6 +10,7 @@ import {
 } from 'react-native'
 
 import { BaseText } from '../../components/Shared/BaseText'
+import { contentFits } from '../../components/Shared/contentFits'
 import { images } from '../../components/Shared/images'
 import { RemoteImage } from '../../components/Shared/RemoteImage'
 import { fonts, palette, radii, spacing } from '../../components/Shared/tokens'
@@ -27,14 +28,6 @@ interface CoverImageCardProps {
   onImageCardPress?: () => void
   style?: StyleProp<ViewStyle>
 }
-
-const contentFits = {
-  contain: 'contain',
-  cover: 'cover',
-  stretch: 'fill',
-  center: 'none',
-  repeat: 'none',
-} as const satisfies Record<string, ImageContentFit>
 
 /** A large picture with a title over it, and a button that leads on. */
 export function CoverImageCard({

@@ -1,10 +1,11 @@
-import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { gradient } from '../../components/Shared/gradient'
 import { GrowingRow } from '../../components/Shared/GrowingRow'
 import { Icon } from '../../components/Shared/Icon'
 import { RemoteImage } from '../../components/Shared/RemoteImage'
 import { palette, radii, shadows, spacing } from '../../components/Shared/tokens'
+import { Touchable } from '../../components/Shared/Touchable'
 import { Typography } from '../../components/Shared/Typography'
 import { useStrings } from '../../state/strings'
 import type { AddToCartProps } from '../catalogue/ProductCard'
@@ -58,15 +59,13 @@ export function PostBrandHighlightHeader({
       <Typography variant="h6" numberOfLines={1} accessibilityRole="header" style={styles.title}>
         {title}
       </Typography>
-      <Pressable
-        accessibilityRole="button"
+      <Touchable
         accessibilityLabel={`${strings.seeAll} ${title}`}
         hitSlop={{ top: 10, bottom: 10, left: 10, right: 10 }}
         onPress={onArrowPress}
-        style={({ pressed }) => pressed && styles.dimmed}
       >
         <Icon name="chevron-right" size={24} color={palette.sideCar} />
-      </Pressable>
+      </Touchable>
     </View>
   )
 }
@@ -221,15 +220,13 @@ export function BrandHighlighHeaderItem({
           </Typography>
         )}
       </View>
-      <Pressable
-        accessibilityRole="button"
+      <Touchable
         accessibilityLabel={`${strings.seeAll} ${title}`}
         hitSlop={{ top: 10, bottom: 10, left: 20, right: 10 }}
         onPress={onPress}
-        style={({ pressed }) => pressed && styles.dimmed}
       >
         <Icon name="chevron-right" size={24} color={palette.primary} />
-      </Pressable>
+      </Touchable>
     </View>
   )
 }
@@ -248,7 +245,6 @@ const styles = StyleSheet.create({
     ...gradient(`linear-gradient(135deg, ${palette.bush}, ${palette.fadedJade})`),
   },
   title: { flex: 1, color: palette.sideCar },
-  dimmed: { opacity: 0.6 },
   row: { paddingHorizontal: spacing[3], paddingVertical: spacing[3], gap: spacing[3] },
   placeholder: { width: 200, height: 454, borderRadius: radii.md },
   card: { width: 200, minHeight: 260 },

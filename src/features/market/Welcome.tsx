@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { AppLogo } from '../../components/Shared/AppLogo'
@@ -100,7 +100,7 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
           <Typography variant="title2" accessibilityRole="header" style={styles.title}>
             {strings.market_promotion_label}
           </Typography>
-          <Pressable
+          <Touchable
             accessibilityRole="link"
             hitSlop={12}
             onPress={() =>
@@ -109,10 +109,9 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
                 setSearchVisible,
               })
             }
-            style={({ pressed }) => pressed && styles.dimmed}
           >
             <Typography style={styles.link}>{strings.seeAll}</Typography>
-          </Pressable>
+          </Touchable>
         </View>
         {products?.length ? (
           <GrowingRow
@@ -203,7 +202,6 @@ const styles = StyleSheet.create({
   },
   title: { flex: 1, fontSize: typographyTokens.fontSizes.md, color: palette.gray[800] },
   link: { fontFamily: fonts.bold, color: palette.primary },
-  dimmed: { opacity: 0.6 },
   products: { paddingHorizontal: spacing[2] },
   productPlace: { height: 256 },
   categoryTitle: {

@@ -9,6 +9,7 @@ import { Button } from '../../components/Shared/Button'
 import { CloseMark } from '../../components/Shared/CloseMark'
 import { Input } from '../../components/Shared/Input'
 import { LoadingOverlay } from '../../components/Shared/LoadingOverlay'
+import { Touchable } from '../../components/Shared/Touchable'
 import { Typography } from '../../components/Shared/Typography'
 import { fonts, palette, spacing } from '../../components/Shared/tokens'
 import type { ScreenProps } from '../../core/routes'
@@ -156,22 +157,16 @@ interface TextLinkProps {
 }
 
 const TextLink = ({ label, isUnderlined, style, onPress }: TextLinkProps) => (
-  <Pressable
-    accessibilityRole="link"
-    hitSlop={10}
-    onPress={onPress}
-    style={({ pressed }) => [styles.link, pressed && styles.pressed, style]}
-  >
+  <Touchable accessibilityRole="link" hitSlop={10} onPress={onPress} style={[styles.link, style]}>
     <Typography variant="body2" color="primary" style={isUnderlined && styles.underlined}>
       {label}
     </Typography>
-  </Pressable>
+  </Touchable>
 )
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: palette.white },
   close: { alignSelf: 'flex-start', margin: spacing[4] },
-  pressed: { opacity: 0.6 },
   form: {
     flex: 1,
     width: '100%',

@@ -1,8 +1,9 @@
 import { useIsFocused } from '@react-navigation/native'
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 
 import { Button } from '../../components/Shared/Button'
+import { Touchable } from '../../components/Shared/Touchable'
 import { Typography } from '../../components/Shared/Typography'
 import { images } from '../../components/Shared/images'
 import { palette, spacing } from '../../components/Shared/tokens'
@@ -42,16 +43,16 @@ export function Splash({ navigation }: ScreenProps<'Splash'>) {
           style={styles.login}
           onPress={() => navigation.navigate('Login')}
         />
-        <Pressable
+        <Touchable
           accessibilityRole="link"
           hitSlop={10}
           onPress={() => navigation.navigate('SignUp')}
-          style={({ pressed }) => [styles.register, pressed && styles.pressed]}
+          style={styles.register}
         >
           <Typography variant="body3" color="contrast">
             {strings.regToRes}
           </Typography>
-        </Pressable>
+        </Touchable>
       </View>
       <LanguageControl style={styles.languages} thai={LANGUAGE_THAI} english={LANGUAGE_ENG} />
     </SafeAreaView>
@@ -70,6 +71,5 @@ const styles = StyleSheet.create({
   title: { marginTop: spacing[10], marginBottom: spacing[6] },
   login: { width: '100%', maxWidth: 320 },
   register: { minHeight: 44, justifyContent: 'center', marginTop: spacing[2] },
-  pressed: { opacity: 0.6 },
   languages: { width: '100%', maxWidth: 320, marginBottom: spacing[6] },
 })

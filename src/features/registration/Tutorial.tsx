@@ -1,9 +1,10 @@
 import { useEffect, useState } from 'react'
-import { Image, Pressable, ScrollView, StyleSheet, View, useWindowDimensions } from 'react-native'
+import { Image, ScrollView, StyleSheet, View, useWindowDimensions } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 
 import { AppLogo } from '../../components/Shared/AppLogo'
 import { Button } from '../../components/Shared/Button'
+import { Touchable } from '../../components/Shared/Touchable'
 import { Typography } from '../../components/Shared/Typography'
 import { images } from '../../components/Shared/images'
 import { fonts, palette, radii, spacing } from '../../components/Shared/tokens'
@@ -79,17 +80,16 @@ function LanguageSwitch() {
       {languages.map(({ code, label }, index) => (
         <View key={code} style={styles.languages}>
           {index > 0 && <Typography variant="body2">{' | '}</Typography>}
-          <Pressable
-            accessibilityRole="button"
+          <Touchable
             accessibilityState={{ selected: code === current }}
             hitSlop={{ top: 10, bottom: 10 }}
             onPress={() => choose(code)}
-            style={({ pressed }) => [styles.language, pressed && styles.pressed]}
+            style={styles.language}
           >
             <Typography variant="body2" style={code === current && styles.currentLanguage}>
               {label}
             </Typography>
-          </Pressable>
+          </Touchable>
         </View>
       ))}
     </View>
@@ -165,7 +165,6 @@ const styles = StyleSheet.create({
   languages: { flexDirection: 'row', alignItems: 'center' },
   language: { minWidth: 44, minHeight: 24, alignItems: 'center', justifyContent: 'center' },
   currentLanguage: { color: palette.primary, fontFamily: fonts.bold },
-  pressed: { opacity: 0.6 },
   slides: { minHeight: '100%' },
   slide: { minHeight: '100%', alignItems: 'center', justifyContent: 'center' },
   // High enough for two lines of title, so that the pictures stand side by side.

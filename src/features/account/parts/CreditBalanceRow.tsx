@@ -1,5 +1,6 @@
-import { Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
+import { Touchable } from '../../../components/Shared/Touchable'
 import { Typography } from '../../../components/Shared/Typography'
 import { palette, spacing } from '../../../components/Shared/tokens'
 import { formatCurrencyReplaceZero } from '../../../core/money'
@@ -22,16 +23,15 @@ export function CreditBalanceRow({ value, onRefundPress }: CreditBalanceRowProps
         {`${formatCurrencyReplaceZero(value)} ${strings.baht}`}
       </Typography>
       {onRefundPress && (
-        <Pressable
+        <Touchable
           accessibilityRole="link"
           hitSlop={{ top: 14, bottom: 14, left: 8, right: 10 }}
           onPress={onRefundPress}
-          style={({ pressed }) => pressed && styles.pressed}
         >
           <Typography variant="body1" color="primary" style={styles.refund}>
             {strings.refund}
           </Typography>
-        </Pressable>
+        </Touchable>
       )}
     </View>
   )
@@ -41,5 +41,4 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', marginTop: spacing[4], gap: spacing[2] },
   label: { flex: 1, color: palette.gray[800] },
   refund: { textDecorationLine: 'underline' },
-  pressed: { opacity: 0.6 },
 })

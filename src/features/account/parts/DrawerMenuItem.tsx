@@ -1,21 +1,17 @@
-import { Pressable, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 
 import { Icon } from '../../../components/Shared/Icon'
+import { Touchable } from '../../../components/Shared/Touchable'
 import { Typography } from '../../../components/Shared/Typography'
 import { palette, spacing } from '../../../components/Shared/tokens'
 
 export const DrawerMenuItem = ({ title, onPress }: { title: string; onPress: () => void }) => (
-  <Pressable
-    accessibilityRole="button"
-    accessibilityLabel={title}
-    onPress={onPress}
-    style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-  >
+  <Touchable accessibilityLabel={title} onPress={onPress} style={styles.row}>
     <Typography variant="body3" style={styles.title}>
       {title}
     </Typography>
     <Icon name="chevron-right" size={20} color={palette.primary} />
-  </Pressable>
+  </Touchable>
 )
 
 const styles = StyleSheet.create({
@@ -29,6 +25,5 @@ const styles = StyleSheet.create({
     borderTopColor: palette.separatedItem,
     backgroundColor: palette.white,
   },
-  pressed: { opacity: 0.6 },
   title: { flex: 1, color: palette.gray[800] },
 })

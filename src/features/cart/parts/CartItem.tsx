@@ -13,7 +13,7 @@ import { trackCartChange } from '../../catalogue/cartTracking'
 import { ProductPicture } from '../../catalogue/ProductPicture'
 import type { PromotionRecord, PromotionStatus } from '../../catalogue/promotions'
 import { lowStockMessage, stockState, type Sku } from '../../catalogue/sku'
-import { CartItemContent } from '../CartItemContent'
+import { CartItemContent, rowPrice } from '../CartItemContent'
 import { CartItemUnitLabels } from '../CartItemUnitLabels'
 import { quantityIn, type CartSku, type CartSkuChange, type ShoppingCart } from '../cartModel'
 import { useCartStore } from '../cartStore'
@@ -56,7 +56,7 @@ function CartLine({
   const units = useConversionParamsStore((state) => state.conversionParams)
   const isPriceHidden = useAppSelector(({ auths }) => auths.authModel.data.is_hidden_price)
   const promotion = useCartPiece((cart) => linePromotion(cart, sku.guid))
-  const { quantity, sellingSize, sellingUnit, sellingPrice } = sku
+  const { quantity, sellingSize } = sku
 
   const { isOutOfStock, isAtLimit } = stockState(sku, quantity)
   const isOverLimit = isAtLimit && quantity > Number(sku.remainingAmount)
@@ -77,16 +77,7 @@ function CartLine({
             subtitle={sellingSize}
             isPromotion={isOneOf(promotion?.status, ['INCOMPLETE', 'COMPLETED'])}
             hidePriceLabel={isPriceHidden}
-            PriceLabelProps={{
-              price: sellingPrice?.price,
-              priceExVAT: sellingPrice?.priceExVAT,
-              originalPrice: sellingPrice?.originalPrice,
-              originalPriceExVAT: sellingPrice?.originalPriceExVAT,
-              currencyCode: sellingPrice?.currencyCode,
-              priceType: sellingPrice?.type,
-              priceHighLight: true,
-              sellingUnit,
-            }}
+            PriceLabelProps={rowPrice(sku)}
           />
           <StatusLabelList labels={sku.specialMessages} />
         </View>

@@ -10,7 +10,11 @@ import {
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { Button } from '../../../components/Shared/Button'
-import type { CautionType } from '../../../components/Shared/CautionBox'
+import {
+  getBackgroundColorByType,
+  getLabelColorByType,
+  type CautionType,
+} from '../../../components/Shared/cautionColors'
 import { Icon } from '../../../components/Shared/Icon'
 import { images } from '../../../components/Shared/images'
 import { fonts, palette, radii, shadows, spacing } from '../../../components/Shared/tokens'
@@ -21,7 +25,6 @@ import { useStrings } from '../../../state/strings'
 import { SummaryRow } from '../../cart/SummaryRow'
 import { FloatingIconButton } from '../../market/FloatingIconButton'
 import type { CartValidationResult } from '../records'
-import { getBackgroundColorByType, getLabelColorByType } from './cautionColors'
 import { PromoCodeCautions } from './PromoCodeCautions'
 import { PromoCodeRow } from './PromoCodeRow'
 import { PromotionSummary } from './PromotionSummary'

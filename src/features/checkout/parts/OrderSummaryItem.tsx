@@ -11,7 +11,7 @@ import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { MoEngageEventTracker } from '../../../engagement/eventTracker'
 import { getRemoveFromCartPayload } from '../../../engagement/payloads'
 import { useStrings } from '../../../state/strings'
-import { CartItemContent } from '../../cart/CartItemContent'
+import { CartItemContent, rowPrice } from '../../cart/CartItemContent'
 import { CartItemUnitLabels, CartItemUnitType } from '../../cart/CartItemUnitLabels'
 import { quantityIn } from '../../cart/cartModel'
 import { useCartStore } from '../../cart/cartStore'
@@ -27,7 +27,7 @@ export function OrderSummaryItem({ item }: { item: CheckoutSku }) {
   const units = useConversionParamsStore((state) => state.conversionParams)
   const isInCart = useCartStore(({ localCart }) => quantityIn(localCart.skus, item.guid) > 0)
   const [isRemoved, setIsRemoved] = useState(false)
-  const { name, sellingSize, sellingPrice, sellingUnit, quantity, promotion, problems } = item
+  const { name, sellingSize, quantity, promotion, problems } = item
 
   function remove() {
     void FirebaseAnalytics.logRemoveFromCart(
@@ -53,16 +53,7 @@ export function OrderSummaryItem({ item }: { item: CheckoutSku }) {
             title={name}
             subtitle={sellingSize}
             isPromotion={promotion?.status === 'COMPLETED'}
-            PriceLabelProps={{
-              price: sellingPrice?.price,
-              priceExVAT: sellingPrice?.priceExVAT,
-              originalPrice: sellingPrice?.originalPrice,
-              originalPriceExVAT: sellingPrice?.originalPriceExVAT,
-              currencyCode: sellingPrice?.currencyCode,
-              priceType: sellingPrice?.type,
-              priceHighLight: true,
-              sellingUnit,
-            }}
+            PriceLabelProps={rowPrice(item)}
           />
           <StatusLabelList labels={item.specialMessages} />
         </View>

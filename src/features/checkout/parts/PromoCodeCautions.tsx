@@ -1,9 +1,12 @@
 import { StyleSheet, View } from 'react-native'
 
+import {
+  getBackgroundColorByType,
+  getLabelColorByType,
+} from '../../../components/Shared/cautionColors'
 import { radii, spacing } from '../../../components/Shared/tokens'
 import { Typography } from '../../../components/Shared/Typography'
 import type { PromoCodeNotice } from '../records'
-import { getBackgroundColorByType, getLabelColorByType } from './cautionColors'
 
 /** Rules that make a code useless as long as they are broken: warnings don't matter then. */
 export const PROMO_CODE_BLOCKING_ERROR_TYPES = [

@@ -1,11 +1,14 @@
 import { StyleSheet, View } from 'react-native'
 
-import type { CautionType } from '../../../components/Shared/CautionBox'
+import {
+  getBackgroundColorByType,
+  getLabelColorByType,
+  type CautionType,
+} from '../../../components/Shared/cautionColors'
 import { radii, spacing } from '../../../components/Shared/tokens'
 import { Typography } from '../../../components/Shared/Typography'
 import { useStrings } from '../../../state/strings'
 import { PromotionStatus, type PromotionRecord } from '../../catalogue/promotions'
-import { getBackgroundColorByType, getLabelColorByType } from './cautionColors'
 
 interface PromotionSummaryProps {
   promotions?: PromotionRecord[]

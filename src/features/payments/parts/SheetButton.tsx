@@ -1,20 +1,15 @@
-import type { ReactNode } from 'react'
 import { StyleSheet } from 'react-native'
-import type { StyleProp, TextStyle, ViewStyle } from 'react-native'
 import { Pressable } from 'react-native-gesture-handler'
 
+import type { ButtonProps } from '../../../components/Shared/Button'
 import { palette, radii, typographyTokens } from '../../../components/Shared/tokens'
 import { Typography } from '../../../components/Shared/Typography'
 
-interface SheetButtonProps {
-  label?: string
-  labelStyle?: StyleProp<TextStyle>
-  style?: StyleProp<ViewStyle>
-  isDisable?: boolean
+interface SheetButtonProps extends Pick<
+  ButtonProps,
+  'label' | 'labelStyle' | 'style' | 'isDisable' | 'onPress' | 'renderContent'
+> {
   variant?: 'primary' | 'white'
-  onPress?: () => void
-  /** Draws something else in place of the label; the label is still what screen readers say. */
-  renderContent?: () => ReactNode
 }
 
 /** A button inside a sheet. Android's sheet takes the touches that an ordinary one waits for. */

@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
 
+import { Touchable } from '../../../components/Shared/Touchable'
 import { Typography } from '../../../components/Shared/Typography'
 import { fonts, palette, radii } from '../../../components/Shared/tokens'
 import { useLanguage } from '../../../state/strings'
@@ -26,22 +27,18 @@ export function LanguageControl({ thai, english, style }: LanguageControlProps) 
       {options.map(({ code, label }) => {
         const isChosen = code === language
         return (
-          <Pressable
+          <Touchable
             key={code}
             accessibilityRole="radio"
             accessibilityLabel={label}
             accessibilityState={{ checked: isChosen }}
             onPress={() => switchLanguage(code)}
-            style={({ pressed }) => [
-              styles.option,
-              isChosen && styles.chosen,
-              pressed && styles.pressed,
-            ]}
+            style={[styles.option, isChosen && styles.chosen]}
           >
             <Typography variant="body2" style={isChosen ? styles.chosenLabel : styles.label}>
               {label}
             </Typography>
-          </Pressable>
+          </Touchable>
         )
       })}
     </View>
@@ -63,7 +60,6 @@ const styles = StyleSheet.create({
     borderRadius: radii.md,
   },
   chosen: { backgroundColor: palette.white },
-  pressed: { opacity: 0.6 },
   label: { color: palette.white },
   chosenLabel: { color: palette.primary, fontFamily: fonts.bold },
 })

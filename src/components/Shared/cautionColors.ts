@@ -1,5 +1,16 @@
-import type { CautionType } from '../../../components/Shared/CautionBox'
-import { palette } from '../../../components/Shared/tokens'
+import { palette } from './tokens'
+
+/** How grave a message is; notices all over the app share these words. */
+export const CAUTION_TYPES = {
+  PRIMARY: 'PRIMARY',
+  SUCCESS: 'SUCCESS',
+  INFO: 'INFO',
+  WARNING: 'WARNING',
+  ERROR: 'ERROR',
+  NORMAL: 'NORMAL',
+  TRIDARY: 'TRIDARY',
+} as const
+export type CautionType = keyof typeof CAUTION_TYPES
 
 /** The text and the ground of notices of a kind. */
 export const cautionColors: Record<CautionType, { label: string; background: string }> = {
