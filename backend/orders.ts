@@ -68,6 +68,9 @@ export interface Order {
   boxType: string
 }
 
+/** A stored address as an order keeps it: one text that reads and breaks like one. */
+export const addressText = (address = '') => address.replace('::', ' ').replace(/,(?=\S)/g, ', ')
+
 export const orderLine = (product: Product, quantity: number, customer?: Customer): OrderLine => {
   const { price, priceExVAT, originalPrice } = sellingPriceFor(product, customer)
   return {

@@ -1,6 +1,6 @@
 import { DELIVERY_FEE, FREE_DELIVERY_FROM, VAT_RATE } from '../cart'
 import { roundToSatang } from '../catalogue'
-import { addOrder, orderLine, type Order, type OrderLine } from '../orders'
+import { addOrder, addressText, orderLine, type Order, type OrderLine } from '../orders'
 import type { Customer } from './customers'
 import type { Product } from './products'
 
@@ -77,7 +77,7 @@ export function pastOrders(customers: Customer[], products: Product[], now: numb
         skus,
         summary: summaryOf(skus),
         promoCode: null,
-        buyer: { shippingAddress: customer.addresses[0].shipping_address.replace('::', ' ') },
+        buyer: { shippingAddress: addressText(customer.addresses[0].shipping_address) },
         deliveryTimeSlot: { start: at(1, 2), end: at(1, 5) },
         coldChainDeliveryTimeSlot: null,
         deliveryStatus: isDelivered ? 'DELIVERED' : story === 'on its way' ? 'DELIVERING' : '',

@@ -19,7 +19,7 @@ import type { Customer } from '../seed/customers'
 import type { Product } from '../seed/products'
 import type { PromoCode } from '../seed/promoCodes'
 import type { World } from '../world'
-import { addOrder, orderLine } from '../orders'
+import { addOrder, addressText, orderLine } from '../orders'
 
 const HOUR_MS = 3_600_000
 const DAY_MS = 24 * HOUR_MS
@@ -344,7 +344,7 @@ function makeOrder(
       serviceFee: { totalExVat: additionalFee },
     },
     promoCode: promoCode ? { code: promoCode.code } : null,
-    buyer: { shippingAddress: address?.shipping_address.replace('::', ' ') ?? '' },
+    buyer: { shippingAddress: addressText(address?.shipping_address) },
     deliveryTimeSlot: request.deliveryTimeslot ?? request.coldChainDeliveryTimeslot,
     coldChainDeliveryTimeSlot: request.coldChainDeliveryTimeslot,
     deliveryStatus: '',
