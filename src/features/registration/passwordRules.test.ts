@@ -40,7 +40,7 @@ const wholePattern = (() => {
   const fold = '(?:\\t*\\r\\n)?\\t+'
   const label = (edge: string) => `(?:[${edge}]|[${edge}][a-z\\d\\-._~${extended}]*[${edge}])`
   return new RegExp(
-    `^(?:${atom}(?:\\.${atom})*|"(?:(?:${fold})?(?:${quoted}|${pair}))*(?:${fold})?")@` +
+    `^(?:${atom}(?:\\.${atom})*|"(?:${fold}|${quoted}|${pair})*")@` +
       `(?:${label(`a-z\\d${extended}`)}\\.)+${label(`a-z${extended}`)}\\.?$`,
     'i',
   )
