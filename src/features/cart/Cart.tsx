@@ -34,8 +34,8 @@ import { CartEmptyState } from './parts/CartEmptyState'
 import { CartFooter } from './parts/CartFooter'
 import { CartHeader } from './parts/CartHeader'
 import { CartList } from './parts/CartList'
+import { PromotionModal } from './parts/PromotionModal'
 import { useCartVisit } from './parts/useCartVisit'
-import { PromotionModal } from './PromotionModal'
 import { trackPromotionPress, trackPromotionView } from './promotionTracking'
 
 /** What the customer is about to order. */

@@ -10,7 +10,7 @@ import type { ScreenProps } from '../../core/routes'
 import { useAppSelector } from '../../state/store'
 import { useLanguage } from '../../state/strings'
 import { pageOptions, useContentPage } from './contentPage'
-import { MarketSectionList } from './MarketSectionList'
+import { MarketSectionList } from './parts/MarketSectionList'
 
 const sides = ['left', 'right'] as const
 

@@ -14,9 +14,9 @@ import { useStrings } from '../../state/strings'
 import type { OmiseCard } from './cardGateway'
 import { AddNewCard } from './parts/AddNewCard'
 import { PaymentCardList } from './parts/PaymentCardList'
+import { PaymentCountDown } from './parts/PaymentCountDown'
 import { Footer } from './parts/PaymentFooter'
-import { PaymentCountDown } from './PaymentCountDown'
-import { PaymentStateModal } from './PaymentStateModal'
+import { PaymentStateModal } from './parts/PaymentStateModal'
 import { useCardPayment } from './useCardPayment'
 
 /** Pays everything that is due with a saved card. */

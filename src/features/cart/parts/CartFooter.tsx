@@ -6,8 +6,8 @@ import type { UserRecord } from '../../../state/auths'
 import { useStrings } from '../../../state/strings'
 import { fillText } from '../../../strings/texts'
 import { useCartStore } from '../cartStore'
-import { CartSummary } from '../CartSummary'
-import { PromotionStatusBar } from '../PromotionStatusBar'
+import { CartSummary } from './CartSummary'
+import { PromotionStatusBar } from './PromotionStatusBar'
 
 interface CartFooterProps {
   user?: UserRecord | null

@@ -24,7 +24,7 @@ import { CartItemUnitLabels } from '../CartItemUnitLabels'
 import { quantityIn } from '../cartModel'
 import { useCartStore } from '../cartStore'
 import { changeCartLine } from '../changeCartLine'
-import { StepperButton } from '../StepperButton'
+import { StepperButton } from './StepperButton'
 
 interface SubstituteSheetProps {
   /** The seller's id of the substitute. */

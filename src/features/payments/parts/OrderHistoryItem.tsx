@@ -9,7 +9,7 @@ import { DATE_TIME_FORMAT_TYPES, getFormatDate } from '../../../core/dates'
 import { formatCurrency } from '../../../core/money'
 import { useLanguage, useStrings } from '../../../state/strings'
 import { orderTitle, type OrderHistoryRecord } from '../orders'
-import { ThumbnailCard } from '../ThumbnailCard'
+import { ThumbnailCard } from './ThumbnailCard'
 
 interface OrderHistoryItemProps {
   style?: StyleProp<ViewStyle>

@@ -3,7 +3,7 @@ import type { StyleProp, ViewStyle } from 'react-native'
 
 import { palette, spacing } from '../../../components/Shared/tokens'
 import { Typography } from '../../../components/Shared/Typography'
-import { ThumbnailCard } from '../ThumbnailCard'
+import { ThumbnailCard } from './ThumbnailCard'
 
 interface OrderItemRowProps {
   style?: StyleProp<ViewStyle>

@@ -1,0 +1,177 @@
+import { useState } from 'react'
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import Animated, { FadeIn } from 'react-native-reanimated'
+
+import { Button } from '../../../components/Shared/Button'
+import { CautionBox } from '../../../components/Shared/CautionBox'
+import { Icon } from '../../../components/Shared/Icon'
+import { images } from '../../../components/Shared/images'
+import { fonts, palette, radii, spacing } from '../../../components/Shared/tokens'
+import { Touchable } from '../../../components/Shared/Touchable'
+import { Typography } from '../../../components/Shared/Typography'
+import { isSuspended } from '../../../core/customer'
+import { numberFormatWithCurrency } from '../../../core/money'
+import type { UserRecord } from '../../../state/auths'
+import { useStrings } from '../../../state/strings'
+import type { CartTotals } from '../cartModel'
+import { CartSummaryTotalSkeleton, SummaryRow } from '../SummaryRow'
+import { SteadyRow } from './SteadyRow'
+
+interface CartSummaryProps {
+  summaryData?: Partial<CartTotals>
+  /** The customer as the server last described them. */
+  authModel?: Pick<UserRecord, 'is_not_in_area' | 'suspend_date'> | null
+  /** The amounts are not known yet, so nothing can be ordered. */
+  isDisableButton?: boolean
+  onButtonPress?: () => void
+  style?: StyleProp<ViewStyle>
+}
+
+/** What the server says that the cart costs, and the button that leads on. */
+export function CartSummary({
+  summaryData = {},
+  authModel,
+  isDisableButton = false,
+  onButtonPress,
+  style,
+}: CartSummaryProps) {
+  const strings = useStrings()
+  const { shippingCost, shippingCostNote, total } = summaryData
+  const isOutOfArea = authModel?.is_not_in_area === true
+  return (
+    <View style={[styles.summary, style]}>
+      {Boolean(shippingCost) && Boolean(shippingCostNote) && (
+        <SteadyRow isBlank={isDisableButton}>
+          <Icon name="truck" size={18} color={palette.primary} />
+          <Typography variant="body1" style={styles.note}>
+            {shippingCostNote}
+          </Typography>
+        </SteadyRow>
+      )}
+      <Details summaryData={summaryData} isLoading={isDisableButton} />
+      <SummaryRow
+        leftLabel={strings.orderSummaryTotal}
+        leftLabelStyle={styles.totalLabel}
+        style={styles.totalRow}
+      >
+        {isDisableButton ? (
+          <CartSummaryTotalSkeleton />
+        ) : (
+          <Typography variant="strong" align="right" style={styles.total}>
+            {numberFormatWithCurrency(total)}
+          </Typography>
+        )}
+      </SummaryRow>
+      {isOutOfArea && <OutOfAreaWarning label={strings.outOfAreaCheckoutWarning} />}
+      <Button
+        label={strings.orderNow}
+        isMain
+        isDisable={isDisableButton || isOutOfArea || isSuspended(authModel ?? {})}
+        onPress={onButtonPress}
+      />
+    </View>
+  )
+}
+
+const unfolding = FadeIn.duration(300)
+
+interface DetailsProps {
+  summaryData: Partial<CartTotals>
+  isLoading: boolean
+}
+
+/** The amounts behind the total; a press anywhere opens and closes them. */
+function Details({ summaryData, isLoading }: DetailsProps) {
+  const strings = useStrings()
+  const [isOpen, setIsOpen] = useState(false)
+  const { itemTotal, promotionDiscount = 0, shippingCost, vatTotal } = summaryData
+  const amount = (value?: number) => ({
+    rightLabel: numberFormatWithCurrency(value),
+    rightLabelLoading: isLoading,
+  })
+  return (
+    <Touchable
+      accessibilityState={{ expanded: isOpen }}
+      hitSlop={{ top: 2, bottom: 2 }}
+      onPress={() => setIsOpen(!isOpen)}
+      style={styles.details}
+    >
+      <SummaryRow leftLabel={strings.seeSummaryDetails}>
+        <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size={20} />
+      </SummaryRow>
+      {isOpen && (
+        <Animated.View entering={unfolding} style={styles.amounts}>
+          <SummaryRow leftLabel={strings.cartTotal} {...amount(itemTotal)} />
+          {promotionDiscount !== 0 && (
+            <SummaryRow
+              leftLabel={strings.promotionDiscount}
+              {...amount(-promotionDiscount)}
+              rightLabelStyle={styles.negative}
+            />
+          )}
+          <SummaryRow leftLabel={strings.shippingCost} {...amount(shippingCost)} />
+          <SummaryRow leftLabel={strings.vatSummary} {...amount(vatTotal)} />
+          <View style={styles.remark}>
+            <Icon name="info" size={16} color={palette.gray[500]} />
+            <Typography variant="body1" style={styles.remarkText}>
+              {strings.promotionDiscountRemark}
+            </Typography>
+          </View>
+        </Animated.View>
+      )}
+    </Touchable>
+  )
+}
+
+interface OutOfAreaWarningProps {
+  label: string
+  style?: StyleProp<ViewStyle>
+}
+
+export function OutOfAreaWarning({ label, style }: OutOfAreaWarningProps) {
+  return (
+    <CautionBox
+      type="WARNING"
+      description={label}
+      descriptionStyle={styles.warning}
+      imageSource={images.icon.pinOff}
+      imageStyle={styles.pin}
+      disablePadding
+      style={style}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  summary: {
+    gap: spacing[2],
+    paddingTop: spacing[2],
+    paddingHorizontal: spacing[4],
+    paddingBottom: spacing[4],
+    backgroundColor: palette.white,
+  },
+  note: { flex: 1, color: palette.gray[700] },
+  details: {
+    gap: spacing[2],
+    minHeight: 40,
+    justifyContent: 'center',
+    paddingVertical: spacing[2],
+    paddingHorizontal: spacing[3],
+    borderRadius: radii.md,
+    backgroundColor: palette.gray[50],
+  },
+  amounts: {
+    gap: spacing[1],
+    paddingTop: spacing[2],
+    borderTopWidth: 1,
+    borderTopColor: palette.separatedItem,
+  },
+  negative: { color: palette.burntSienna },
+  remark: { flexDirection: 'row', alignItems: 'center', gap: spacing[1] },
+  remarkText: { flex: 1, color: palette.gray[500] },
+  totalRow: { minHeight: 36 },
+  totalLabel: { fontFamily: fonts.bold, fontSize: 16, color: palette.gray[800] },
+  total: { fontSize: 24, color: palette.gray[800] },
+  warning: { fontSize: 12 },
+  pin: { width: 24, height: 30, alignSelf: 'center' },
+})

@@ -1,0 +1,84 @@
+import { useEffect, useRef } from 'react'
+import { Image, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+
+import { images } from '../../../components/Shared/images'
+import { radii, spacing } from '../../../components/Shared/tokens'
+import { Touchable } from '../../../components/Shared/Touchable'
+import { Typography } from '../../../components/Shared/Typography'
+import { timerAction } from '../../../core/timers'
+import { promotionTone } from '../../catalogue/promotionLook'
+import { PromotionStatus, type PromotionRecord } from '../../catalogue/promotions'
+import { PromotionNote } from './PromotionNote'
+import { PromotionOffer } from './PromotionOffer'
+import { PromotionPicture } from './PromotionPicture'
+
+interface PromotionMessageProps {
+  promotion: PromotionRecord
+  /** Follows the promotion; a second press within a second does nothing. */
+  onPress?: () => void
+  /** Without a picture, and with a description only once the promotion is full. */
+  isMini?: boolean
+  style?: StyleProp<ViewStyle>
+}
+
+/** How a product stands with its promotion. */
+export function PromotionMessage({
+  promotion,
+  onPress,
+  isMini = false,
+  style,
+}: PromotionMessageProps) {
+  const unlock = useRef<() => void>(undefined)
+  useEffect(() => () => unlock.current?.(), [])
+
+  function press() {
+    if (unlock.current || !promotion.guid) return
+    unlock.current = timerAction(() => (unlock.current = undefined))
+    onPress?.()
+  }
+
+  const { status, title, rewards } = promotion
+  const isFull = status === PromotionStatus.FULL
+  const hasPicture = status === PromotionStatus.COMPLETED || status === PromotionStatus.INCOMPLETE
+  const tone = promotionTone(status)
+  const titleProps = { numberOfLines: isMini ? 2 : 3, style: { color: tone.title } }
+  return (
+    <Touchable
+      hitSlop={isMini ? { top: 7, bottom: 7 } : undefined}
+      onPress={press}
+      style={[
+        styles.box,
+        isMini && styles.mini,
+        { backgroundColor: tone.background, borderColor: tone.border },
+        style,
+      ]}
+    >
+      {!isMini && hasPicture && <PromotionPicture promotion={promotion} rewards={rewards} />}
+      <View style={styles.texts}>
+        {isFull ? (
+          <Typography variant="h4" {...titleProps}>
+            {title}
+          </Typography>
+        ) : (
+          <PromotionOffer promotion={promotion} rewards={rewards} {...titleProps} />
+        )}
+        {(!isMini || isFull) && <PromotionNote promotion={promotion} />}
+      </View>
+      <Image source={images.icon.arrowRight} accessible={false} style={styles.arrow} />
+    </Touchable>
+  )
+}
+
+const styles = StyleSheet.create({
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing[2],
+    padding: spacing[3],
+    borderWidth: 1,
+    borderRadius: radii.lg,
+  },
+  mini: { paddingVertical: spacing[1], paddingHorizontal: spacing[2.5] },
+  texts: { flex: 1 },
+  arrow: { width: 16, height: 16, resizeMode: 'contain' },
+})

@@ -1,0 +1,125 @@
+import { StyleSheet, TextInput, View, type StyleProp, type ViewStyle } from 'react-native'
+
+import { Icon, type IconName } from '../../../components/Shared/Icon'
+import { fonts, palette, radii } from '../../../components/Shared/tokens'
+import { Touchable } from '../../../components/Shared/Touchable'
+import { useStrings } from '../../../state/strings'
+import type { CartSkuChange } from '../cartModel'
+import { useQuantityField } from './useQuantityField'
+
+interface StepperButtonProps {
+  /** The quantity; the caller changes it after each step. */
+  initialValue: number
+  /** One more, or another quantity that was typed. */
+  onStepNext: (quantity: number, action: Exclude<CartSkuChange['action'], 'REMOVE'>) => void
+  onStepBack: (quantity: number) => void
+  /** The quantity would be 0. */
+  onValueLowerThanMin?: () => void
+  /** The field was left with the quantity that it had. */
+  onEqual?: (quantity: number) => void
+  stepNextButtonProps?: { disabled?: boolean }
+  stepBackButtonProps?: { disabled?: boolean }
+  disabled?: boolean
+  /** The quantity lies above the stock. */
+  isExceededQuota?: boolean
+  style?: StyleProp<ViewStyle>
+}
+
+/** The quantity in a row of the cart: minus, a number that can be typed, plus. */
+export function StepperButton({
+  initialValue: quantity,
+  onStepNext,
+  onStepBack,
+  onValueLowerThanMin,
+  onEqual,
+  stepNextButtonProps,
+  stepBackButtonProps,
+  disabled = false,
+  isExceededQuota = false,
+  style,
+}: StepperButtonProps) {
+  const strings = useStrings()
+  const field = useQuantityField(quantity, (typed) => {
+    if (typed === quantity) onEqual?.(quantity)
+    else if (typed === 0) onValueLowerThanMin?.()
+    else onStepNext(typed, 'REPLACE')
+  })
+  return (
+    <View style={[styles.frame, isExceededQuota && styles.exceeded, style]}>
+      <StepButton
+        icon="minus"
+        side="left"
+        label={strings.decreaseQuantity}
+        disabled={disabled || stepBackButtonProps?.disabled}
+        onPress={() => (quantity > 1 ? onStepBack(quantity - 1) : onValueLowerThanMin?.())}
+      />
+      <TextInput
+        {...field}
+        accessibilityLabel={strings.quantity}
+        hitSlop={{ top: 5, bottom: 5 }}
+        editable={!disabled}
+        style={[
+          styles.quantity,
+          field.value.length > 3 && styles.longQuantity,
+          disabled && styles.disabledQuantity,
+        ]}
+      />
+      <StepButton
+        icon="plus"
+        side="right"
+        label={strings.increaseQuantity}
+        disabled={disabled || stepNextButtonProps?.disabled}
+        onPress={() => onStepNext(quantity + 1, 'ADD')}
+      />
+    </View>
+  )
+}
+
+interface StepButtonProps {
+  icon: IconName
+  /** Of the number: on that side there is room for the thumb. */
+  side: 'left' | 'right'
+  label: string
+  disabled?: boolean
+  onPress: () => void
+}
+
+function StepButton({ icon, side, label, disabled = false, onPress }: StepButtonProps) {
+  return (
+    <Touchable
+      accessibilityLabel={label}
+      accessibilityState={{ disabled }}
+      disabled={disabled}
+      hitSlop={{ top: 5, bottom: 5, [side]: 8 }}
+      onPress={onPress}
+      style={styles.step}
+    >
+      <Icon name={icon} size={16} color={disabled ? palette.gray[300] : palette.primary} />
+    </Touchable>
+  )
+}
+
+const styles = StyleSheet.create({
+  frame: {
+    flexDirection: 'row',
+    width: 112,
+    height: 36,
+    borderWidth: 1,
+    borderColor: palette.lightGray,
+    borderRadius: radii.md,
+    backgroundColor: palette.white,
+  },
+  exceeded: { borderColor: palette.danger },
+  step: { width: 36, alignItems: 'center', justifyContent: 'center' },
+  quantity: {
+    flex: 1,
+    minWidth: 0,
+    padding: 0,
+    textAlign: 'center',
+    fontFamily: fonts.bold,
+    fontSize: 16,
+    color: palette.gray[800],
+  },
+  longQuantity: { fontSize: 12 },
+  disabledQuantity: { color: palette.gray[500] },
+})

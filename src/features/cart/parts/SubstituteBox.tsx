@@ -1,0 +1,125 @@
+import { useState } from 'react'
+import { FlatList, Image, StyleSheet, View, type ViewToken } from 'react-native'
+
+import { images } from '../../../components/Shared/images'
+import { palette, radii, spacing } from '../../../components/Shared/tokens'
+import { Typography } from '../../../components/Shared/Typography'
+import { FirebaseAnalytics } from '../../../engagement/analytics'
+import { getAddToCartPayload } from '../../../engagement/payloads'
+import { useAppSelector } from '../../../state/store'
+import { useStrings } from '../../../state/strings'
+import { SellingPriceType, stockState, type Sku, type SubstituteEntry } from '../../catalogue/sku'
+import { SubstituteItem, type SubstitutePage } from './SubstituteItem'
+import { SubstituteSheet } from './SubstituteSheet'
+
+interface SubstituteBoxProps {
+  data?: SubstituteEntry[]
+  /** The product itself is out of stock. */
+  isReplacing?: boolean
+  /** Puts a substitute into the cart. Without it a sheet opens that asks how many. */
+  onPress?: (substitute: Sku) => void
+}
+
+/** What can stand in for a product, below its row. */
+export function SubstituteBox({ data = [], isReplacing = false, onPress }: SubstituteBoxProps) {
+  const isPrivateOnly = useAppSelector(({ auths }) => auths.authModel.data.is_private_only)
+  const [chosen, setChosen] = useState<Sku>()
+
+  const isOffered = ({ sku }: SubstituteEntry) =>
+    sku && (!isPrivateOnly || sku.sellingPrice?.type?.toUpperCase() === SellingPriceType.Private)
+  const entries = data.filter(isOffered)
+  if (entries.length === 0) return null
+
+  const page: SubstitutePage = onPress ? 'Cart' : 'Reorder'
+  const mainId = data[0]?.sellerSkuID
+  return (
+    <View style={styles.box}>
+      <SubstituteHeader />
+      <FlatList
+        // The list takes one handler for good.
+        key={page}
+        horizontal
+        data={entries}
+        keyExtractor={({ sku }, index) => sku?.guid ?? String(index)}
+        renderItem={({ item: { sku = {} } }) => (
+          <SubstituteItem
+            data={sku}
+            mainId={mainId}
+            page={page}
+            isReplacing={isReplacing}
+            onSelect={() => (onPress ? onPress(sku) : setChosen(sku))}
+          />
+        )}
+        showsHorizontalScrollIndicator={false}
+        viewabilityConfig={viewability}
+        onViewableItemsChanged={reportViews[page]}
+        contentContainerStyle={styles.strip}
+      />
+      {chosen && (
+        <SubstituteSheet
+          id={chosen.sellerSkuID}
+          mainId={mainId}
+          onClose={() => setChosen(undefined)}
+        />
+      )}
+    </View>
+  )
+}
+
+function SubstituteHeader() {
+  const { substitute } = useStrings()
+  return (
+    <View style={styles.header}>
+      <Image source={images.icon.thumbsUp} accessible={false} style={styles.thumb} />
+      <Typography variant="h4" accessibilityRole="header" style={styles.title}>
+        {substitute.title}
+      </Typography>
+      <View style={styles.pointer} />
+      <Typography variant="body1" style={styles.badge}>
+        {substitute.subtitle}
+      </Typography>
+    </View>
+  )
+}
+
+const viewability = { itemVisiblePercentThreshold: 50, waitForInteraction: true }
+
+const viewReporter =
+  (page: SubstitutePage) =>
+  ({ viewableItems }: { viewableItems: ViewToken<SubstituteEntry>[] }) => {
+    for (const { sku, sellerSkuID } of viewableItems.map(({ item }) => item)) {
+      if (!sku || stockState(sku).isOutOfStock) continue
+      const dimensions = { is_substitute_sku: true, main_sku_id: sellerSkuID }
+      void FirebaseAnalytics.logViewItem(
+        getAddToCartPayload(sku, 0, undefined, undefined, page, dimensions),
+      )
+    }
+  }
+const reportViews = { Cart: viewReporter('Cart'), Reorder: viewReporter('Reorder') }
+
+const styles = StyleSheet.create({
+  box: {
+    gap: spacing[2],
+    paddingVertical: spacing[3],
+    borderRadius: radii.lg,
+    backgroundColor: palette.aquaSqueeze,
+  },
+  header: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: spacing[3] },
+  thumb: { width: 24, height: 24, marginRight: spacing[2], resizeMode: 'contain' },
+  title: { color: palette.gray[800], marginRight: spacing[2] },
+  pointer: {
+    borderTopWidth: 5,
+    borderBottomWidth: 5,
+    borderRightWidth: 6,
+    borderColor: palette.whiteZero,
+    borderRightColor: palette.primary,
+  },
+  badge: {
+    paddingHorizontal: spacing[2],
+    borderRadius: radii.sm,
+    backgroundColor: palette.primary,
+    color: palette.white,
+    overflow: 'hidden',
+  },
+  strip: { gap: spacing[2], paddingHorizontal: spacing[3] },
+})
