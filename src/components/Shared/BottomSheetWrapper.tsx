@@ -1,5 +1,5 @@
-import BottomSheet from '@gorhom/bottom-sheet'
-import type { BottomSheetProps } from '@gorhom/bottom-sheet'
+import BottomSheet, { BottomSheetHandle } from '@gorhom/bottom-sheet'
+import type { BottomSheetHandleProps, BottomSheetProps } from '@gorhom/bottom-sheet'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
@@ -155,6 +155,7 @@ export function BottomSheetWrapper({
         <BottomSheet
           enableDynamicSizing={false}
           accessible={false}
+          handleComponent={SilentHandle}
           handleIndicatorStyle={styles.handle}
           backgroundStyle={styles.panel}
           {...sheetProps}
@@ -199,6 +200,17 @@ export function BottomSheetWrapper({
     </>
   )
 }
+
+/** Nobody drags by screen reader, and the platform's sheet would describe its handle in English. */
+const SilentHandle = (handle: BottomSheetHandleProps) => (
+  <BottomSheetHandle
+    {...handle}
+    accessible={false}
+    accessibilityRole={null}
+    accessibilityLabel={null}
+    accessibilityHint={null}
+  />
+)
 
 const styles = StyleSheet.create({
   panel: {
