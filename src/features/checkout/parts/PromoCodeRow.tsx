@@ -87,7 +87,7 @@ function AppliedPromoCode({
   return (
     <View style={styles.chip}>
       <Touchable
-        hitSlop={{ top: 10, bottom: 10 }}
+        hitSlop={{ top: 12, bottom: 12 }}
         onPress={onPromoCodePress}
         style={styles.applied}
       >
@@ -103,7 +103,7 @@ function AppliedPromoCode({
       </Touchable>
       <Touchable
         accessibilityLabel={promoCodeClear}
-        hitSlop={{ top: 12, bottom: 12, right: 12, left: 4 }}
+        hitSlop={{ top: 12, bottom: 12, right: 18, left: 6 }}
         onPress={onRemoveAppliedCodePress}
       >
         <Image source={images.icon.closeCircle} accessible={false} style={styles.removeIcon} />

@@ -74,36 +74,28 @@ interface TaxInvoiceHeaderProps {
 function TaxInvoiceHeader({ isChecked, isHidden, onPress }: TaxInvoiceHeaderProps) {
   const { taxRequestTitle } = useStrings()
   return (
-    <View style={styles.header}>
-      <Touchable
-        accessibilityRole="checkbox"
-        accessibilityLabel={taxRequestTitle}
-        accessibilityState={{ checked: isChecked }}
-        hitSlop={10}
-        onPress={onPress}
-      >
-        <Image
-          source={isChecked ? images.icon.checkedBox : images.icon.uncheckBox}
-          accessible={false}
-          style={styles.icon}
-        />
-      </Touchable>
+    <Touchable
+      accessibilityRole="checkbox"
+      accessibilityLabel={taxRequestTitle}
+      accessibilityState={{ checked: isChecked, expanded: !isHidden }}
+      hitSlop={10}
+      onPress={onPress}
+      style={styles.header}
+    >
+      <Image
+        source={isChecked ? images.icon.checkedBox : images.icon.uncheckBox}
+        accessible={false}
+        style={styles.icon}
+      />
       <Typography variant="h6" style={styles.title}>
         {taxRequestTitle}
       </Typography>
-      <Touchable
-        accessibilityLabel={taxRequestTitle}
-        accessibilityState={{ expanded: !isHidden }}
-        hitSlop={10}
-        onPress={onPress}
-      >
-        <Image
-          source={isHidden ? images.icon.arrowDown : images.icon.arrowUp}
-          accessible={false}
-          style={styles.icon}
-        />
-      </Touchable>
-    </View>
+      <Image
+        source={isHidden ? images.icon.arrowDown : images.icon.arrowUp}
+        accessible={false}
+        style={styles.icon}
+      />
+    </Touchable>
   )
 }
 
