@@ -1,7 +1,8 @@
 import type { Page } from 'playwright-core'
 import { swell } from '../../backend/catalogue'
 import { startBackEnd } from '../../backend/server'
-import { openSlowly } from './slowBrowser'
+import { row } from './row'
+import { openSlowly, scrollDown } from './slowBrowser'
 
 const PRESSES = 20
 const restaurant = { email: 'restaurant@morvella.example', password: 'Kitchen2026' }
@@ -60,10 +61,12 @@ async function main() {
     const most = (field: 'ms' | 'frames') =>
       Math.round(Math.max(...delays.map((each) => each[field])))
     const median = delays.map(({ ms }) => ms).sort((a, b) => a - b)[Math.floor(delays.length / 2)]
-    console.log(
-      `Press on "+", ${lines} lines`.padEnd(26),
-      `${Math.round(median)} ms to the new quantity, ${most('ms')} ms and ${most('frames')} frames at most`,
+    row(
+      `Press on "+" with ${lines} lines`,
+      `${Math.round(median)} ms, at most ${most('ms')} ms and ${most('frames')} frames`,
+      '2 frames',
     )
+    if (lines > 100) await scrollDown(`Scrolling through ${lines} lines`, page)
     await browser.close()
   }
   await backEnd.close()

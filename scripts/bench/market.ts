@@ -6,7 +6,8 @@ import { serveStatic } from '@hono/node-server/serve-static'
 import { Hono } from 'hono'
 import type { Page } from 'playwright-core'
 import { startBackEnd } from '../../backend/server'
-import { FELT_FRAME_MS, openSlowly, recordLongFrames } from './slowBrowser'
+import { row } from './row'
+import { openSlowly, scrollDown } from './slowBrowser'
 
 const OPENINGS = 9
 const emptyAppFolder = path.resolve('dist/empty')
@@ -55,25 +56,10 @@ async function compareOpenings(emptyApp: Page, market: Page) {
   }
   const empty = Math.min(...times.empty)
   const ours = Math.min(...times.market)
-  console.log(
-    `Market home to scroll      ${ours} ms, an empty app ${empty} ms: ${(ours / empty).toFixed(1)} times`,
-  )
-}
-
-async function scrollDown(name: string, page: Page) {
-  const session = await page.context().newCDPSession(page)
-  const longFrames = await recordLongFrames(page)
-  await session.send('Input.synthesizeScrollGesture', {
-    x: 195,
-    y: 500,
-    yDistance: -6000,
-    speed: 1200,
-    gestureSourceType: 'mouse',
-  })
-  const frames = await longFrames()
-  console.log(
-    `${name.padEnd(26)} ${frames.length} frames above ${FELT_FRAME_MS} ms on the way down` +
-      (frames.length > 0 ? `: ${frames.join(' ')}` : ''),
+  row(
+    'Opening to the market home',
+    `${ours} ms, an empty app ${empty} ms: ${(ours / empty).toFixed(1)} times`,
+    '2 times',
   )
 }
 
@@ -86,12 +72,12 @@ async function main() {
   const restaurant = await openSlowly({ app: backEnd.url, as: people.restaurant })
   await compareOpenings(empty.page, restaurant.page)
   await empty.browser.close()
-  await scrollDown('Page for restaurants', restaurant.page)
+  await scrollDown("Scrolling a restaurant's home", restaurant.page)
   await restaurant.browser.close()
 
   const household = await openSlowly({ app: backEnd.url, as: people.household })
   await open(household.page)
-  await scrollDown('Page for households', household.page)
+  await scrollDown("Scrolling a household's home", household.page)
   await household.browser.close()
 
   await backEnd.close()

@@ -1,5 +1,6 @@
 import { startBackEnd } from '../../backend/server'
-import { FELT_FRAME_MS, memoryOf, openSlowly, recordLongFrames } from './slowBrowser'
+import { row } from './row'
+import { memoryOf, openSlowly, recordLongFrames, reportFrames } from './slowBrowser'
 
 const PRODUCTS = 2000
 /** A list that is flung again and again, in points a second. */
@@ -34,15 +35,16 @@ async function main() {
   const keyDelays = await page.evaluate(
     () => (window as unknown as { keyDelays: number[] }).keyDelays,
   )
-  console.log(`Letter in the search box   ${Math.round(Math.max(...keyDelays))} ms at most`)
+  row('Letter in the search box', `${Math.round(Math.max(...keyDelays))} ms at most`, '1 frame')
 
+  const results = page.getByTestId('search-results')
+  const enteredAt = Date.now()
   await page.keyboard.press('Enter')
-  await page.getByText('RELEVANT').waitFor()
+  await results.getByText('Add to cart').first().waitFor()
+  row('Search to its results', `${Date.now() - enteredAt} ms`)
   await page.waitForTimeout(1000)
   const longFrames = await recordLongFrames(page)
-  const results = page.getByTestId('search-results')
   const memory = [await memoryOf(session)]
-  const startedAt = Date.now()
   let isAtEnd = false
   while (!isAtEnd) {
     await session.send('Input.synthesizeScrollGesture', {
@@ -57,13 +59,8 @@ async function main() {
     )
     memory.push(await memoryOf(session))
   }
-  const seconds = Math.round((Date.now() - startedAt) / 1000)
-  const frames = await longFrames()
-  console.log(
-    `${PRODUCTS} results to the end     ${frames.length} frames above ${FELT_FRAME_MS} ms in ${seconds} s` +
-      (frames.length > 0 ? `, the longest ${Math.max(...frames)} ms` : ''),
-  )
-  console.log(`Memory on the way          ${memory.join(' ')} MB`)
+  reportFrames(`Scrolling through ${PRODUCTS} results`, await longFrames())
+  row('Memory on the way', `${memory.join(' ')} MB`, 'steady')
 
   await browser.close()
   await backEnd.close()

@@ -1,9 +1,10 @@
 import type { CDPSession, Page } from 'playwright-core'
 
+import { row } from './row'
 import { openApp, openBrowser, type AppOptions } from '../../e2e/browser'
 
 /** A frame that takes longer is felt. */
-export const FELT_FRAME_MS = 50
+const FELT_FRAME_MS = 50
 
 /** The app on a phone whose processor is four times slower than this machine's. */
 export async function openSlowly(options: AppOptions) {
@@ -29,6 +30,25 @@ export async function recordLongFrames(page: Page) {
     Object.assign(window, { longFrames: lengths })
   })
   return () => page.evaluate(() => (window as unknown as { longFrames: number[] }).longFrames)
+}
+
+/** Flings the list in the middle of the page down, and tells how that felt. */
+export async function scrollDown(name: string, page: Page) {
+  const session = await page.context().newCDPSession(page)
+  const longFrames = await recordLongFrames(page)
+  await session.send('Input.synthesizeScrollGesture', {
+    x: 195,
+    y: 500,
+    yDistance: -6000,
+    speed: 1200,
+    gestureSourceType: 'mouse',
+  })
+  reportFrames(name, await longFrames())
+}
+
+export function reportFrames(name: string, frames: number[]) {
+  const longest = frames.length > 0 ? `, the longest ${Math.max(...frames)} ms` : ''
+  row(name, `${frames.length} frames above ${FELT_FRAME_MS} ms${longest}`, 'none')
 }
 
 /** What the page keeps in memory once the garbage is gone, in MB. */

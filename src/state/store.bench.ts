@@ -1,3 +1,4 @@
+import { row } from '../../scripts/bench/row'
 import { setNavigation } from './frame'
 import { resetSearchAction } from './marketPlace'
 import { store } from './store'
@@ -27,7 +28,9 @@ it(`takes ${dispatches} dispatches with an empty and with a full store`, () => {
   const unknown = millisecondsFor(() => store.dispatch({ type: 'nobody knows this' }))
   expect(store.getState()).toBe(before)
 
-  process.stdout.write(
-    `Store, ${dispatches} dispatches: ${empty} ms empty, ${full} ms full, ${unknown} ms unknown\n`,
+  row(
+    `${dispatches} changes of the store`,
+    `${empty} ms when empty, ${full} ms when full, ${unknown} ms unknown`,
+    'as when empty',
   )
 })
