@@ -1,3 +1,4 @@
+import { roundToSatang } from './catalogue'
 import type { Order } from './orders'
 import type { Customer } from './seed/customers'
 import type { World } from './world'
@@ -28,8 +29,6 @@ const isOpen = ({ status, paidAt }: Order) => status === 'ACTIVE' && !paidAt
 /** Until when an order that is paid in advance waits for the money. */
 const deadlineOf = ({ paidType, createdAt }: Order) =>
   paidType === 'PRE_PAID' ? Date.parse(createdAt) + TIME_TO_PAY_MS : Infinity
-
-const roundToSatang = (amount: number) => Math.round(amount * 100) / 100
 
 /** What a customer owes: every open invoice, less what we owe them. */
 export function openAccount(world: World, { record }: Customer) {

@@ -1,11 +1,9 @@
 import { DELIVERY_FEE, FREE_DELIVERY_FROM, VAT_RATE } from '../cart'
 import { roundToSatang } from '../catalogue'
 import { addOrder, addressText, orderLine, type Order, type OrderLine } from '../orders'
+import { DAY_MS, HOUR_MS } from '../time'
 import type { Customer } from './customers'
 import type { Product } from './products'
-
-const HOUR_MS = 3_600_000
-const DAY_MS = 24 * HOUR_MS
 
 /** How an order went that did not simply arrive whole. */
 type Story = 'cancelled' | 'short' | 'on its way' | 'before customer orders'

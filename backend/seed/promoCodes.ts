@@ -1,3 +1,4 @@
+import { DAY_MS } from '../time'
 import type { Texts } from './categories'
 
 /** A code that takes something off an order. */
@@ -25,8 +26,6 @@ export interface PromoCode {
   /** Ids of the customers who have it in their wallets. */
   wallets: number[]
 }
-
-const DAY_MS = 86_400_000
 
 /** Their periods lie around the day on which the back end starts. */
 export function promoCodes(now: number): PromoCode[] {

@@ -15,15 +15,12 @@ import {
 } from '../app'
 import { cartOf, priceCart, turnCartInto, type CartLine } from '../cart'
 import { productByGuid } from '../catalogue'
+import { addOrder, addressText, orderLine } from '../orders'
 import type { Customer } from '../seed/customers'
 import type { Product } from '../seed/products'
 import type { PromoCode } from '../seed/promoCodes'
+import { DAY_MS, HOUR_MS, THAI_TIME_MS } from '../time'
 import type { World } from '../world'
-import { addOrder, addressText, orderLine } from '../orders'
-
-const HOUR_MS = 3_600_000
-const DAY_MS = 24 * HOUR_MS
-const THAI_TIME_MS = 7 * HOUR_MS
 
 /** Calendar days in Thailand: tomorrow is the first on which we deliver. */
 const deliveryDays = (now: number) =>

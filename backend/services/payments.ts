@@ -6,9 +6,8 @@ import { baseOperations, forCustomers, refusal, success } from '../baseApi'
 import { describeCard, type Charge } from '../cardGateway'
 import { openAccount, orderOfInvoice, settleAccount } from '../invoices'
 import type { Customer } from '../seed/customers'
+import { THAI_TIME_MS } from '../time'
 import type { World } from '../world'
-
-const THAI_TIME_MS = 7 * 3_600_000
 
 const newId = (prefix: string) => `${prefix}_${randomBytes(10).toString('hex')}`
 

@@ -1,5 +1,5 @@
 import { useFonts } from 'expo-font'
-import { useEffect, useRef } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 import { AppState, Image, ScrollView, StatusBar, StyleSheet, View } from 'react-native'
 import { SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
@@ -109,14 +109,11 @@ function useStoredLanguage() {
 }
 
 function useReturnFromSettings(onReturn: () => void) {
-  const latest = useRef(onReturn)
-  useEffect(() => {
-    latest.current = onReturn
-  })
+  const returned = useEffectEvent(onReturn)
   useEffect(() => {
     let last = AppState.currentState
     const subscription = AppState.addEventListener('change', (next) => {
-      if (next === 'active' && (last === 'inactive' || last === 'background')) latest.current()
+      if (next === 'active' && (last === 'inactive' || last === 'background')) returned()
       last = next
     })
     return () => subscription.remove()

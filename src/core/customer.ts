@@ -15,7 +15,6 @@ export type CustomerType = (typeof customer)[keyof typeof customer]
 
 /** Taxed as a person or as a company; households are always persons. */
 export const tax_type = { INDIVIDUAL: 0, COMPANY: 1 } as const
-export type TaxType = (typeof tax_type)[keyof typeof tax_type]
 
 /** The customer's answer to marketing messages. */
 export const ConsentType = {

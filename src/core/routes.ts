@@ -276,7 +276,6 @@ export const RouteName = {
   PAYMENT: 'Payment',
   BASKET: 'Basket',
 } as const
-export type PageName = (typeof RouteName)[keyof typeof RouteName]
 
 /** Targets of the bottom tabs. */
 export const CONST_ROUTES = {

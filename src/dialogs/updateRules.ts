@@ -8,7 +8,7 @@ export interface ForceUpdateEntry {
 
 const isVersion = (text?: string): text is string => /^\d+(\.\d+)*$/.test(text ?? '')
 
-export function isLowerVersion(installed: string, wanted?: string) {
+function isLowerVersion(installed: string, wanted?: string) {
   if (!isVersion(installed) || !isVersion(wanted)) return false
   const have = installed.split('.').map(Number)
   const want = wanted.split('.').map(Number)

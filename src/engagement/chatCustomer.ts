@@ -12,7 +12,7 @@ const textOr = (value: unknown, fallback: string) => {
 }
 
 /** What customer service sees beside the conversation. */
-export const chatUserProperties = (user: UserRecord) => ({
+const chatUserProperties = (user: UserRecord) => ({
   isKeyAccount: textOr(user.is_key_account, 'false'),
   partner: textOr(user.partner, '-'),
   grade: textOr(user.grading?.grading_name, '-'),

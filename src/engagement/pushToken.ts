@@ -1,7 +1,7 @@
 import { logError } from '../core/log'
 import { plainStore } from '../platform/keyValueStore'
 
-export const PUSH_TOKEN_KEY = 'fcmToken'
+const PUSH_TOKEN_KEY = 'fcmToken'
 
 /** The push token of this device, once it has one. */
 export async function readPushToken() {

@@ -2,6 +2,7 @@ import { NavigationService } from '../../core/NavigationService'
 import { logError } from '../../core/log'
 import { onSignOut } from '../../core/session'
 import { removeEveryKey } from '../../core/storage'
+import { STAY_UPDATE_KEY } from '../../dialogs/StayUpdateManager'
 import { readPushToken } from '../../engagement/pushToken'
 import { reportSignOut } from '../../engagement/session'
 import { restartApp } from '../../platform/restart'
@@ -17,7 +18,7 @@ import { store } from '../../state/store'
 import { resetUserAuthAction } from '../../state/users'
 
 /** What the device has been asked once and for all, whoever is signed in. */
-const keptKeys = ['isStayUpdateEnabled', 'isPopoverEnabled']
+const keptKeys = [STAY_UPDATE_KEY, 'isPopoverEnabled']
 
 const UNREGISTER_WAIT_MS = 3000
 

@@ -14,7 +14,7 @@ export const brandOf = (cardNumber: string): CardBrand | undefined =>
   brandPatterns.find(([, pattern]) => pattern.test(cardNumber))?.[0]
 
 /** The last digit of a card number follows from the others (Luhn). */
-export function hasRightCheckDigit(cardNumber: string): boolean {
+function hasRightCheckDigit(cardNumber: string): boolean {
   const sum = [...cardNumber].reverse().reduce((total, digit, place) => {
     const value = Number(digit) * (place % 2 === 0 ? 1 : 2)
     return total + (value > 9 ? value - 9 : value)

@@ -110,7 +110,7 @@ let refreshes = 0
  * An overdue account was settled on the page. The customer's record follows a little later, so it
  * is asked for until the suspension is gone, three times at most.
  */
-export function followClearedSuspension() {
+function followClearedSuspension() {
   timerAction(() => {
     store.dispatch(userAuthAction())
     usePaymentStore.getState().setHaveUpdate(true)
@@ -126,7 +126,7 @@ export function followClearedSuspension() {
 const PNG_ADDRESS = 'data:image/png;base64,'
 
 /** Saves the QR picture of the page and says how it went. */
-export async function saveQrPicture(image: string, strings: Strings) {
+async function saveQrPicture(image: string, strings: Strings) {
   const askPermission = deviceOs() === 'ios' ? permissionImageIOS : permissionImageAndroid
   if (!(await askPermission()) || !image) return say(strings, strings.error)
   try {

@@ -96,7 +96,7 @@ export function DateTimeSelector<Choice extends Item>({
           <DateTimeSelectorItem
             {...labelsOf(item, language)}
             fullLabel={strings.slotIsFull}
-            isSelected={Boolean(selectedItem) && keyOf(item) === keyOf(selectedItem!)}
+            isSelected={selectedItem ? keyOf(item) === keyOf(selectedItem) : false}
             isNotAvailable={item.status === DATE_TIME_STATUS_TYPES.UNAVAILABLE}
             onItemPress={() => onItemPress(item)}
             style={itemContainerStyle}

@@ -76,7 +76,7 @@ export function SectionSelectDate({
 }
 
 /** "May", or "May - June" when the dates reach into another month. Read as the tiles are. */
-export function monthHeading(dates: DeliveryDate[], language: Language) {
+function monthHeading(dates: DeliveryDate[], language: Language) {
   const [first, last] = [dates.at(0), dates.at(-1)].map((entry) => dateTime(entry?.date))
   if (dates.length === 0) return ''
   const months = first.isSame(last, 'month') ? [first] : [first, last]
@@ -86,7 +86,7 @@ export function monthHeading(dates: DeliveryDate[], language: Language) {
 }
 
 /** "3 June 2024"; in Thai the year is that of the Buddhist era. */
-export function writtenDate(date: string, language: Language) {
+function writtenDate(date: string, language: Language) {
   const day = dateTime(date).locale(language)
   if (!day.isValid()) return ''
   return day.format(language === 'th' ? 'D MMMM BBBB' : 'D MMMM YYYY')

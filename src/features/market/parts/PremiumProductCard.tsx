@@ -24,7 +24,7 @@ interface PictureSize {
 }
 
 /** The picture of a card in a grid that fills a window: two columns on phones, three on tablets. */
-export function premiumPictureSize(windowWidth: number, isWide: boolean) {
+function premiumPictureSize(windowWidth: number, isWide: boolean) {
   const columns = isWide ? 3 : 2
   const width = (windowWidth - 24 * columns) / columns
   return { width: Math.floor(width), height: Math.floor(isWide ? width : 1.5 * width) }
