@@ -2,10 +2,10 @@ import { createDrawerNavigator } from '@react-navigation/drawer'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { Dimensions } from 'react-native'
 
+import { AfterFirstScreen } from '../components/Shared/AfterFirstScreen'
 import { palette } from '../components/Shared/tokens'
 import { routes, type RouteName } from '../core/routes'
 import { AccountMenuDrawer } from '../features/account/AccountMenuDrawer'
-import { AfterFirstScreen } from './AfterFirstScreen'
 import { MainTabNavigator } from './MainTabNavigator'
 import { screenOf } from './openedScreens'
 import type { NavigatorName } from './screens'
@@ -38,9 +38,7 @@ export function AppNavigator({ signedIn }: { signedIn: boolean }) {
   return (
     <Drawer.Navigator
       drawerContent={({ navigation }) => (
-        <AfterFirstScreen>
-          <AccountMenuDrawer navigation={navigation} />
-        </AfterFirstScreen>
+        <AfterFirstScreen>{() => <AccountMenuDrawer navigation={navigation} />}</AfterFirstScreen>
       )}
       screenOptions={{
         headerShown: false,

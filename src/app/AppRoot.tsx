@@ -14,6 +14,7 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { SafeAreaProvider, initialWindowMetrics } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 
+import { AfterFirstScreen } from '../components/Shared/AfterFirstScreen'
 import { AlertHost } from '../components/Shared/AlertHost'
 import { AppLogo } from '../components/Shared/AppLogo'
 import { fontFiles } from '../components/Shared/fontFiles'
@@ -33,7 +34,6 @@ import { AlcoholDisclaimerSheet } from '../features/catalogue/AlcoholDisclaimerS
 import { deviceOs } from '../platform/device'
 import { setDrawerState, setNavigation } from '../state/frame'
 import { store, useAppSelector } from '../state/store'
-import { AfterFirstScreen } from './AfterFirstScreen'
 import { AppNavigator } from './AppNavigator'
 import { appVersionCheck } from './appVersionCheck'
 import { handleDeepLink } from './deepLinks'
@@ -91,11 +91,15 @@ export function AppRoot() {
                     <AppContainer signedIn={start.signedIn} />
                   </ChatWrapper>
                   <AfterFirstScreen>
-                    <AlcoholDisclaimerSheet />
-                    <CartSyncWatcher />
-                    <MoEngageManager />
-                    <ModalManager navigate={NavigationService.navigate} />
-                    <GalleryDoor />
+                    {() => (
+                      <>
+                        <AlcoholDisclaimerSheet />
+                        <CartSyncWatcher />
+                        <MoEngageManager />
+                        <ModalManager navigate={NavigationService.navigate} />
+                        <GalleryDoor />
+                      </>
+                    )}
                   </AfterFirstScreen>
                   <AlertHost />
                 </LoadingIndicator>

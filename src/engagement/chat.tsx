@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
+import { AfterFirstScreen } from '../components/Shared/AfterFirstScreen'
 import { ENVIRONMENT, FRESHCHAT_APP_ID, FRESHCHAT_APP_KEY, FRESHCHAT_DOMAIN } from '../core/config'
 import { conversationTags } from '../core/customer'
 import { logError } from '../core/log'
@@ -57,11 +58,15 @@ export function ChatWrapper({ children }: { children?: ReactNode }) {
   return (
     <View style={styles.wrapper}>
       {children}
-      <ChatButton
-        isShown={isShown && !isMenuOpen}
-        unreadCount={unreadCount}
-        onPress={openConversations}
-      />
+      <AfterFirstScreen>
+        {() => (
+          <ChatButton
+            isShown={isShown && !isMenuOpen}
+            unreadCount={unreadCount}
+            onPress={openConversations}
+          />
+        )}
+      </AfterFirstScreen>
     </View>
   )
 }

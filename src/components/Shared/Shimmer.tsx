@@ -1,8 +1,8 @@
-import { StyleSheet } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
-import Animated, { useReducedMotion } from 'react-native-reanimated'
 
 import { gradient } from './gradient'
+import { PassingLight } from './PassingLight'
 import { radii } from './tokens'
 
 interface ShimmerProps {
@@ -12,24 +12,12 @@ interface ShimmerProps {
 
 /** A grey block in the place of content that is on its way, with a light passing over it. */
 export function Shimmer({ style }: ShimmerProps) {
-  const isStill = useReducedMotion()
   return (
-    <Animated.View style={[styles.block, style]} aria-hidden>
-      {!isStill && <Animated.View style={[styles.light, passing]} />}
-    </Animated.View>
+    <View style={[styles.block, style]} aria-hidden>
+      <PassingLight style={styles.light} />
+    </View>
   )
 }
-
-// Declared as a whole, the animation runs without the app's help, which is busy loading.
-const passing = {
-  animationName: {
-    from: { transform: [{ translateX: '-100%' }] },
-    to: { transform: [{ translateX: '100%' }] },
-  },
-  animationDuration: '1200ms',
-  animationTimingFunction: 'linear',
-  animationIterationCount: 'infinite',
-} as const
 
 const styles = StyleSheet.create({
   block: { overflow: 'hidden', borderRadius: radii.sm, backgroundColor: '#ECEEF0' },
