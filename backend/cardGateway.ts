@@ -1,3 +1,5 @@
+import type { Language } from './app'
+
 /** What comes of the charges to a card. */
 type Outcome = 'succeeded' | 'failed' | 'pending'
 
@@ -49,7 +51,7 @@ export interface Charge {
 export interface CardCheck {
   card: GatewayCard
   buyerId: number
-  language: 'th' | 'en'
+  language: Language
 }
 
 const savedCard = (id: string, number: string): GatewayCard => ({ id, ...describeCard(number)! })

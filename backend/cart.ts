@@ -6,7 +6,7 @@ import type {
   PromotionReward,
   PromotionStatus,
 } from '../src/features/catalogue/promotions'
-import { languageOf, type BackEndContext } from './app'
+import { languageOf, type BackEndContext, type Language } from './app'
 import { productByGuid, roundToSatang, skuRecord } from './catalogue'
 import { pictureAddress } from './images'
 import type { Customer } from './seed/customers'
@@ -189,7 +189,7 @@ function promotionRecord(
 
 function savingText(
   { type, volume }: { type: 'FIXED' | 'PERCENTAGE'; volume: number },
-  language: 'th' | 'en',
+  language: Language,
 ) {
   const amount = type === 'FIXED' ? `฿${volume}` : `${volume}%`
   return language === 'th' ? `ลด ${amount}` : `Save ${amount}`

@@ -5,6 +5,7 @@ import type { OperationRequest } from './baseApi'
 import { pictureAddress } from './images'
 import { itemById, itemCategories, productItems } from './items'
 import type { Customer } from './seed/customers'
+import { DAY_MS } from './time'
 import type { World } from './world'
 
 /**
@@ -206,7 +207,7 @@ function orderRoutes(app: BackEndApp, world: World) {
   /** The next seven days. */
   const deliveryDates = () =>
     Array.from({ length: 7 }, (_, day) => {
-      const date = new Date(world.now() + (day + 1) * 24 * 60 * 60 * 1000)
+      const date = new Date(world.now() + (day + 1) * DAY_MS)
       return { delivery_date_code: date.toISOString().slice(0, 10) }
     })
 

@@ -1,4 +1,5 @@
 import { readFile } from 'node:fs/promises'
+import type { Language } from '../app'
 import { fontFace } from './fonts'
 
 interface EmojiSet {
@@ -18,7 +19,7 @@ const maintenance = {
   en: ['We are improving the app', 'Please come back soon.'],
 }
 
-async function drawMaintenance(language: 'th' | 'en') {
+async function drawMaintenance(language: Language) {
   const piece = await pieces()
   const [title, note] = maintenance[language]
   return `<svg xmlns="http://www.w3.org/2000/svg" width="800" height="800" viewBox="0 0 400 400">

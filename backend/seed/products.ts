@@ -1,3 +1,4 @@
+import type { Language } from '../app'
 import { withDescendants, type Category, type Texts } from './categories'
 import { goods } from './goods'
 import { containers, measures, type Container, type Measure } from './units'
@@ -99,7 +100,7 @@ function productsOf(line: string, category: Category): Omit<Product, 'sellerSkuI
     const isFirst = index === 0
     const stock = isFirst ? valueOf(traits, 'x') : undefined
     const { name: measureName, unit, factor } = measures[measure]
-    const size = (language: 'th' | 'en') =>
+    const size = (language: Language) =>
       `${containers[container][language]} ${amount} ${measureName[language]}`
     return {
       guid: slugOf(`${en} ${pack.trim().split(' ').slice(0, 3).join(' ')}`),

@@ -1,9 +1,9 @@
 import type { BackEndApp, Language } from '../app'
 import { areaNames } from '../areas'
 import { baseOperations, forCustomers, refusal, success } from '../baseApi'
+import { ordersOf } from '../orders'
 import type { Customer, DeliveryAddress } from '../seed/customers'
 import type { World } from '../world'
-import { ordersOf } from '../orders'
 
 const missing = { th: 'ไม่พบที่อยู่นี้', en: 'This address does not exist' }
 

@@ -1,21 +1,15 @@
+import type { Place } from '../../src/platform/map'
 import { isSea } from '../../src/platform/mapGround'
 import { languageOf, type BackEndApp, type Language } from '../app'
 import { districtsOf, provinces, subDistrictsOf } from '../areas'
 import type { Texts } from '../seed/categories'
 import { areaPositions, landmarks } from '../seed/places'
 
-interface MapArea {
+interface MapArea extends Place {
   code: string
   /** Sub-district, district and province. */
   names: [Texts, Texts, Texts]
   postalCode: string
-  latitude: number
-  longitude: number
-}
-
-interface Position {
-  latitude: number
-  longitude: number
 }
 
 const SUB_DISTRICT_GAP = 0.009
@@ -51,10 +45,10 @@ async function readAreas(): Promise<MapArea[]> {
 let read: Promise<MapArea[]> | undefined
 const allAreas = () => (read ??= readAreas())
 
-const distance = (a: Position, b: Position) =>
+const distance = (a: Place, b: Place) =>
   Math.hypot(a.latitude - b.latitude, a.longitude - b.longitude)
 
-const nearest = <Item extends Position>(items: Item[], position: Position) =>
+const nearest = <Item extends Place>(items: Item[], position: Place) =>
   items.reduce((best, item) => (distance(item, position) < distance(best, position) ? item : best))
 
 /** About thirty kilometres: beyond that nobody knows an address. */
@@ -69,7 +63,7 @@ function areaText({ names, postalCode, code }: MapArea, language: Language) {
 }
 
 /** House and lane follow from the position, so that one step aside is another address. */
-function addressAt(position: Position, area: MapArea, language: Language) {
+function addressAt(position: Place, area: MapArea, language: Language) {
   const house = 1 + (Math.round(position.longitude * 10_000) % 180)
   const lane = 1 + (Math.round(position.latitude * 1250) % 60)
   const name = area.names[0][language]
@@ -78,7 +72,7 @@ function addressAt(position: Position, area: MapArea, language: Language) {
     : `${house} ซอย${name} ${lane} ${areaText(area, language)}`
 }
 
-const found = ({ latitude, longitude }: Position, formatted_address: string, name?: string) => ({
+const found = ({ latitude, longitude }: Place, formatted_address: string, name?: string) => ({
   formatted_address,
   geometry: { location: { lat: latitude, lng: longitude } },
   place_id: `${latitude},${longitude}`,
@@ -93,7 +87,7 @@ const answer = (results: Found[]) => ({
   status: results.length > 0 ? 'OK' : 'ZERO_RESULTS',
 })
 
-async function reverse(position: Position, language: Language): Promise<Found[]> {
+async function reverse(position: Place, language: Language): Promise<Found[]> {
   const area = nearest(await allAreas(), position)
   if (isSea(position) || distance(area, position) > FARTHEST) return []
   return [found(position, addressAt(position, area, language))]
@@ -151,7 +145,7 @@ async function places(query: string, language: Language): Promise<Found[]> {
   return all.length > 0 ? all : forward(query, language)
 }
 
-function positionFrom(text: string): Position | undefined {
+function positionFrom(text: string): Place | undefined {
   const [, latitude, longitude] = /^\s*(-?[\d.]+)\s*,\s*(-?[\d.]+)\s*$/.exec(text) ?? []
   return latitude ? { latitude: Number(latitude), longitude: Number(longitude) } : undefined
 }

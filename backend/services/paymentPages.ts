@@ -1,7 +1,7 @@
 import { html } from 'hono/html'
 import sharp from 'sharp'
 import { toQR } from 'toqr'
-import { formatCurrency } from '../../src/core/money'
+import { priceFormat } from '../../src/core/money'
 import type { BackEndApp, Language } from '../app'
 import { openAccount, settleAccount } from '../invoices'
 import type { Customer } from '../seed/customers'
@@ -49,8 +49,6 @@ const words = {
     failed: 'The payment did not go through. Please try again.',
   },
 }
-
-const baht = (amount: number) => `฿${formatCurrency(amount)}`
 
 /** On the image server. */
 const emptyPicture = '/cdn/morvella/image/upload/v1/oms/shared/fallback.png'
@@ -102,16 +100,18 @@ async function drawAccount(world: World, customer: Customer, language: Language)
       ${invoices.map(
         ({ inv_running_number, grand_total }) =>
           html`<div class="row">
-            <span>${inv_running_number}</span><span>${baht(grand_total)}</span>
+            <span>${inv_running_number}</span><span>${priceFormat(grand_total)}</span>
           </div>`,
       )}
       ${
         credit > 0 &&
-        html`<div class="row"><span>${texts.credit}</span><span>-${baht(credit)}</span></div>`
+        html`<div class="row">
+          <span>${texts.credit}</span><span>-${priceFormat(credit)}</span>
+        </div>`
       }
       <div class="row line">
         <h2>${texts.total}</h2>
-        <span class="sum">${baht(grandTotal)}</span>
+        <span class="sum">${priceFormat(grandTotal)}</span>
       </div>
       ${payBy && html`<p class="side">${texts.payBy(thaiClock.format(payBy))}</p>`}
     </section>

@@ -1,8 +1,8 @@
 import { languageOf, serviceFault, signedIn, type BackEndApp, type Language } from '../app'
+import { ordersOf } from '../orders'
 import type { Customer } from '../seed/customers'
 import type { PromoCode } from '../seed/promoCodes'
 import type { World } from '../world'
-import { ordersOf } from '../orders'
 
 const isOver = (world: World, { endDate }: PromoCode) => Date.parse(endDate) < world.now()
 
