@@ -44,7 +44,9 @@ export async function listen(device: BrowserContext) {
 export async function seeResult({ page, texts }: Shopper, step: string, result: Locator) {
   const dialog = page.getByRole('dialog').filter({ has: page.getByRole('button') })
   const error = page.getByText(texts.error).or(page.getByLabel(texts.error))
-  const trouble = error.or(dialog).last()
+  // Cards that cannot be loaded count as none.
+  const cardForm = page.getByRole('heading', { name: texts.addNewCard })
+  const trouble = error.or(dialog).or(cardForm).last()
   try {
     await Promise.any([result, trouble].map((sight) => sight.waitFor({ timeout: PATIENCE_MS })))
   } catch {
