@@ -7,7 +7,7 @@ import { Button } from '../components/Shared/Button'
 import { CloseMark } from '../components/Shared/CloseMark'
 import { DialogSurface } from '../components/Shared/DialogSurface'
 import { Typography } from '../components/Shared/Typography'
-import { palette, radii, spacing, typographyTokens } from '../components/Shared/tokens'
+import { fonts, palette, radii, spacing } from '../components/Shared/tokens'
 import { getDeviceInfo, isTablet } from '../core/device'
 import { handleUpdateVersion } from '../core/http'
 import { createDialogImageUrlWithCloudinary } from '../core/imageAddresses'
@@ -179,5 +179,5 @@ const styles = StyleSheet.create({
   wide: { alignSelf: 'stretch' },
   tall: { minHeight: 56 },
   tabletButton: { alignSelf: 'center', width: 368, marginTop: spacing[8] },
-  boldLabel: { fontFamily: typographyTokens.fontConfig.NotoSans.bold },
+  boldLabel: { fontFamily: fonts.bold },
 })

@@ -7,9 +7,8 @@ import { StatusLabelList } from '../../components/Shared/StatusLabelList'
 import { fonts, palette, radii, spacing } from '../../components/Shared/tokens'
 import { Typography } from '../../components/Shared/Typography'
 import { useConversionParamsStore } from '../../core/conversionParams'
-import { useAppSelector } from '../../state/store'
 import { useStrings } from '../../state/strings'
-import { priceProperties } from '../catalogue/PriceLabel'
+import { priceProperties, useIsPriceHidden } from '../catalogue/PriceLabel'
 import { ProductPicture } from '../catalogue/ProductPicture'
 import { PromotionStatus, type FreeSku } from '../catalogue/promotions'
 import { CartItemContent } from './CartItemContent'
@@ -65,7 +64,7 @@ interface FreeSkuItemProps {
 
 const FreeSkuItem = memo(function FreeSkuItem({ freeSkuItem, fromPage }: FreeSkuItemProps) {
   const units = useConversionParamsStore((state) => state.conversionParams)
-  const isPriceHidden = useAppSelector(({ auths }) => auths.authModel.data.is_hidden_price)
+  const isPriceHidden = useIsPriceHidden()
   const { name, sellingSize, sellingUnit, quantity, specialMessages } = freeSkuItem
   return (
     <View testID="free-sku" style={styles.item}>

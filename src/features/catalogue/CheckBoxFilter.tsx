@@ -1,8 +1,9 @@
 import { useState } from 'react'
-import { FlatList, Pressable, StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
+import { FlatList, StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
 
 import { BaseText } from '../../components/Shared/BaseText'
 import { palette, radii, spacing } from '../../components/Shared/tokens'
+import { Touchable } from '../../components/Shared/Touchable'
 import { getData } from '../../core/values'
 
 interface CheckBoxFilterProps<Entry extends object> {
@@ -109,23 +110,17 @@ export function CheckBoxItem({
   activeStyle,
 }: CheckBoxItemProps) {
   return (
-    <Pressable
+    <Touchable
       accessibilityRole="checkbox"
       accessibilityState={{ checked: isActive, disabled: isDisabled }}
       accessibilityLabel={label}
       disabled={isDisabled}
       hitSlop={4}
       onPress={onItemPress}
-      style={({ pressed }) => [
-        styles.chip,
-        style,
-        isActive && styles.activeChip,
-        isActive && activeStyle,
-        pressed && styles.dimmed,
-      ]}
+      style={[styles.chip, style, isActive && styles.activeChip, isActive && activeStyle]}
     >
       <BaseText style={[styles.label, isActive && styles.activeLabel]}>{label}</BaseText>
-    </Pressable>
+    </Touchable>
   )
 }
 
@@ -142,7 +137,6 @@ const styles = StyleSheet.create({
     backgroundColor: palette.gray[100],
   },
   activeChip: { borderColor: palette.primary, backgroundColor: palette.primaryBackground },
-  dimmed: { opacity: 0.6 },
   label: { fontSize: 14, color: palette.gray[500] },
   activeLabel: { color: palette.primary },
 })

@@ -1,10 +1,11 @@
 import { useEffect, useRef, useState } from 'react'
-import { Image, Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { Image, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { BaseText } from '../../components/Shared/BaseText'
 import { Icon } from '../../components/Shared/Icon'
 import { images } from '../../components/Shared/images'
 import { fonts, palette, radii, spacing } from '../../components/Shared/tokens'
+import { Touchable } from '../../components/Shared/Touchable'
 import { timerAction } from '../../core/timers'
 import { useStrings } from '../../state/strings'
 import type { PromotionRecord } from './promotions'
@@ -54,28 +55,22 @@ function SeeMore({ onPress }: { onPress: () => void }) {
     onPress()
   }
   return (
-    <Pressable
-      accessibilityRole="button"
-      disabled={isPressed}
-      hitSlop={12}
-      onPress={press}
-      style={({ pressed }) => [styles.seeMore, pressed && styles.dimmed]}
-    >
+    <Touchable disabled={isPressed} hitSlop={12} onPress={press} style={styles.seeMore}>
       <BaseText style={[styles.largeText, styles.promotionText, styles.bold]}>
         {strings.seeMore}
       </BaseText>
       <Icon name="chevron-right" size={16} color={palette.trinidad} />
-    </Pressable>
+    </Touchable>
   )
 }
 
-interface SellByWeightChipProps {
+interface PlainChipProps {
   size?: ChipSize
   style?: StyleProp<ViewStyle>
 }
 
 /** Tells that the price follows the delivered weight. */
-export function SellByWeightChip({ size = 'small', style }: SellByWeightChipProps) {
+export function SellByWeightChip({ size = 'small', style }: PlainChipProps) {
   const strings = useStrings()
   const isLarge = size === 'large'
   return (
@@ -96,6 +91,27 @@ export function SellByWeightChip({ size = 'small', style }: SellByWeightChipProp
           {strings.sellByWeight}
         </BaseText>
       )}
+    </View>
+  )
+}
+
+/** Tells that a product travels in the cooled van. */
+export function ColdChainChip({ size = 'small', style }: PlainChipProps) {
+  const strings = useStrings()
+  const isLarge = size === 'large'
+  return (
+    <View style={[styles.chip, isLarge && styles.largeChip, styles.coldChain, style]}>
+      <Image
+        source={images.icon.coldChainCar}
+        resizeMode="contain"
+        style={isLarge ? styles.icon20 : styles.icon14}
+      />
+      <BaseText
+        numberOfLines={1}
+        style={[styles.text, isLarge && styles.largeText, styles.coldChainText]}
+      >
+        {strings.temperatureControlled}
+      </BaseText>
     </View>
   )
 }
@@ -130,14 +146,15 @@ const styles = StyleSheet.create({
   },
   promotion: { backgroundColor: palette.peachCream },
   byWeight: { backgroundColor: palette.sugarCane },
+  coldChain: { backgroundColor: palette.infoBackground },
   text: { flexShrink: 1, fontFamily: fonts.regular, fontSize: 10 },
   largeText: { flexShrink: 1, fontSize: 14 },
   detail: { fontFamily: fonts.regular, fontSize: 12 },
   bold: { fontFamily: fonts.bold },
   promotionText: { color: palette.trinidad },
   byWeightText: { color: palette.forestGreen },
+  coldChainText: { color: palette.info },
   seeMore: { flexDirection: 'row', alignItems: 'center', marginLeft: 'auto', paddingLeft: 16 },
-  dimmed: { opacity: 0.6 },
   promotionIcon: { tintColor: palette.trinidad },
   byWeightIcon: { tintColor: palette.forestGreen },
   icon14: { width: 14, height: 14 },

@@ -72,6 +72,10 @@ function savingText(discount?: PriceDiscount | null) {
   return symbol && typeof discount?.amount === 'number' ? `SAVE ${symbol}${discount.amount}` : ''
 }
 
+/** Some customers agree on their prices elsewhere and see none in the app. */
+export const useIsPriceHidden = () =>
+  useAppSelector(({ auths }) => auths.authModel.data.is_hidden_price === true)
+
 /** The price of a product, for customers who may see prices. */
 export function PriceLabel({
   style,
@@ -97,8 +101,7 @@ export function PriceLabel({
 }: PriceLabelProps) {
   const strings = useStrings()
   const language = useLanguage()
-  const isPriceHidden = useAppSelector(({ auths }) => auths.authModel.data.is_hidden_price === true)
-  if (isPriceHidden) return null
+  if (useIsPriceHidden()) return null
 
   const isBeforeVat = sellingUnit !== ''
   const shownPrice = isBeforeVat ? priceExVAT : price

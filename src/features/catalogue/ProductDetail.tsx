@@ -24,8 +24,7 @@ import { useAppSelector } from '../../state/store'
 import { useLanguage, useStrings } from '../../state/strings'
 import { AddToCartControl } from '../cart/AddToCartControl'
 import { getDetailByBrand } from './badges'
-import { PromotionChip, SellByWeightChip } from './Chips'
-import { ColdChainChip } from './parts/ColdChainChip'
+import { ColdChainChip, PromotionChip, SellByWeightChip } from './Chips'
 import { DetailBadge, detailBadges } from './parts/DetailBadge'
 import { ProductImageSlider } from './parts/ProductImageSlider'
 import {
@@ -35,6 +34,7 @@ import {
   SpecialMessageLabels,
 } from './parts/ProductInformation'
 import { ProductNotFound } from './parts/ProductNotFound'
+import { useIsPriceHidden } from './PriceLabel'
 import { ProductSimilarItems, type SimilarItemsReply } from './ProductSimilarItems'
 import { SearchCartButtons } from './SearchCartButtons'
 import { stockState, type Sku } from './sku'
@@ -161,7 +161,7 @@ interface ProductProps {
 function ProductContent({ product, navigation }: ProductProps) {
   const strings = useStrings()
   const language = useLanguage()
-  const isPriceHidden = useAppSelector(({ auths }) => auths.authModel.data.is_hidden_price === true)
+  const isPriceHidden = useIsPriceHidden()
   const { promotion, isSellByWeight, labels } = product
   const badges = detailBadges(labels)
   const { productCharacteristic, refundPolicy } = getDetailByBrand(labels)

@@ -1,10 +1,12 @@
 import { useState } from 'react'
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { BaseText } from '../../components/Shared/BaseText'
+import { CloseMark } from '../../components/Shared/CloseMark'
 import { images } from '../../components/Shared/images'
-import { palette, radii, spacing, typographyTokens } from '../../components/Shared/tokens'
+import { fonts, palette, radii, spacing, typographyTokens } from '../../components/Shared/tokens'
+import { Touchable } from '../../components/Shared/Touchable'
 import { numberWithCommaFormat } from '../../core/money'
 import { FirebaseAnalytics } from '../../engagement/analytics'
 import { FirebaseAnalyticsEventTypes } from '../../engagement/events'
@@ -65,16 +67,11 @@ export function SortingPriceSelectField({
           {`${strings.found} ${numberWithCommaFormat(totalItem)} ${strings.item}`}
         </BaseText>
       )}
-      <Pressable
-        accessibilityRole="button"
+      <Touchable
         accessibilityState={{ expanded: isOpen }}
         hitSlop={4}
         onPress={toggle}
-        style={({ pressed }) => [
-          styles.button,
-          isSorted && styles.sortedButton,
-          pressed && styles.dimmed,
-        ]}
+        style={[styles.button, isSorted && styles.sortedButton]}
       >
         <Image
           source={images.sortingPrice.sortingAll}
@@ -83,32 +80,20 @@ export function SortingPriceSelectField({
         <BaseText style={[styles.label, isSorted && styles.sortedLabel]}>
           {`${title}: ${options[chosen]}`}
         </BaseText>
-      </Pressable>
+      </Touchable>
 
       <SlideUpModal isVisible={isOpen} onDismiss={() => setIsOpen(false)} style={styles.panel}>
         <View style={[styles.sheet, { paddingBottom: bottom + spacing[4] }]}>
-          <Pressable
-            accessibilityRole="button"
-            accessibilityLabel={strings.close}
-            hitSlop={10}
-            onPress={() => setIsOpen(false)}
-            style={styles.close}
-          >
-            <Image source={images.icon.close} style={styles.icon} />
-          </Pressable>
+          <CloseMark size={20} onPress={() => setIsOpen(false)} style={styles.close} />
           <BaseText style={styles.heading}>{title}</BaseText>
           <View accessibilityRole="radiogroup">
             {sortingOptions.map((option, index) => (
-              <Pressable
+              <Touchable
                 key={option.value}
                 accessibilityRole="radio"
                 accessibilityState={{ checked: option.value === chosen }}
                 onPress={() => choose(option.value)}
-                style={({ pressed }) => [
-                  styles.option,
-                  index > 0 && styles.hairline,
-                  pressed && styles.dimmed,
-                ]}
+                style={[styles.option, index > 0 && styles.hairline]}
               >
                 <BaseText style={styles.optionLabel}>{options[option.value]}</BaseText>
                 <Image
@@ -117,7 +102,7 @@ export function SortingPriceSelectField({
                   }
                   style={styles.icon}
                 />
-              </Pressable>
+              </Touchable>
             ))}
           </View>
         </View>
@@ -139,16 +124,15 @@ const styles = StyleSheet.create({
     backgroundColor: palette.gray[100],
   },
   sortedButton: { backgroundColor: palette.primaryBackground },
-  dimmed: { opacity: 0.6 },
   icon: { width: 20, height: 20 },
   sortedIcon: { tintColor: palette.deepSea },
   label: { fontSize: 14, color: palette.gray[500] },
-  sortedLabel: { fontFamily: typographyTokens.fontConfig.NotoSans.bold, color: palette.deepSea },
+  sortedLabel: { fontFamily: fonts.bold, color: palette.deepSea },
   panel: { width: '100%', maxWidth: 550, alignSelf: 'center' },
   sheet: { padding: spacing[4] },
   close: { position: 'absolute', top: spacing[4], right: spacing[4], zIndex: 1 },
   heading: {
-    fontFamily: typographyTokens.fontConfig.NotoSans.bold,
+    fontFamily: fonts.bold,
     fontSize: 18,
     color: palette.gray[800],
     textAlign: 'center',

@@ -5,9 +5,9 @@ import {
   createBadgeImageUrlWithCloudinary,
   createFlagImageUrlWithCloudinary,
 } from '../../core/imageAddresses'
+import type { Language } from '../../state/strings'
 import type { SkuLabel } from './sku'
 
-type Language = 'th' | 'en'
 type ByLanguage<Value> = Record<Language, Value>
 
 /** Where a badge sits on the picture. */

@@ -7,9 +7,9 @@ import { palette, spacing } from '../../../components/Shared/tokens'
 import { useConversionParamsStore } from '../../../core/conversionParams'
 import { RouteName } from '../../../core/routes'
 import { isSameId } from '../../../core/values'
-import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 import { trackCartChange } from '../../catalogue/cartTracking'
+import { useIsPriceHidden } from '../../catalogue/PriceLabel'
 import { ProductPicture } from '../../catalogue/ProductPicture'
 import type { PromotionRecord, PromotionStatus } from '../../catalogue/promotions'
 import { lowStockMessage, stockState, type Sku } from '../../catalogue/sku'
@@ -54,7 +54,7 @@ function CartLine({
 }: CartItemActions & { sku: CartSku }) {
   const strings = useStrings()
   const units = useConversionParamsStore((state) => state.conversionParams)
-  const isPriceHidden = useAppSelector(({ auths }) => auths.authModel.data.is_hidden_price)
+  const isPriceHidden = useIsPriceHidden()
   const promotion = useCartPiece((cart) => linePromotion(cart, sku.guid))
   const { quantity, sellingSize } = sku
 

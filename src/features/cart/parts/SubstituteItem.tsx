@@ -4,9 +4,8 @@ import { Button } from '../../../components/Shared/Button'
 import { fonts, palette, radii, spacing } from '../../../components/Shared/tokens'
 import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { getAddToCartPayload } from '../../../engagement/payloads'
-import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
-import { priceProperties } from '../../catalogue/PriceLabel'
+import { priceProperties, useIsPriceHidden } from '../../catalogue/PriceLabel'
 import { ProductPicture } from '../../catalogue/ProductPicture'
 import type { Sku } from '../../catalogue/sku'
 import { CardContentWithLabel } from '../../catalogue/VerticalCards'
@@ -32,7 +31,7 @@ export function SubstituteItem({
   onSelect,
 }: SubstituteItemProps) {
   const { substitute } = useStrings()
-  const isPriceHidden = useAppSelector(({ auths }) => auths.authModel.data.is_hidden_price)
+  const isPriceHidden = useIsPriceHidden()
 
   function select() {
     const dimensions = mainId

@@ -13,9 +13,8 @@ import { useConversionParamsStore } from '../../../core/conversionParams'
 import { RouteName } from '../../../core/routes'
 import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { getAddToCartPayload } from '../../../engagement/payloads'
-import { useAppSelector } from '../../../state/store'
 import { useLanguage, useStrings } from '../../../state/strings'
-import { priceProperties } from '../../catalogue/PriceLabel'
+import { priceProperties, useIsPriceHidden } from '../../catalogue/PriceLabel'
 import { ProductPicture } from '../../catalogue/ProductPicture'
 import { stockState, type Sku } from '../../catalogue/sku'
 import { useGetSkuBySellerSkuId } from '../../catalogue/substitutes'
@@ -87,7 +86,7 @@ export function SubstituteSheet({ id, mainId, onClose }: SubstituteSheetProps) {
 }
 
 function ProductBlock({ sku }: { sku: Sku }) {
-  const isPriceHidden = useAppSelector(({ auths }) => auths.authModel.data.is_hidden_price)
+  const isPriceHidden = useIsPriceHidden()
   return (
     <View style={styles.product}>
       <ProductPicture sku={sku} />
@@ -117,7 +116,7 @@ interface ProductQuantityProps {
 function ProductQuantity({ sku, quantity, onChange }: ProductQuantityProps) {
   const strings = useStrings()
   const units = useConversionParamsStore((state) => state.conversionParams)
-  const isPriceHidden = useAppSelector(({ auths }) => auths.authModel.data.is_hidden_price)
+  const isPriceHidden = useIsPriceHidden()
   const isOverLimit = stockState(sku, quantity).isAtLimit && quantity > Number(sku.remainingAmount)
   return (
     <View style={styles.quantity}>

@@ -4,9 +4,8 @@ import { BaseText } from '../../../components/Shared/BaseText'
 import { images } from '../../../components/Shared/images'
 import { fonts, palette, radii, spacing } from '../../../components/Shared/tokens'
 import { isTablet } from '../../../platform/device'
-import { useAppSelector } from '../../../state/store'
 import { useLanguage, useStrings } from '../../../state/strings'
-import { priceProperties } from '../PriceLabel'
+import { priceProperties, useIsPriceHidden } from '../PriceLabel'
 import { CardMedia, productMedia } from '../ProductPicture'
 import type { Sku } from '../sku'
 import { CardContentWithLabel } from '../VerticalCards'
@@ -17,7 +16,7 @@ const PICTURE_WIDTH = 40
 export function ModalHeader({ mainSku }: { mainSku: Sku }) {
   const strings = useStrings()
   const language = useLanguage()
-  const isPriceHidden = useAppSelector(({ auths }) => auths.authModel.data.is_hidden_price === true)
+  const isPriceHidden = useIsPriceHidden()
   const [texts] = mainSku.languages ?? []
   const { title, titleBadge, header } = strings.substitute.modal
 

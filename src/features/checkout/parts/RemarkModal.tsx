@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import {
-  Image,
   KeyboardAvoidingView,
   StyleSheet,
   TextInput,
@@ -9,10 +8,9 @@ import {
 } from 'react-native'
 
 import { Button } from '../../../components/Shared/Button'
-import { images } from '../../../components/Shared/images'
+import { CloseMark } from '../../../components/Shared/CloseMark'
 import { Modal } from '../../../components/Shared/Modal'
 import { fonts, palette, radii, shadows, spacing } from '../../../components/Shared/tokens'
-import { Touchable } from '../../../components/Shared/Touchable'
 import { Typography } from '../../../components/Shared/Typography'
 import { deviceOs } from '../../../platform/device'
 import { useStrings } from '../../../state/strings'
@@ -50,14 +48,7 @@ function RemarkCard({
   const [draft, setDraft] = useState(remark)
   return (
     <View accessibilityViewIsModal style={[styles.card, { minWidth: Math.min(width, 343) }]}>
-      <Touchable
-        accessibilityLabel={strings.close}
-        hitSlop={10}
-        onPress={onClosePress}
-        style={styles.close}
-      >
-        <Image source={images.icon.close} accessible={false} style={styles.closeIcon} />
-      </Touchable>
+      <CloseMark onPress={onClosePress} style={styles.close} />
       <Typography variant="strong" accessibilityRole="header" style={styles.title}>
         {strings.remark}
       </Typography>
@@ -95,7 +86,6 @@ const styles = StyleSheet.create({
     ...shadows[1],
   },
   close: { alignSelf: 'flex-end' },
-  closeIcon: { width: 24, height: 24 },
   title: { fontSize: 16, color: palette.gray[800] },
   field: {
     height: 180,
