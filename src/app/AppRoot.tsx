@@ -130,7 +130,11 @@ const theme = {
 function AppContainer({ signedIn }: { signedIn: boolean }) {
   const container = useNavigationContainerRef<ParamListBase>()
 
-  useEffect(() => () => NavigationService.setTopLevelNavigator(null), [])
+  useEffect(() => {
+    // While the app is developed, a changed file runs this again, but not `onReady`.
+    if (container.isReady()) NavigationService.setTopLevelNavigator(container)
+    return () => NavigationService.setTopLevelNavigator(null)
+  }, [container])
 
   return (
     <NavigationContainer
