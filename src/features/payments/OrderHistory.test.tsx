@@ -21,13 +21,14 @@ const numbers = () => screen.queryAllByText(/^Order: /).map(({ props }) => props
 
 async function openHistory() {
   await signIn({ email: customer().record.email, password: customer().password })
+  draw()
+}
+
+function draw() {
   const navigation = { navigate, dispatch: jest.fn() } as unknown
   render(
     <Provider store={store}>
-      <OrderHistory
-        navigation={navigation as ScreenProps<'OrderHistory'>['navigation']}
-        route={{ key: 'OrderHistory', name: 'OrderHistory', params: {} as never }}
-      />
+      <OrderHistory navigation={navigation as ScreenProps<'OrderHistory'>['navigation']} />
     </Provider>,
   )
 }
@@ -39,6 +40,12 @@ beforeEach(() => {
   })
   usePaymentStore.setState({ haveUpdate: false })
   navigate.mockClear()
+})
+
+it('asks a guest to sign in', () => {
+  draw()
+  fireEvent.press(screen.getByRole('button', { name: en.login }))
+  expect(navigate).toHaveBeenCalledWith('Login')
 })
 
 it('lists the orders, loads more at the end and opens the one that is pressed', async () => {

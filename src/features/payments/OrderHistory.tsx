@@ -8,16 +8,17 @@ import { ScreenContainer } from '../../components/Shared/ScreenContainer'
 import { palette } from '../../components/Shared/tokens'
 import { TopAppBar } from '../../components/Shared/TopAppBar'
 import type { ScreenProps } from '../../core/routes'
+import { useAppSelector } from '../../state/store'
 import { useStrings } from '../../state/strings'
 import { useOrderHistory } from './orders'
 import { OrderHistoryEmpty } from './parts/OrderHistoryEmpty'
 import { OrderHistoryList } from './parts/OrderHistoryList'
 
-/** Everything that the customer has ordered, newest first. */
-export function OrderHistory({ navigation }: ScreenProps<'OrderHistory'>) {
-  const strings = useStrings()
-  const history = useOrderHistory()
+type OrderHistoryProps = Pick<ScreenProps<'OrderHistory'>, 'navigation'>
 
+/** Everything that the customer has ordered, newest first. */
+export function OrderHistory({ navigation }: OrderHistoryProps) {
+  const isSignedIn = useAppSelector(({ auths }) => auths.authModel.is_success === true)
   return (
     <ScreenContainer
       disableScrollView
@@ -25,6 +26,25 @@ export function OrderHistory({ navigation }: ScreenProps<'OrderHistory'>) {
       headerComponent={<TopAppBar navigation={navigation} />}
       style={styles.ground}
     >
+      {isSignedIn ? <Orders navigation={navigation} /> : <SignInFirst navigation={navigation} />}
+    </ScreenContainer>
+  )
+}
+
+function SignInFirst({ navigation }: OrderHistoryProps) {
+  const strings = useStrings()
+  return (
+    <EmptyContent label={strings.signInToSeeOrders} picture={images.cart.empty}>
+      <Button isMain label={strings.login} onPress={() => navigation.navigate('Login')} />
+    </EmptyContent>
+  )
+}
+
+function Orders({ navigation }: OrderHistoryProps) {
+  const strings = useStrings()
+  const history = useOrderHistory()
+  return (
+    <>
       {history.status === 'loading' && <ContentLoading />}
       {history.status === 'failed' && (
         <EmptyContent label={strings.error} picture={images.information.notFound}>
@@ -44,7 +64,7 @@ export function OrderHistory({ navigation }: ScreenProps<'OrderHistory'>) {
           onRefresh={history.refresh}
         />
       )}
-    </ScreenContainer>
+    </>
   )
 }
 

@@ -204,5 +204,6 @@ export const paymentsTexts = {
   seePayment: ['See payment', 'ดูการชำระเงิน'],
   sendProofOfTransferTo: ['Send your slip to', 'ส่งสลิปมาที่'],
   sendToBankAccount: ['Transfer to this account', 'โอนเข้าบัญชีนี้'],
+  signInToSeeOrders: ['Please sign in to see your orders', 'กรุณาเข้าสู่ระบบเพื่อดูคำสั่งซื้อของคุณ'],
   tutorialKBshot: ['Example from the K PLUS app', 'ตัวอย่างจากแอป K PLUS'],
 } satisfies TextPairs
