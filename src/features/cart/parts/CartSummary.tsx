@@ -68,6 +68,7 @@ export function CartSummary({
         isMain
         isDisable={isDisableButton || isOutOfArea || isSuspended(authModel ?? {})}
         onPress={onButtonPress}
+        style={styles.order}
       />
     </View>
   )
@@ -92,7 +93,7 @@ function Details({ summaryData, isLoading }: DetailsProps) {
   return (
     <Touchable
       accessibilityState={{ expanded: isOpen }}
-      hitSlop={{ top: 2, bottom: 2 }}
+      hitSlop={4}
       onPress={() => setIsOpen(!isOpen)}
       style={styles.details}
     >
@@ -144,18 +145,19 @@ export function OutOfAreaWarning({ label, style }: OutOfAreaWarningProps) {
 
 const styles = StyleSheet.create({
   summary: {
-    gap: spacing[2],
-    paddingTop: spacing[2],
+    // Closed, it takes no more than a third of a small phone.
+    gap: spacing[1],
+    paddingTop: spacing[1],
     paddingHorizontal: spacing[4],
-    paddingBottom: spacing[4],
+    paddingBottom: spacing[3],
     backgroundColor: palette.white,
   },
   note: { flex: 1, color: palette.gray[700] },
   details: {
     gap: spacing[2],
-    minHeight: 40,
+    minHeight: 36,
     justifyContent: 'center',
-    paddingVertical: spacing[2],
+    paddingVertical: spacing[1.5],
     paddingHorizontal: spacing[3],
     borderRadius: radii.md,
     backgroundColor: palette.gray[50],
@@ -169,6 +171,7 @@ const styles = StyleSheet.create({
   negative: { color: palette.burntSienna },
   remark: { flexDirection: 'row', alignItems: 'center', gap: spacing[1] },
   remarkText: { flex: 1, color: palette.gray[500] },
+  order: { minHeight: 48 },
   totalRow: { minHeight: 36 },
   totalLabel: { fontFamily: fonts.bold, fontSize: 16, color: palette.gray[800] },
   total: { fontSize: 24, color: palette.gray[800] },

@@ -140,6 +140,7 @@ export function CheckoutFooter({
           label={strings.confirmOrderButton}
           isDisable={isButtonDisabled}
           onPress={onConfirmOrderPress}
+          style={styles.confirm}
         />
       </View>
     </>
@@ -181,7 +182,8 @@ const styles = StyleSheet.create({
   },
   toTop: { position: 'absolute', right: spacing[4] },
   footer: {
-    gap: spacing[3],
+    // Closed, it takes no more than a third of a small phone.
+    gap: spacing[1.5],
     padding: spacing[4],
     backgroundColor: palette.white,
   },
@@ -199,6 +201,7 @@ const styles = StyleSheet.create({
   line: { height: 1, backgroundColor: palette.gray[100] },
   total: { fontFamily: fonts.bold, fontSize: 18, color: palette.trout },
   sum: { fontSize: 20 },
+  confirm: { minHeight: 48 },
   toggle: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -61,7 +61,7 @@ export function PromoCodeRow({
 function ApplyPromoCodeButton({ onUsePromoCodePress }: { onUsePromoCodePress: () => void }) {
   const { applyPromoCode } = useStrings()
   return (
-    <Touchable onPress={onUsePromoCodePress} style={styles.chip}>
+    <Touchable hitSlop={2} onPress={onUsePromoCodePress} style={styles.chip}>
       <Image source={images.icon.tag} accessible={false} style={styles.tag} />
       <Typography variant="body2" color="primary" style={styles.shrinking}>
         {applyPromoCode}
@@ -122,7 +122,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     gap: spacing[1.5],
-    minHeight: 44,
+    minHeight: 40,
     paddingHorizontal: spacing[2],
     borderRadius: radii.md,
     backgroundColor: palette.gray[50],
