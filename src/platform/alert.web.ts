@@ -9,7 +9,7 @@ const useAlerts = create<{ pending: PendingAlert[] }>(() => ({ pending: [] }))
 /** A browser has no alerts with buttons of one's own: they wait here until `AlertHost` drew them. */
 export const Alert: Pick<typeof phone.Alert, 'alert'> = {
   alert(title, message, buttons, options = {}) {
-    const asked = buttons?.length ? buttons : [{ text: 'OK' }]
+    const asked = buttons?.length ? buttons : [{}]
     useAlerts.setState(({ pending }) => ({
       pending: [...pending, { title, message, buttons: asked, options }],
     }))

@@ -1,8 +1,10 @@
 import { closeAlert, usePendingAlert } from '../../platform/alert'
+import { useStrings } from '../../state/strings'
 import { AlertSurface } from './AlertSurface'
 
 /** Draws the alerts that the browser has no dialog for. It stands once, at the root of the app. */
 export function AlertHost() {
+  const strings = useStrings()
   const alert = usePendingAlert()
   if (!alert) return null
 
@@ -16,7 +18,7 @@ export function AlertHost() {
       isVisible
       title={title}
       message={message}
-      actions={buttons.map(({ text = 'OK', style, onPress }) => ({
+      actions={buttons.map(({ text = strings.ok, style, onPress }) => ({
         label: text,
         isDestructive: style === 'destructive',
         onPress: answer(() => onPress?.()),

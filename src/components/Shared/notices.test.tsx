@@ -145,7 +145,7 @@ describe('the drop-down alert', () => {
 
 it('shows system alerts one after the other, and runs what was pressed', () => {
   const remove = jest.fn()
-  render(<AlertHost />)
+  render(onPhone(<AlertHost />))
   act(() => {
     Alert.alert('Remove it?', 'For good', [{ text: 'No' }, { text: 'Yes', onPress: remove }])
     Alert.alert('Next')
@@ -153,6 +153,6 @@ it('shows system alerts one after the other, and runs what was pressed', () => {
   expect(screen.queryByText('Next')).toBeNull()
   fireEvent.press(screen.getByRole('button', { name: 'Yes' }))
   expect(remove).toHaveBeenCalledTimes(1)
-  fireEvent.press(screen.getByRole('button', { name: 'OK' }))
+  fireEvent.press(screen.getByRole('button', { name: en.ok }))
   expect(screen.queryByText('Next')).toBeNull()
 })
