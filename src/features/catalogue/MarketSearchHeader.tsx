@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { BaseText } from '../../components/Shared/BaseText'
@@ -27,6 +27,7 @@ export function MarketSearchHeader({
 }: MarketSearchHeaderProps) {
   const strings = useStrings()
   const { top } = useSafeAreaInsets()
+  const { width } = useWindowDimensions()
   const isCartLoading = useCartStore((state) => state.isCartLoading)
   const [isSearching, setIsSearching] = useState(false)
 
@@ -51,7 +52,7 @@ export function MarketSearchHeader({
       <View style={styles.row}>
         <Touchable accessibilityRole="search" onPress={openSearch} style={styles.field}>
           <Icon name="search" size={20} color={palette.primary} />
-          <BaseText numberOfLines={1} style={styles.hint}>
+          <BaseText numberOfLines={1} style={[styles.hint, width < 380 && styles.narrowHint]}>
             {strings.search}, {strings.skuId}
           </BaseText>
         </Touchable>
@@ -95,5 +96,7 @@ const styles = StyleSheet.create({
     backgroundColor: palette.white,
   },
   hint: { flexShrink: 1, fontSize: 14, color: palette.placeholder },
+  /** The English hint would be cut. */
+  narrowHint: { fontSize: 12 },
   notification: { width: 44, height: 44 },
 })
