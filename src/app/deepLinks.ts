@@ -69,7 +69,6 @@ const links = [
       item_id: beforeQuery(id),
       item: null,
       fromPost: undefined,
-      onSearchClick: goBack,
     }),
   ),
   linkRoute('/campaign/:id/:name', ({ id, name }) =>

@@ -118,7 +118,6 @@ export const routes = {
     item_id?: number | string
     item?: object | null
     fromPost?: FromPost
-    onSearchClick?: (isVisible?: boolean) => void
   }>(),
   ConfirmOrder: route<{ promoCode?: string; newAddress?: object } | undefined>(),
   PromoCode: route(),

@@ -60,7 +60,7 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
     void FirebaseAnalytics.logSelectItem(
       getSelectItemFromOldServicePayload(item, undefined, RouteName.MARKET, list),
     )
-    navigation.navigate('ProductDetail', { item_id, item, onSearchClick: setSearchVisible })
+    navigation.navigate('ProductDetail', { item_id, item })
   }
 
   function showResults(keyword: string) {
