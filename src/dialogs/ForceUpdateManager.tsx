@@ -11,6 +11,7 @@ import { fonts, palette, radii, spacing } from '../components/Shared/tokens'
 import { getDeviceInfo, isTablet } from '../core/device'
 import { handleUpdateVersion } from '../core/http'
 import { createDialogImageUrlWithCloudinary } from '../core/imageAddresses'
+import { listOf } from '../core/realtimeDatabase'
 import { deviceOs } from '../platform/device'
 import { useStrings } from '../state/strings'
 import { ALL_ROUTES, ModalPriority, ModalTypes, useModalManagerStore } from './modalStore'
@@ -36,9 +37,9 @@ interface AskedUpdate {
 
 /** Without rules for this system, what was asked for still holds. */
 function askedUpdate(data: ForceUpdate, last: AskedUpdate): AskedUpdate {
-  const entries = data.platform?.[deviceOs()]
+  const entries = listOf(data.platform?.[deviceOs()])
   const { version } = getDeviceInfo()
-  if (!version || !entries?.length) return last
+  if (!version || entries.length === 0) return last
   const update = dueUpdate(entries, version)
   return update ? { isDue: true, type: update.type } : { ...last, isDue: false }
 }

@@ -121,6 +121,18 @@ it('keeps whitelisted customers working, and leads others away from a closed pag
   expect(maintenance()).toBeNull()
 })
 
+it('bears lists from which the back office has deleted the first entries', async () => {
+  const left = <Item,>(...entries: [number, Item][]) => Object.fromEntries(entries) as never
+  const android = [null, { enabled: true, version: '99' }] as never
+  await setFlag({ isMaintenance: true, emailWhitelist: left([6, 'a@b.co']), targetRoute: left() })
+  expect(maintenance()).toBeOnTheScreen()
+  await signIn({ email: 'a@b.co' })
+  expect(maintenance()).toBeNull()
+
+  await setFlag({ forceUpdate: { platform: { android } } })
+  expect(screen.getByText(en.forceUpdateButton)).toBeOnTheScreen()
+})
+
 it('says that the connection is lost, and for a moment that it is back', async () => {
   await act(async () => hearNetwork({ isConnected: null }))
   await settle()

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import type { ComponentType } from 'react'
 
-import { RealtimeDatabaseService } from '../core/realtimeDatabase'
+import { listOf, RealtimeDatabaseService } from '../core/realtimeDatabase'
 import type { Navigate } from '../core/routes'
 import { useAppSelector } from '../state/store'
 import { ForceUpdateManager } from './ForceUpdateManager'
@@ -76,8 +76,8 @@ function useMaintenanceFlag() {
       setFlag({
         maintenance: {
           isMaintenance: value?.isMaintenance ?? false,
-          emailWhitelist: value?.emailWhitelist ?? [],
-          targetRoute: value?.targetRoute ?? [],
+          emailWhitelist: listOf(value?.emailWhitelist),
+          targetRoute: listOf(value?.targetRoute),
         },
         forceUpdate: value?.forceUpdate,
       }),

@@ -4,6 +4,7 @@ import { Hono } from 'hono'
 import type { BackEndEnv } from '../../../backend/app'
 import { connectApp } from '../../../backend/testing'
 import { createBackEnd } from '../../../backend/server'
+import { useModalManagerStore } from '../../dialogs/modalStore'
 import { Alert } from '../../platform/alert'
 import { forgetRecordedCalls, recordedCalls } from '../../platform/recorder'
 import { setAccountList } from '../../state/accounts'
@@ -123,4 +124,17 @@ it('says that something went wrong when there is no answer, and can be used agai
 
   await signIn(restaurant)
   await waitFor(() => expect(navigate).toHaveBeenCalledWith('Market'))
+})
+
+it('leaves it to the network sheet to tell that the connection is lost', async () => {
+  await openLogin()
+  backEnd.world.disturbances.push({ path: '/baseapi/Auths/Auth', effect: 'cut', times: 1 })
+  const { addModal, removeModal } = useModalManagerStore.getState()
+  const networkSheet = { type: 'NETWORK_STATUS', priority: 1, targetRoute: ['All'] } as const
+  addModal(networkSheet)
+  await signIn(restaurant)
+  await idle()
+  await waitFor(() => expect(screen.queryAllByTestId('loading-overlay').length).toBe(0))
+  expect(alert).not.toHaveBeenCalled()
+  removeModal(networkSheet)
 })

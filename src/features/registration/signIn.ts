@@ -1,3 +1,4 @@
+import { ModalTypes, useModalManagerStore } from '../../dialogs/modalStore'
 import { reportSignIn } from '../../engagement/session'
 import { addToAccountList, removeAccountList, setActiveAccount } from '../../state/accounts'
 import { authAction, resetAuthAction } from '../../state/auths'
@@ -10,6 +11,8 @@ export type SignInResult =
   | { status: 'signedIn' }
   /** The server's words, if it had any; none when it did not answer. */
   | { status: 'refused'; message?: string }
+  /** The connection is lost, and the customer sees that already. */
+  | { status: 'offline' }
 
 /** Whoever opens the sign-in form is signed out first. */
 export function endSession() {
@@ -17,11 +20,14 @@ export function endSession() {
   store.dispatch(resetAuthAction({}))
 }
 
+const isConnectionLost = () =>
+  useModalManagerStore.getState().modalList.some(({ type }) => type === ModalTypes.NETWORK_STATUS)
+
 /** Signs in, and tells everybody who has to know. */
 export async function signIn(payload: SignInPayload): Promise<SignInResult> {
   const { dispatch } = store
   const reply = await ask(authAction(payload))
-  if (!reply) return { status: 'refused' }
+  if (!reply) return { status: isConnectionLost() ? 'offline' : 'refused' }
   if (!reply.is_success) {
     dispatch(resetAuthAction({}))
     return { status: 'refused', message: reply.messages?.[0] }
