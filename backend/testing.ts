@@ -5,7 +5,13 @@ import { createBackEnd } from './server'
 export function connectApp(app: BackEndApp) {
   globalThis.fetch = async (input, init) => {
     const request = new Request(input, init)
-    return app.request(request.url, request)
+    const { signal } = request
+    signal.throwIfAborted()
+    // As a real one does, it ends when the app gives up, whatever the back end goes on doing.
+    const givenUp = new Promise<never>((_, reject) => {
+      signal.addEventListener('abort', () => reject(signal.reason))
+    })
+    return Promise.race([app.request(request.url, request), givenUp])
   }
 }
 

@@ -1,5 +1,13 @@
 import { useState } from 'react'
 
+import { CLOSE_LONG_LOADING } from './config'
+
+/**
+ * Options of a request that a screen waits for: without an answer the customer could neither go on
+ * nor ask again.
+ */
+export const patience = { timeout: CLOSE_LONG_LOADING }
+
 /** Options of a query that asks when its screen opens, and again only when it is told to. */
 export const askedOnce = {
   refetchOnWindowFocus: false,

@@ -1,6 +1,7 @@
 import axios from 'axios'
 import type { AxiosResponse } from 'axios'
 
+import { patience } from './calls'
 import {
   GOOGLE_SEARCH_API_AUTOCOMPLETE,
   GOOGLE_SEARCH_API_GEO_CODE,
@@ -28,7 +29,7 @@ const search =
   <Body = { results: FoundPlace[] }>(label: string, address: string) =>
   async (params: SearchValues): Promise<AxiosResponse<Body> | null> => {
     try {
-      return await axios.get(address, { params })
+      return await axios.get(address, { params, ...patience })
     } catch (error) {
       logError(label, error)
       return null

@@ -1,5 +1,6 @@
 import axios, { isAxiosError } from 'axios'
 
+import { patience } from '../../core/calls'
 import { GOOGLE_SEARCH_API_GEO_CODE } from '../../core/config'
 import type { FoundPlace } from '../../core/mapSearch'
 import { ErrorType, reportCrash } from '../../engagement/crashReporting'
@@ -7,7 +8,7 @@ import { ErrorType, reportCrash } from '../../engagement/crashReporting'
 /** Finds places for written addresses. */
 export const addressGeocoder = {
   async from(address: string): Promise<{ results?: FoundPlace[] }> {
-    const reply = await axios.get(GOOGLE_SEARCH_API_GEO_CODE, { params: { address } })
+    const reply = await axios.get(GOOGLE_SEARCH_API_GEO_CODE, { params: { address }, ...patience })
     return reply.data
   },
 }

@@ -1,7 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 
-import { askedOnce, usePressedCall } from '../../core/calls'
-import { CLOSE_LONG_LOADING } from '../../core/config'
+import { askedOnce, patience, usePressedCall } from '../../core/calls'
 import { API_ENDPOINTS } from '../../core/endpoints'
 import type { RequestConfig, ResponseEnvelope } from '../../core/http'
 import { logError } from '../../core/log'
@@ -26,9 +25,6 @@ import type {
   DeliveryTimeSlots,
   PrivatePriceValidateResult,
 } from './records'
-
-/** Without an answer the customer could neither go on nor ask again. */
-const patience = { timeout: CLOSE_LONG_LOADING }
 
 const get = (url: string): RequestConfig => ({
   replaceUrl: true,

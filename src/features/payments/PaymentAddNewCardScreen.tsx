@@ -9,6 +9,7 @@ import { ScreenHeader } from '../../components/Shared/ScreenHeader'
 import { palette, spacing } from '../../components/Shared/tokens'
 import { isFailure } from '../../core/requests'
 import type { ScreenProps } from '../../core/routes'
+import { withinLimit } from '../../core/timers'
 import { Alert } from '../../platform/alert'
 import { deviceOs } from '../../platform/device'
 import { dismissKeyboard } from '../../platform/keyboard'
@@ -80,7 +81,7 @@ function useAddCard(navigation: ScreenProps<'AddCreditCard'>['navigation']) {
   async function addCard({ cardNumber, expired, ccv, name }: CardValues) {
     const { month, year } = readExpiry(expired)
     setIsTokenising(true)
-    const token = await CardGateway.createToken({
+    const request = CardGateway.createToken({
       card: {
         name: name.trim(),
         number: cardNumber,
@@ -89,9 +90,10 @@ function useAddCard(navigation: ScreenProps<'AddCreditCard'>['navigation']) {
         security_code: ccv,
       },
     })
-    if (token.object !== CardTokenObjectType.token || !token.id) {
+    const token = await withinLimit(request)
+    if (token?.object !== CardTokenObjectType.token || !token.id) {
       setIsTokenising(false)
-      const reason = token.object === CardTokenObjectType.error && token.message
+      const reason = token?.object === CardTokenObjectType.error && token.message
       return Alert.alert(reason || strings.error)
     }
 

@@ -60,7 +60,9 @@ const here = () => container.getCurrentRoute()?.name
 const press = async (name: string | RegExp) =>
   fireEvent.press(await screen.findByRole('button', { name }))
 const isReady = () =>
-  waitFor(() => expect(screen.queryAllByTestId('loading-overlay').length).toBe(0))
+  waitFor(() => expect(screen.queryAllByTestId('loading-overlay').length).toBe(0), {
+    timeout: CLOSE_LONG_LOADING + 5000,
+  })
 const confirmButton = () => screen.getByRole('button', { name: en.confirmPayment })
 /** Some outcomes come after a moment of waiting. */
 const outcome = (title: string) => screen.findByText(title, {}, { timeout: 5000 })
@@ -88,14 +90,18 @@ async function openPayment() {
   await isReady()
 }
 
-/** Fills in the form, confirms on the bank's page and hands its word to the app. */
-async function addCard(cardNumber: string) {
-  await press(en.addNewCard)
+async function fillInCard(cardNumber: string) {
   fireEvent.changeText(await screen.findByLabelText(en.creditCard_number), cardNumber)
   fireEvent.changeText(screen.getByLabelText(en.creditCard_expiry), '1230')
   fireEvent.changeText(screen.getByLabelText(en.creditCard_cvc), '123')
   fireEvent.changeText(screen.getByLabelText(en.creditCard_name), ' Nok Srisuk ')
   await press(en.continueToNextStep)
+}
+
+/** Fills in the form, confirms on the bank's page and hands its word to the app. */
+async function addCard(cardNumber: string) {
+  await press(en.addNewCard)
+  await fillInCard(cardNumber)
   await waitFor(() => expect(here()).toBe('PaymentSecure'))
 
   const { uri: url } = mockPage!.source as { uri: string }
@@ -192,6 +198,16 @@ it('saves no card that its bank refuses, and keeps what was typed', async () => 
   expect(backEnd.world.cardGateway.cards.get(102)).toHaveLength(1)
 })
 
+it('gives the card form back when the gateway stays silent', async () => {
+  await openPayment()
+  backEnd.world.disturbances.push({ path: '/omise/tokens', effect: 'silent' })
+  await press(en.addNewCard)
+  await fillInCard('4242424242424242')
+  await isReady()
+  expect(alert.mock.calls).toEqual([[en.error]])
+  expect(screen.getByLabelText(en.creditCard_cvc).props.value).toBe('123')
+})
+
 it('says that the card was declined, and lets another one pay', async () => {
   await openPayment()
   await addCard('4000000000009995')
@@ -252,17 +268,20 @@ it.each([
   expect(book()).toEqual(['succeeded'])
 })
 
-it('offers to load again what did not come', async () => {
-  backEnd.world.disturbances.push({ path: '/baseapi/*Payment*', effect: 'cut', times: 2 })
-  await openPayment()
-  expect(alert.mock.calls.map(([title]) => title)).toEqual([en.error])
-  expect(screen.queryByRole('button', { name: en.confirmPayment })).toBeNull()
-  const [leave, tryAgain] = alert.mock.calls[0][2] ?? []
-  act(() => tryAgain.onPress?.())
-  await waitFor(() => expect(confirmButton()).toBeEnabled())
-  act(() => leave.onPress?.())
-  expect(here()).not.toBe('PaymentCreditCard')
-})
+it.each(['cut', 'silent'] as const)(
+  'offers to load again what did not come (%s)',
+  async (effect) => {
+    backEnd.world.disturbances.push({ path: '/baseapi/*Payment*', effect, times: 2 })
+    await openPayment()
+    expect(alert.mock.calls.map(([title]) => title)).toEqual([en.error])
+    expect(screen.queryByRole('button', { name: en.confirmPayment })).toBeNull()
+    const [leave, tryAgain] = alert.mock.calls[0][2] ?? []
+    act(() => tryAgain.onPress?.())
+    await waitFor(() => expect(confirmButton()).toBeEnabled())
+    act(() => leave.onPress?.())
+    expect(here()).not.toBe('PaymentCreditCard')
+  },
+)
 
 it('deletes a card at each press, whether the last try worked or not', async () => {
   await openPayment()

@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native'
 import { useQuery } from '@tanstack/react-query'
 import { useEffect, useEffectEvent, useRef } from 'react'
 
-import { askedOnce, usePressedCall } from '../../core/calls'
+import { askedOnce, patience, usePressedCall } from '../../core/calls'
 import { OMISE_PUBLIC_KEY, OMISE_VAULT_ENDPOINT } from '../../core/config'
 import { API_ENDPOINTS } from '../../core/endpoints'
 import type { RequestConfig, ResponseEnvelope } from '../../core/http'
@@ -69,7 +69,7 @@ export interface ChargeRefusal {
   errors?: string
 }
 
-const omsRequest = (method: string, path: string, params?: object): RequestConfig => ({
+const omsRequest = (method: string, path: string, params: object = patience): RequestConfig => ({
   replaceUrl: true,
   method,
   url: omsAddress(path),
@@ -86,6 +86,7 @@ export const getPaymentListService = (language = 'th') =>
   service<ResponseEnvelope<DuePayments | null>>('getPaymentListService', {
     // The server knows the parameter by this spelling.
     url: `${API_ENDPOINTS.BASEAPI_PAYMENTS_GETPAYMENTS}?langauge=${language}`,
+    params: patience,
   })
 
 export const createTransactionIdService = (language: string) =>
@@ -95,6 +96,7 @@ export const createTransactionIdService = (language: string) =>
       url: `${API_ENDPOINTS.BASEAPI_OMISEPAYMENT_CREATE_TRANSACTIONID}?${buildUrlQueryString({
         language: language.toLowerCase(),
       })}`,
+      params: patience,
     },
   )
 
@@ -244,10 +246,10 @@ interface CardAuthorisationReply {
 }
 
 export const addCustomerCardService = (authorisation: CardAuthorisation) =>
-  service<CardAuthorisationReply>(
-    'addCustomerCardService',
-    omsRequest('POST', API_ENDPOINTS.OMS_PAYMENT_OMISE_CUSTOMER_ADD_CARD, authorisation),
-  )
+  service<CardAuthorisationReply>('addCustomerCardService', {
+    ...omsRequest('POST', API_ENDPOINTS.OMS_PAYMENT_OMISE_CUSTOMER_ADD_CARD, authorisation),
+    config: patience,
+  })
 
 /** Asks for the bank's check of a new card each time `send` is called. */
 export const useAddCustomerCard = () => usePressedCall(addCustomerCardService)

@@ -1,6 +1,7 @@
 import { useInfiniteQuery } from '@tanstack/react-query'
 import { useEffect, useEffectEvent } from 'react'
 
+import { patience } from '../../core/calls'
 import type { ORDER_STATUES } from '../../core/config'
 import { apiService } from '../../core/http'
 import { omsAddress, queryClient } from '../../core/requests'
@@ -61,7 +62,11 @@ export function useGetOrderHistory({ language = 'th', limit = 20, sort = 'create
       queryKey: historyKey(language),
       queryFn: async ({ pageParam: page }) => {
         const url = omsAddress('order/orders', { page, language, limit, sort })
-        const reply = await apiService<OrderHistoryPage>({ replaceUrl: true, url })
+        const reply = await apiService<OrderHistoryPage>({
+          replaceUrl: true,
+          url,
+          params: patience,
+        })
         // Nothing when the session has expired.
         return reply.data
       },

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 
-import { askedOnce } from '../../core/calls'
+import { askedOnce, patience } from '../../core/calls'
 import { ORDER_STATUES } from '../../core/config'
 import { API_ENDPOINTS } from '../../core/endpoints'
 import type { ResponseEnvelope } from '../../core/http'
@@ -37,7 +37,7 @@ interface PurchaseOrderId {
 export const getPoByIdService = ({ poId }: PurchaseOrderId, signal?: AbortSignal) =>
   service<PurchaseOrderReply>('getPoByIdService', {
     url: `${API_ENDPOINTS.BASEAPI_POS_GETPO_DETAIL_BY_ID}/${encodeURIComponent(poId ?? '')}`,
-    params: { signal },
+    params: { signal, ...patience },
   })
 
 /** The purchase order behind an order. A screen that closes takes its request back. */
