@@ -2,9 +2,7 @@ import { readFile } from 'node:fs/promises'
 import path from 'node:path'
 import sharp from 'sharp'
 import type { BackEndApp, BackEndContext } from './app'
-import { drawBadge } from './drawings/badges'
 import { drawCardBrand } from './drawings/cardBrands'
-import { drawFlag } from './drawings/flags'
 import { notices } from './drawings/notices'
 
 const folder = path.join(__dirname, 'pictures')
@@ -29,10 +27,21 @@ const sharedPictures: Record<string, string> = {
 /** The older categories by their id. */
 const categoryPictures = ['kale', 'mango', 'pork', 'shrimp', 'egg', 'rice', 'wine']
 
-/** A picture by its name; those of the market pages lie in folders of their own. */
+/** Where the folders here differ from those of the image server. */
+const fileOf = (id: string) =>
+  (sharedPictures[id] ?? id)
+    .replace(/^products\//, '')
+    .replace(/^shared\/badges\/national-flags\//, 'flags/')
+    .replace(/^shared\/badges\//, 'badges/')
+
+/**
+ * A picture by its name; those of the market pages lie in folders of their own, as do the marks on
+ * products. A browser takes ten times as long for a drawing with words as for such a picture.
+ */
 function readPicture(name: string) {
   const isProduct = /^[a-z-]+$/.test(name)
-  if (!isProduct && !/^(banners|posters|covers|brands)\/[a-z-]+$/.test(name)) return undefined
+  if (!isProduct && !/^(banners|posters|covers|brands|badges|flags)\/[a-z-]+$/.test(name))
+    return undefined
   const file = path.join(folder, `${name}.${isProduct ? 'png' : 'webp'}`)
   return readFile(file).catch(() => undefined)
 }
@@ -42,12 +51,8 @@ const typeOf = (picture: Buffer) =>
 
 async function drawingOf(id: string) {
   if (notices[id]) return notices[id]()
-  const [, badge] = /^shared\/badges\/([a-z-]+)$/.exec(id) ?? []
-  if (badge) return drawBadge(badge)
   const [, brand] = /^shared\/icons\/([a-z]+)$/.exec(id) ?? []
-  if (brand) return drawCardBrand(brand)
-  const [, country] = /^shared\/badges\/national-flags\/([a-z]{2})$/.exec(id) ?? []
-  return country ? drawFlag(country) : undefined
+  return brand ? drawCardBrand(brand) : undefined
 }
 
 /**
@@ -61,7 +66,7 @@ export function imageRoutes(app: BackEndApp) {
     if (!id) return c.notFound()
     c.header('Cache-Control', 'public, max-age=3600')
 
-    const picture = await readPicture(sharedPictures[id] ?? id.replace(/^products\//, ''))
+    const picture = await readPicture(fileOf(id))
     if (picture) {
       const isGrey = transformation.includes('e_grayscale')
       const shown = isGrey ? await sharp(picture).greyscale().toBuffer() : picture

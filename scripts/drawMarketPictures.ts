@@ -1,11 +1,14 @@
-/** Draws the pictures of the market pages: `npx tsx scripts/drawMarketPictures.ts`. */
+/** Draws the pictures of the market pages and the marks on products: `npx tsx scripts/drawMarketPictures.ts`. */
 import { mkdirSync } from 'node:fs'
 import path from 'node:path'
 import { chromium } from 'playwright-core'
 import sharp from 'sharp'
 import { marketPictures } from './drawings/market'
+import { productMarks } from './drawings/productMarks'
 import { fontFace } from '../backend/drawings/fonts'
 import { findChromium } from './findChromium.mjs'
+
+const pictures = { ...marketPictures, ...productMarks }
 
 async function drawAll() {
   const browser = await chromium.launch({ executablePath: findChromium(), args: ['--no-sandbox'] })
@@ -16,7 +19,7 @@ async function drawAll() {
   await page.setContent(
     `${fontFace(400)}${fontFace(700)}<style>body { margin: 0 } svg { display: block }</style><div></div>`,
   )
-  for (const [name, { width, height, svg }] of Object.entries(marketPictures)) {
+  for (const [name, { width, height, svg }] of Object.entries(pictures)) {
     await page.evaluate((markup) => {
       document.querySelector('div')!.innerHTML = markup
       return document.fonts.ready
@@ -30,7 +33,7 @@ async function drawAll() {
     await sharp(picture).webp({ quality: 84, effort: 6 }).toFile(file)
   }
   await browser.close()
-  console.log(`${Object.keys(marketPictures).length} pictures drawn`)
+  console.log(`${Object.keys(pictures).length} pictures drawn`)
 }
 
 void drawAll()
