@@ -71,12 +71,13 @@ export function AlcoholDisclaimerSheet({ style }: { style?: StyleProp<ViewStyle>
       renderBottomAction={() => (
         <View style={sheet.actions}>
           <Button
+            isMain
             variant="white"
             label={strings.button.decline}
             onPress={decline}
             style={sheet.button}
           />
-          <Button label={strings.button.accept} onPress={accept} style={sheet.button} />
+          <Button isMain label={strings.button.accept} onPress={accept} style={sheet.button} />
         </View>
       )}
     >

@@ -41,7 +41,7 @@ export function ColdChainModal({ shouldShowModal = false }: { shouldShowModal?: 
         accessible={false}
         style={styles.picture}
       />
-      <Typography variant="h5" align="center" accessibilityRole="header">
+      <Typography variant="h5" align="center" accessibilityRole="header" style={styles.title}>
         {strings.coldChainPopupTitle}
       </Typography>
       <Typography variant="body2" style={styles.text}>
@@ -71,6 +71,7 @@ export function ColdChainModal({ shouldShowModal = false }: { shouldShowModal?: 
 const styles = StyleSheet.create({
   card: { maxWidth: 550, gap: spacing[2], padding: spacing[4], borderRadius: radii.xl },
   picture: { width: '100%', maxWidth: 518, height: undefined, aspectRatio: 518 / 256 },
+  title: { color: palette.gray[800] },
   text: { alignSelf: 'stretch', color: palette.gray[500] },
   button: { width: '100%', marginTop: spacing[2] },
   tick: { flexDirection: 'row', alignItems: 'center', gap: spacing[2], minHeight: 44 },
