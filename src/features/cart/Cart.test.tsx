@@ -177,6 +177,17 @@ describe('without the server', () => {
     expect(toasts()).toEqual([en.error])
   })
 
+  it('says why nothing can be ordered when the addresses do not come', async () => {
+    backEnd.world.disturbances.push({
+      path: '/baseapi/Users/GetListDeliveryAddress',
+      effect: 'cut',
+    })
+    await openCart({ [pork]: 2 })
+    await spinnerEnds()
+    await waitFor(() => expect(toasts()).toEqual([en.error]))
+    expect(button(en.orderNow)).toBeDisabled()
+  })
+
   it('takes no order while nobody knows whether a change was saved', async () => {
     await openCart({ [pork]: 2 })
     await canOrder()

@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
 import { toast } from '../../../components/Shared/toastStore'
-import { answered } from '../../../core/requests'
+import { answered, hasExpired, isFailure } from '../../../core/requests'
 import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { MoEngageEventTracker } from '../../../engagement/eventTracker'
 import { getViewCartPayload } from '../../../engagement/payloads'
@@ -29,11 +29,15 @@ export function useCartVisit() {
   const [isRefreshing, setIsRefreshing] = useState(false)
   const { isFocusLoading, isReady, isSettled } = useLoading({
     isFetching: customer.isFetching || addresses.isFetching || deletion.isFetching,
-    hasError: customer.isError || addresses.isError || deletion.isError,
     load,
   })
+  const isCartOld = useCartStore((state) => state.isFetchFailed)
+  const isAddressUnknown =
+    addresses.data !== undefined &&
+    isFailure(addresses.data) &&
+    !hasExpired(addresses.data.error.status)
   useViewCartReport(isSettled)
-  useFailureToast(hasLines)
+  useFailureToast(hasLines && !isFocusLoading && !isRefreshing && (isCartOld || isAddressUnknown))
 
   /** All at once: the customer can order as soon as the slowest of them has answered. */
   async function load() {
@@ -95,11 +99,10 @@ const isCompleteDefault = (address: DeliveryAddress) =>
 
 interface Loading {
   isFetching: boolean
-  hasError: boolean
   load: () => Promise<void>
 }
 
-function useLoading({ isFetching, hasError, load }: Loading) {
+function useLoading({ isFetching, load }: Loading) {
   const isFocused = useIsFocused()
   const [wasFocused, setWasFocused] = useState(false)
   const [isFocusLoading, setIsFocusLoading] = useState(false)
@@ -120,7 +123,7 @@ function useLoading({ isFetching, hasError, load }: Loading) {
     if (isFocused) void visit()
   }, [isFocused])
 
-  const isSettled = !isFetching && !isFocusLoading && !hasError
+  const isSettled = !isFetching && !isFocusLoading
   if (isSettled && !isReady) setIsReady(true)
   return { isFocusLoading, isReady, isSettled }
 }
@@ -141,13 +144,12 @@ function useViewCartReport(isSettled: boolean) {
   }, [isSettled])
 }
 
-/** Says once that the cart on the screen may be an old one. */
-function useFailureToast(hasLines: boolean) {
+/** Says why nothing can be ordered, or that the cart on the screen may be an old one. */
+function useFailureToast(isFailed: boolean) {
   const { error } = useStrings()
   const isFocused = useIsFocused()
-  const isFetchFailed = useCartStore((state) => state.isFetchFailed)
   const tell = useEffectEvent(() => toast.show(error, { type: 'danger' }))
-  const isTold = isFocused && isFetchFailed && hasLines
+  const isTold = isFocused && isFailed
   useEffect(() => {
     if (isTold) tell()
   }, [isTold])
