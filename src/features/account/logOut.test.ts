@@ -43,3 +43,11 @@ it('waits for the push token to be taken off the customer, but not for ever', as
   expect(performance.now() - start).toBeLessThan(4500)
   expect(restartApp).toHaveBeenCalledTimes(2)
 })
+
+it('takes back the cookie that signed the customer in to web pages', async () => {
+  const asked = jest.spyOn(globalThis, 'fetch')
+  await logOut()
+  const replies = await Promise.all(asked.mock.results.map(({ value }): Promise<Response> => value))
+  const cookies = replies.map(({ headers }) => headers.get('set-cookie'))
+  expect(cookies).toContainEqual(expect.stringMatching(/^web_session=;/))
+})

@@ -1,4 +1,5 @@
 import { NavigationService } from '../../core/NavigationService'
+import { TH_TESSEL_WEBVIEW } from '../../core/config'
 import { logError } from '../../core/log'
 import { onSignOut } from '../../core/session'
 import { removeEveryKey } from '../../core/storage'
@@ -6,6 +7,7 @@ import { STAY_UPDATE_KEY } from '../../dialogs/StayUpdateManager'
 import { readPushToken } from '../../engagement/pushToken'
 import { reportSignOut } from '../../engagement/session'
 import { restartApp } from '../../platform/restart'
+import { endWebSession } from '../../platform/webSession'
 import { setAccountList } from '../../state/accounts'
 import { resetAuthAction } from '../../state/auths'
 import { clearCart } from '../../state/carts'
@@ -20,7 +22,7 @@ import { resetUserAuthAction } from '../../state/users'
 /** What the device has been asked once and for all, whoever is signed in. */
 const keptKeys = [STAY_UPDATE_KEY, 'isPopoverEnabled']
 
-const UNREGISTER_WAIT_MS = 3000
+const ANSWER_WAIT_MS = 3000
 
 /** Signs out, leaves nothing of the customer on the device and starts the app afresh. */
 export async function logOut() {
@@ -37,7 +39,10 @@ export async function logOut() {
   dispatch(clearCart())
   dispatch(clearHistory())
   dispatch(setAccountList([]))
-  await Promise.race([unregistered, wait(UNREGISTER_WAIT_MS)])
+  const signedOutOfPages = endWebSession(TH_TESSEL_WEBVIEW).catch((error) =>
+    logError('endWebSession', error),
+  )
+  await Promise.race([Promise.all([unregistered, signedOutOfPages]), wait(ANSWER_WAIT_MS)])
   try {
     await removeEveryKey({ except: keptKeys })
     await restartApp()
