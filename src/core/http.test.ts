@@ -10,6 +10,7 @@ import { store } from '../state/store'
 import { apiOmsServiceGet, apiService, apiServiceGet, apiServicePost } from './http'
 import { searchText } from './mapSearch'
 import { NavigationService } from './NavigationService'
+import { service } from './requests'
 
 interface Answer {
   status?: number
@@ -178,4 +179,14 @@ it('keeps what was sent out of the log', async () => {
   expect(log).toContain('POST /baseapi/Auths/Auth')
   expect(log).toContain('500')
   expect(log).not.toContain('secret')
+})
+
+it.each([
+  ['a record', { data: { id: 1 } }, { id: 1 }],
+  ['nothing', { data: '' }, {}],
+  ['a web page', { data: '<html>Back soon</html>' }, { error: { message: expect.anything() } }],
+  ['a refusal', { status: 500, data: 'No' }, { error: { status: 500, body: 'No' } }],
+])('a service gives a record, also when it is answered with %s', async (_, reply, result) => {
+  answer = () => reply
+  expect(await service('getThing', { url: 'thing' })).toMatchObject(result)
 })

@@ -52,6 +52,8 @@ export async function service<Body extends object>(
     if ('is_success' in reply) {
       return { error: { message: reply.messages[0], status: reply.code } }
     }
+    // A gateway on the way may answer with a page of its own.
+    if (reply.data && typeof reply.data !== 'object') throw new Error('The reply is no record')
     // A reply without a body reads as an empty record.
     return reply.data || ({} as Body)
   } catch (error) {
