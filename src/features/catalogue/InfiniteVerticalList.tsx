@@ -1,6 +1,11 @@
-import { FlashList, type FlashListProps, type ListRenderItemInfo } from '@shopify/flash-list'
+import {
+  FlashList,
+  type FlashListProps,
+  type ListRenderItemInfo,
+  type ViewToken,
+} from '@shopify/flash-list'
 import { useRef, type ReactElement } from 'react'
-import { StyleSheet } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { BaseText } from '../../components/Shared/BaseText'
 import { ContentLoading } from '../../components/Shared/ContentLoading'
@@ -9,6 +14,7 @@ import { palette, spacing } from '../../components/Shared/tokens'
 import { useDragEvents } from '../../platform/dragEvents'
 import { keyboardDismissMode } from '../../platform/keyboard'
 import { useStrings } from '../../state/strings'
+import { listRows, type ListRow } from './parts/listRows'
 import { useHideToastsWhileDragging } from './useHideToastsWhileDragging'
 
 /** Figures for lists that draw row by row. This one reuses its cells and needs none of them. */
@@ -21,15 +27,32 @@ interface WindowingFigures {
 }
 
 type PlatformListProps<Item> = Omit<
-  FlashListProps<Item>,
-  'data' | 'renderItem' | 'numColumns' | 'onRefresh' | 'refreshing'
+  FlashListProps<ListRow<Item>>,
+  | 'data'
+  | 'renderItem'
+  | 'numColumns'
+  | 'onRefresh'
+  | 'refreshing'
+  | 'keyExtractor'
+  | 'getItemType'
+  | 'onViewableItemsChanged'
 >
+
+interface ViewChange<Item> {
+  viewableItems: ViewToken<Item>[]
+  changed: ViewToken<Item>[]
+}
 
 export interface InfiniteVerticalListProps<Item> extends PlatformListProps<Item>, WindowingFigures {
   items?: readonly Item[]
   /** How many items the server has. */
   totalItems?: number
   numberOfColumns?: number
+  /** Such an item has a row to itself. */
+  isFullWidth?: (item: Item) => boolean
+  keyExtractor?: (item: Item, index: number) => string
+  getItemType?: (item: Item) => string
+  onViewableItemsChanged?: (change: ViewChange<Item>) => void
   /** Distance from the end, in visible lengths, that counts as the end. */
   endReachedThreshold?: number
   onReachLastestItem?: () => void
@@ -52,6 +75,9 @@ export function InfiniteVerticalList<Item>({
   items,
   totalItems = 0,
   numberOfColumns = 1,
+  isFullWidth,
+  getItemType,
+  onViewableItemsChanged,
   endReachedThreshold = 0.1,
   onReachLastestItem,
   renderItem,
@@ -104,12 +130,30 @@ export function InfiniteVerticalList<Item>({
   if (!items) return null
 
   const count = totalItems || items.length
+  const columnShare = 1 / numberOfColumns
   return (
     <FlashList
-      data={items}
-      numColumns={numberOfColumns}
-      renderItem={(cell) => renderItem(cell, 1 / numberOfColumns)}
+      // The list's own grid lets rows overlap when items come in between.
+      data={listRows(items, numberOfColumns, isFullWidth)}
+      renderItem={({ item: row, ...cell }) => (
+        <View style={styles.row}>
+          {row.items.map((item, column) => (
+            <View key={column} style={{ width: row.isWhole ? '100%' : `${100 * columnShare}%` }}>
+              {renderItem({ ...cell, item, index: row.start + column }, columnShare)}
+            </View>
+          ))}
+        </View>
+      )}
       keyExtractor={uniqueKeys(items, keyExtractor)}
+      getItemType={getItemType && (({ items: [first] }) => getItemType(first))}
+      onViewableItemsChanged={
+        onViewableItemsChanged &&
+        (({ viewableItems, changed }) =>
+          onViewableItemsChanged({
+            viewableItems: viewableItems.flatMap(itemTokens),
+            changed: changed.flatMap(itemTokens),
+          }))
+      }
       ListHeaderComponent={
         disableHeaderComponent
           ? undefined
@@ -150,8 +194,12 @@ function uniqueKeys<Item>(
     seen.set(key, count + 1)
     return count === 0 ? key : `${key}#${count}`
   })
-  return (item: Item, index: number) => keys[index] ?? keyExtractor(item, index)
+  return ({ start }: ListRow<Item>) => keys[start]
 }
+
+/** The items of a row come into view and leave it together. */
+const itemTokens = <Item,>({ item: row, ...token }: ViewToken<ListRow<Item>>) =>
+  row.items.map((item, column) => ({ ...token, item, index: row.start + column }))
 
 function ResultCount({ count }: { count: number }) {
   const strings = useStrings()
@@ -163,5 +211,6 @@ function ResultCount({ count }: { count: number }) {
 }
 
 const styles = StyleSheet.create({
+  row: { flexDirection: 'row' },
   count: { fontSize: 14, color: palette.gray[500], paddingVertical: spacing[2] },
 })

@@ -75,7 +75,7 @@ export function SearchResultGrid({
         numberOfColumns={productColumns()}
         keyExtractor={rowKey}
         getItemType={rowKind}
-        overrideItemLayout={spanBars}
+        isFullWidth={isBar}
         renderItem={({ item }) =>
           item.kind === 'bar' ? (
             <SectionBar section={item.section} />
@@ -199,9 +199,7 @@ const rowKind = ({ kind }: SearchRow) => kind
 const rowKey = (row: SearchRow) =>
   row.kind === 'bar' ? row.section : `${row.section}-${row.sku.guid}`
 
-function spanBars(layout: { span?: number }, row: SearchRow, _: number, columns: number) {
-  if (row.kind === 'bar') layout.span = columns
-}
+const isBar = ({ kind }: SearchRow) => kind === 'bar'
 
 const halfVisible = { itemVisiblePercentThreshold: 50 }
 

@@ -12,5 +12,5 @@ export const highlighted = { priceHighLight: true }
 /** Cards stand 12 apart and 16 from the sides of the screen. */
 export const grid = StyleSheet.create({
   list: { paddingHorizontal: spacing[2.5], paddingBottom: spacing[1] },
-  card: { flex: 1, marginHorizontal: spacing[1.5], marginBottom: spacing[3] },
+  card: { flexGrow: 1, marginHorizontal: spacing[1.5], marginBottom: spacing[3] },
 })
