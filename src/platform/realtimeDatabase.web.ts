@@ -2,8 +2,11 @@ import type { Database } from 'firebase/database'
 
 import type * as phone from './realtimeDatabase'
 
-/** The SDK comes after the first screen: nothing there waits for the database. */
+/** By then the first screen is there, and nothing on it waits for the database. */
+const SDK_AFTER_MS = 1000
+
 async function openDatabase(settings: phone.DatabaseSettings) {
+  await new Promise((resume) => setTimeout(resume, SDK_AFTER_MS))
   const [{ getApps, getApp, initializeApp }, sdk] = await Promise.all([
     import('firebase/app'),
     import('firebase/database'),
