@@ -87,5 +87,6 @@ function stored(items: ProductItem[]): ProductItem[] {
 /** An item that is already there takes over the new fields and keeps its place. */
 function withItem(items: ProductItem[], item: ProductItem): ProductItem[] {
   const place = items.findIndex(({ item_id }) => item_id === item.item_id)
-  return place < 0 ? [...items, item] : items.with(place, { ...items[place], ...item })
+  if (place < 0) return [...items, item]
+  return items.map((held, index) => (index === place ? { ...held, ...item } : held))
 }
