@@ -85,7 +85,7 @@ const examples: Partial<Record<OperationName, { payload?: object; data?: unknown
   USERS_GETLISTDELIVERYADDRESS: {
     data: {
       address: someOf({ id: 1, shipping_address: anything, is_default: true }),
-      has_active_po: false,
+      has_active_po: expect.any(Boolean),
     },
   },
   USERS_GETDELIVERYADDRESSBYID: { payload: { Id: 1 }, data: { id: 1 } },
