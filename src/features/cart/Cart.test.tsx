@@ -145,6 +145,8 @@ it.each<[string, (world: typeof backEnd.world) => void, string]>([
     'PinLocation',
   ],
 ])('leads a customer %s on', async (_, prepare, route) => {
+  // An order that is on its way this morning would do for an address.
+  backEnd.world.orders.length = 0
   prepare(backEnd.world)
   await openCart({ [pork]: 2 })
   expect(button(en.orderNow)).toBeDisabled()
