@@ -1,5 +1,5 @@
 import { QueryClientProvider } from '@tanstack/react-query'
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 
@@ -10,6 +10,7 @@ import { NavigationService } from '../../core/NavigationService'
 import { queryClient } from '../../core/requests'
 import type { ScreenProps } from '../../core/routes'
 import { forgetRecordedCalls, recordedCalls } from '../../platform/recorder'
+import { setNavigation } from '../../state/frame'
 import { store } from '../../state/store'
 import { en } from '../../strings/texts'
 import { signInAs, startApp } from '../../testing'
@@ -111,6 +112,26 @@ it('offers to try again after a failure', async () => {
   openMarket()
   expect(await screen.findByText(en.error)).toBeOnTheScreen()
   fireEvent.press(screen.getByRole('button', { name: en.tryAgain }))
+  expect(await screen.findByText('Carrots')).toBeOnTheScreen()
+})
+
+it('asks again for what could not be loaded when the customer comes back', async () => {
+  const category: MarketItem = { type: 'CATEGORY', categories: ['seafood'] }
+  world.marketPages.business = [
+    section('Shelves', post('Categories', { type: 'POST_CATEGORY', items: [category] })),
+    section('Deals', post('Cheap', { items: [products('carrots-bag-1-kg')] })),
+  ]
+  const goTo = (routeName: string) => act(() => store.dispatch(setNavigation({ routeName })))
+  goTo('Market')
+  world.disturbances.push({ path: '/api/content/posts/*', effect: 'fail', times: 2 })
+  openMarket()
+  await waitFor(() => expect(world.disturbances[0].times).toBe(0))
+  await waitFor(() => expect(screen.queryByText('Shelves')).toBeNull())
+  await waitFor(() => expect(screen.queryByText('Deals')).toBeNull())
+
+  goTo('Cart')
+  goTo('Market')
+  expect(await screen.findByText('Seafood')).toBeOnTheScreen()
   expect(await screen.findByText('Carrots')).toBeOnTheScreen()
 })
 

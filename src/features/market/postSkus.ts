@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 
 import { API_CONFIG } from '../../core/config'
-import { answered, queryClient, service } from '../../core/requests'
+import { answered, isFailure, queryClient, service } from '../../core/requests'
 import type { PostSkuList } from './posts'
 
 /** The body of an item's address below the order-management service, or a record with `error`. */
@@ -29,5 +29,5 @@ export function usePostSkuList<Body extends object = PostSkuList>({ url = '' }: 
     queryClient,
   )
   const reply: Partial<Body> | undefined = answered(data)
-  return { data: reply, isLoading }
+  return { data: reply, isLoading, isFailed: data !== undefined && isFailure(data) }
 }

@@ -1,4 +1,4 @@
-import { memo, useState, type ReactNode } from 'react'
+import { useState, type ReactNode } from 'react'
 import {
   Animated,
   Image,
@@ -259,8 +259,11 @@ interface PostHotDealListProps {
 
 const ignore = () => {}
 
-/** Rows of small product cards that scroll sideways together. */
-export const PostHotDealList = memo(function PostHotDealList({
+/**
+ * Rows of small product cards that scroll sideways together. It must not be a `memo`: React 19.2
+ * hands the effect events of such a component the values of its first drawing for ever.
+ */
+export function PostHotDealList({
   url = '',
   numColumns = 2,
   type = 'POST_TYPE',
@@ -321,7 +324,7 @@ export const PostHotDealList = memo(function PostHotDealList({
       </PostHotDealVerticalScroll>
     </View>
   )
-})
+}
 
 const CARD_WIDTH = 128
 const GAP = spacing[2]

@@ -11,7 +11,7 @@ import { PostSkeleton } from '../../catalogue/PostSkeleton'
 import { useHideToastsWhileDragging } from '../../catalogue/useHideToastsWhileDragging'
 import { followAction } from '../postHandlers'
 import type { ContentSection } from '../posts'
-import { EmptyItemsContext, shownItems } from './emptyItems'
+import { EmptyItemsContext, shownItems, useEmptyItems } from './emptyItems'
 import { PostColumnList } from './PostColumnList'
 import { createSightings, SightingsContext } from './sightings'
 
@@ -82,16 +82,14 @@ const MoreToCome = () => <PostSkeleton placeholderStyle={styles.moreToCome} styl
 
 function MarketSection({ section }: { section: ContentSection }) {
   const language = useLanguage()
-  const [emptyItems, setEmptyItems] = useState<readonly string[]>([])
-  const report = (address: string) =>
-    setEmptyItems((known) => (known.includes(address) ? known : [...known, address]))
+  const emptyItems = useEmptyItems()
 
   const columns = section.columns?.filter(
-    ({ post }) => shownItems(post, language, emptyItems).length > 0,
+    ({ post }) => shownItems(post, language, emptyItems.addresses).length > 0,
   )
   if (!columns?.length) return null
   return (
-    <EmptyItemsContext value={{ addresses: emptyItems, report }}>
+    <EmptyItemsContext value={emptyItems}>
       <View style={styles.section}>
         {Boolean(section.name) && (
           <SectionTitle

@@ -45,7 +45,7 @@ function bannersIn(width: number) {
 }
 
 export function PostBannerList({ url, width, onPostPress, ...reporter }: PostBannerListProps) {
-  const { data: banners = [], isLoading, response } = useBannerPostList(url !== '', { url })
+  const { data: banners = [], isLoading, error, response } = useBannerPostList(url !== '', { url })
   const sliderWidth = width - 2 * spacing[4]
   const { count, bannerWidth } = bannersIn(sliderWidth)
 
@@ -54,6 +54,7 @@ export function PostBannerList({ url, width, onPostPress, ...reporter }: PostBan
     {
       isLoading,
       isEmpty: banners.length === 0,
+      isFailed: error !== undefined,
       seen: response,
       onSeen: () => reporter.onViewedItemList(),
     },

@@ -78,12 +78,13 @@ type HighlightReply = ContentRecordList<BrandHighlightRecord> & { modelName?: st
 
 export function PostBrandHighlightList(props: PostBrandHighlightListProps) {
   const { post, url, onItemPress, onSwiped, EventTrackingProps } = props
-  const { data, isLoading } = usePostSkuList<HighlightReply>({ url })
+  const { data, isLoading, isFailed } = usePostSkuList<HighlightReply>({ url })
   const { records = [], modelName } = data ?? {}
 
   useItemReports(props, {
     isLoading,
     isEmpty: records.length === 0,
+    isFailed,
     modelName,
     seen: records.length > 0 && data,
     onSeen: () =>

@@ -39,12 +39,18 @@ interface PostCategoryListProps
 
 export function PostCategoryList(props: PostCategoryListProps) {
   const { post, url } = props
-  const { data: categories = [], isLoading, response } = usePostCategoryList(url !== '', { url })
+  const {
+    data: categories = [],
+    isLoading,
+    error,
+    response,
+  } = usePostCategoryList(url !== '', { url })
   const dragEvents = useTrackedRow(post, (isForward) => props.onSwiped(isForward))
 
   useItemReports(props, {
     isLoading,
     isEmpty: categories.length === 0,
+    isFailed: error !== undefined,
     seen: response,
     onSeen: () => props.onViewedItemList(),
   })

@@ -49,12 +49,18 @@ function placeOfSize([first]: PremiumBrandRecord[]) {
 
 export function PostPremiumBrandList(props: PostPremiumBrandListProps) {
   const { post, url } = props
-  const { data: brands = [], isLoading, response } = usePostPremiumBrandList(url !== '', { url })
+  const {
+    data: brands = [],
+    isLoading,
+    error,
+    response,
+  } = usePostPremiumBrandList(url !== '', { url })
   const dragEvents = useTrackedRow(post, (isForward) => props.onSwiped(isForward))
 
   useItemReports(props, {
     isLoading,
     isEmpty: brands.length === 0,
+    isFailed: error !== undefined,
     // This strip is told as seen once when it comes into view, and again with its brands.
     seen: response ?? 'on its way',
     onSeen: () => props.onViewedItemList(),

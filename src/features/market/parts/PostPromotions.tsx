@@ -44,12 +44,13 @@ type PromotionReply = ContentRecordList<PromotionImageRecord> & { modelName?: st
 
 export function PostPromotionList(props: PostPromotionListProps) {
   const { post, url } = props
-  const { data, isLoading } = usePostSkuList<PromotionReply>({ url })
+  const { data, isLoading, isFailed } = usePostSkuList<PromotionReply>({ url })
   const { records = [], modelName } = data ?? {}
 
   useItemReports(props, {
     isLoading,
     isEmpty: records.length === 0,
+    isFailed,
     modelName,
     seen: data?.records,
     onSeen: () => props.onViewedItemList([], modelName),

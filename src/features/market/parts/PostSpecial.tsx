@@ -104,8 +104,11 @@ interface PostImageCoverProps {
 }
 
 function PostImageCover({ url, onEmpty, onImageCoverPress }: PostImageCoverProps) {
-  const { data, isLoading } = useOmsServiceGet<CoverImageData>(url !== '', { url })
-  useItemReports({ url, onEmpty }, { isLoading, isEmpty: !data?.banner })
+  const { data, isLoading, error } = useOmsServiceGet<CoverImageData>(url !== '', { url })
+  useItemReports(
+    { url, onEmpty },
+    { isLoading, isEmpty: !data?.banner, isFailed: error !== undefined },
+  )
 
   if (isLoading) return <PostSkeleton placeholderStyle={styles.cover} />
   if (!data?.banner) return null

@@ -4,13 +4,15 @@ export interface Reporter {
   url: string
   /** Has the customer the item's place before their eyes? */
   isViewVisible?: boolean
-  onEmpty: (url: string) => void
+  onEmpty: (url: string, isFailed: boolean) => void
   onUpdateModelName?: (modelName?: string) => void
 }
 
 interface ItemState {
   isLoading: boolean
   isEmpty: boolean
+  /** Nobody knows whether it is empty: it could not be loaded. */
+  isFailed: boolean
   modelName?: string
   /** What there is to see; while it is missing, nobody is told that it was seen. */
   seen?: unknown
@@ -20,9 +22,9 @@ interface ItemState {
 /** Tells a post that an item has nothing to show, who chose it, and that a customer has seen it. */
 export function useItemReports(reporter: Reporter, item: ItemState) {
   const { isViewVisible = false } = reporter
-  const { isLoading, isEmpty, modelName, seen } = item
+  const { isLoading, isEmpty, isFailed, modelName, seen } = item
   const hasNothing = !isLoading && isEmpty
-  const reportEmpty = useEffectEvent(() => reporter.onEmpty(reporter.url))
+  const reportEmpty = useEffectEvent(() => reporter.onEmpty(reporter.url, isFailed))
   const reportModel = useEffectEvent(() => reporter.onUpdateModelName?.(modelName))
   const reportSeen = useEffectEvent(() => item.onSeen?.())
 

@@ -8,12 +8,13 @@ interface SkuReporter extends Reporter {
 
 /** The products of an item; its post hears whether there are any, and when they are seen. */
 export function useReportedSkus(reporter: SkuReporter) {
-  const { data, isLoading } = usePostSkuList({ url: reporter.url })
+  const { data, isLoading, isFailed } = usePostSkuList({ url: reporter.url })
   const { skus = [], modelName } = data ?? {}
 
   useItemReports(reporter, {
     isLoading,
     isEmpty: skus.length === 0,
+    isFailed,
     modelName,
     seen: data?.skus,
     onSeen: () => reporter.onViewedItemList(skus, modelName),
