@@ -64,6 +64,7 @@ async function goHome(shopper: Shopper) {
   const dialog = page.getByRole('dialog').last()
   const ways = [
     dialog.getByRole('button', { name: texts.cancel }),
+    press.tryAgain,
     dialog.getByRole('button').last(),
     press.marketTab,
     press.close,

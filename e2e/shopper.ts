@@ -32,6 +32,7 @@ export function buttons({ page, texts }: Pick<Shopper, 'page' | 'texts'>) {
     login: button(texts.login),
     back: button(texts.back),
     close: button(texts.close),
+    tryAgain: button(texts.tryAgain),
     search: page.getByRole('search').or(button(texts.searchNormal)),
     addToCart: button(texts.addToCart),
     /** It also says how much is in it. */
