@@ -33,6 +33,7 @@ it.each([
   ['by the last rule that fits', 'TRAY', 1, 6, '6.00 boxes'],
   ['by the first rule alone', 'TRAY', 1, 4, '4000.00 eggs'],
   ['of one measuring unit each', 'G', undefined, 2, '2.00 g'],
+  ['whose measure is sent as null', 'G', null, 2, '2.00 g'],
   ['in a unit that nobody knows', 'BUNCH', 1, 2, '2.00'],
 ])('measures a quantity %s', (_, conversionUnit, conversionVolume, defaultCounting, text) => {
   expect(unitConversion({ conversionUnit, conversionVolume, defaultCounting }, units)).toBe(text)

@@ -208,11 +208,11 @@ interface MeasuredQuantity {
 
 /** A quantity as a measured amount, such as "1.50 kg". An unknown unit leaves the number alone. */
 export function unitConversion(
-  { conversionUnit = '', conversionVolume = 1, defaultCounting = 0 }: MeasuredQuantity,
+  { conversionUnit = '', conversionVolume, defaultCounting = 0 }: MeasuredQuantity,
   units: UnitResource[] = [],
 ) {
   const unit = getConversionInfo(conversionUnit, units)
-  const volume = defaultCounting * (conversionVolume ?? 0)
+  const volume = defaultCounting * (conversionVolume ?? 1)
   const rule = unit?.conversions?.filter(({ minVolume }) => minVolume <= volume).at(-1)
   const amount = rule ? volume * rule.rate : volume
   const name = rule ? rule.targetUnit?.name : unit?.name
