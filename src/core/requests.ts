@@ -106,6 +106,15 @@ export function requestAhead(config: RequestConfig, { cachedFor }: { cachedFor?:
   })
 }
 
+async function send<Body>(request: RequestConfig, onLoadingSlow?: () => void) {
+  const slow = onLoadingSlow && setTimeout(onLoadingSlow, SLOW_MS)
+  try {
+    return await apiService<Body>(request)
+  } finally {
+    clearTimeout(slow)
+  }
+}
+
 /**
  * Ties a screen to one request: it is sent when the screen first needs it, and all screens that ask
  * for the same share the reply. Nothing is asked while there is no `config`.
@@ -116,19 +125,10 @@ export function useRequest<Body>(
 ) {
   const queryKey = requestKey(config, cachedFor)
 
-  async function send(request: RequestConfig) {
-    const slow = onLoadingSlow && setTimeout(onLoadingSlow, SLOW_MS)
-    try {
-      return await apiService<Body>(request)
-    } finally {
-      clearTimeout(slow)
-    }
-  }
-
   const { data, error, isFetching, refetch } = useQuery<CachedReply<Body>>(
     {
       queryKey,
-      queryFn: () => send(config as RequestConfig),
+      queryFn: () => send<Body>(config as RequestConfig, onLoadingSlow),
       enabled: Boolean(config),
       initialData:
         config && initialData !== undefined

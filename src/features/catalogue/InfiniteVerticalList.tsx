@@ -70,6 +70,9 @@ export interface InfiniteVerticalListProps<Item> extends PlatformListProps<Item>
   disableScrollbar?: boolean
 }
 
+const refreshColors = [palette.primary]
+const keyOfPlace = (_item: unknown, index: number) => `vertical-list-${index}`
+
 /** The long vertical list or grid of the app, with a count above and more items at its end. */
 export function InfiniteVerticalList<Item>({
   items,
@@ -88,10 +91,10 @@ export function InfiniteVerticalList<Item>({
   enablePullRefresh = false,
   onRefresh,
   isRefreshing = false,
-  refreshColor = [palette.primary],
+  refreshColor = refreshColors,
   scrollEnable = true,
   disableScrollbar = false,
-  keyExtractor = (_, index) => `vertical-list-${index}`,
+  keyExtractor = keyOfPlace,
   onScroll,
   onScrollBeginDrag,
   onScrollEndDrag,

@@ -51,9 +51,9 @@ function Results({ keyword, searchType, navigation }: ResultsProps) {
   const { items, total } = relevant
   const sponsoredItems = sponsored.data ?? []
 
-  const followFirstReply = useEffectEvent((totalRecord: number) => {
+  const followFirstReply = useEffectEvent(() => {
     FirebaseAnalytics.logViewSearchResults({
-      search_total: String(totalRecord),
+      search_total: String(total),
       search_type: searchType,
       search_term: keyword,
     })
@@ -61,18 +61,17 @@ function Results({ keyword, searchType, navigation }: ResultsProps) {
       action: 'view_search_results',
       ...getViewItemListPayload({ skus: items, screenName: 'Search' }),
     })
-    MoEngageEventTracker.viewSearchResult(keyword, searchType, { totalRecord })
+    MoEngageEventTracker.viewSearchResult(keyword, searchType, { totalRecord: total })
 
     if (items.length !== 1) return
     const [item] = items
     FirebaseAnalytics.logSelectItem(getSelectItemPayload(item, 'Search'))
     navigation.replace('ProductDetail', { item_id: item.sellerSkuID, item })
   })
+  // Only the first page counts, whose arrival sets the total.
   const isAnswered = total !== undefined
   useEffect(() => {
-    if (isAnswered) followFirstReply(total)
-    // Only the first page counts, whose arrival sets the total.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
+    if (isAnswered) followFirstReply()
   }, [isAnswered])
 
   function searchAgain() {
