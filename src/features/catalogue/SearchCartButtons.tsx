@@ -18,12 +18,8 @@ interface SearchCartButtonsProps {
 export function SearchCartButtons({ navigation }: SearchCartButtonsProps) {
   const strings = useStrings()
   const isSignedIn = useAppSelector(({ auths }) => auths.authModel.is_success === true)
+  const isCartLoading = useCartStore((state) => state.isCartLoading)
   const [isSearching, setIsSearching] = useState(false)
-
-  function openCart() {
-    if (!isSignedIn) navigation.navigate('SignUp')
-    else if (!useCartStore.getState().isCartLoading) navigation.navigate('Cart')
-  }
 
   function showResults(keyword: string) {
     const params: RouteParams['SearchProductResult'] = { keyword, search_type: 'KEYWORD' }
@@ -42,7 +38,10 @@ export function SearchCartButtons({ navigation }: SearchCartButtonsProps) {
       >
         <Icon name="search" />
       </Touchable>
-      <BasketButton onPress={openCart} />
+      <BasketButton
+        disabled={isSignedIn && isCartLoading}
+        onPress={() => navigation.navigate(isSignedIn ? 'Cart' : 'SignUp')}
+      />
       <SearchModal
         isVisible={isSearching}
         navigation={navigation}
