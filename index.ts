@@ -1,3 +1,4 @@
+import './src/core/frames'
 import { registerRootComponent } from 'expo'
 
 import { Root } from './src/app/Root'
