@@ -1,20 +1,16 @@
-import {
-  FlashList,
-  type FlashListProps,
-  type ListRenderItemInfo,
-  type ViewToken,
-} from '@shopify/flash-list'
-import { useRef, type ReactElement } from 'react'
+import { type FlashListProps, type ListRenderItemInfo, type ViewToken } from '@shopify/flash-list'
+import { useDeferredValue, useRef, type ReactElement } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { BaseText } from '../../components/Shared/BaseText'
 import { ContentLoading } from '../../components/Shared/ContentLoading'
+import { LongList } from '../../components/Shared/LongList'
 import { RefreshControl } from '../../components/Shared/RefreshControl'
 import { palette, spacing } from '../../components/Shared/tokens'
 import { useDragEvents } from '../../platform/dragEvents'
 import { keyboardDismissMode } from '../../platform/keyboard'
 import { useStrings } from '../../state/strings'
-import { listRows, type ListRow } from './parts/listRows'
+import { useListRows, type ListRow } from './parts/listRows'
 import { useHideToastsWhileDragging } from './useHideToastsWhileDragging'
 
 /** Figures for lists that draw row by row. This one reuses its cells and needs none of them. */
@@ -117,6 +113,7 @@ export function InfiniteVerticalList<Item>({
     onReachLastestItem?.()
   }
 
+  const rows = useListRows(items ?? [], numberOfColumns, isFullWidth)
   const dragEvents = useDragEvents({
     onScroll: (event) => {
       // A mouse wheel moves the list without a touch.
@@ -135,18 +132,10 @@ export function InfiniteVerticalList<Item>({
   const count = totalItems || items.length
   const columnShare = 1 / numberOfColumns
   return (
-    <FlashList
+    <LongList
       // The list's own grid lets rows overlap when items come in between.
-      data={listRows(items, numberOfColumns, isFullWidth)}
-      renderItem={({ item: row, ...cell }) => (
-        <View style={styles.row}>
-          {row.items.map((item, column) => (
-            <View key={column} style={{ width: row.isWhole ? '100%' : `${100 * columnShare}%` }}>
-              {renderItem({ ...cell, item, index: row.start + column }, columnShare)}
-            </View>
-          ))}
-        </View>
-      )}
+      data={rows}
+      renderItem={(cell) => <Row {...cell} columnShare={columnShare} renderItem={renderItem} />}
       keyExtractor={uniqueKeys(items, keyExtractor)}
       getItemType={getItemType && (({ items: [first] }) => getItemType(first))}
       onViewableItemsChanged={
@@ -182,6 +171,32 @@ export function InfiniteVerticalList<Item>({
         onTouchMove?.(event)
       }}
     />
+  )
+}
+
+interface RowProps<Item> extends ListRenderItemInfo<ListRow<Item>> {
+  columnShare: number
+  renderItem: InfiniteVerticalListProps<Item>['renderItem']
+}
+
+/**
+ * The cells of one row. Where the list reuses a row, all but the first change a moment later: a
+ * slow phone cannot draw two products in one frame.
+ */
+function Row<Item>({ item: row, columnShare, renderItem, ...cell }: RowProps<Item>) {
+  const laterRow = useDeferredValue(row)
+  const rest = laterRow.items.length === row.items.length ? laterRow : row
+  return (
+    <View style={styles.row}>
+      {row.items.map((_, column) => {
+        const { items, start } = column === 0 ? row : rest
+        return (
+          <View key={column} style={{ width: row.isWhole ? '100%' : `${100 * columnShare}%` }}>
+            {renderItem({ ...cell, item: items[column], index: start + column }, columnShare)}
+          </View>
+        )
+      })}
+    </View>
   )
 }
 

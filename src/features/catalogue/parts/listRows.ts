@@ -1,3 +1,6 @@
+import { useState } from 'react'
+import { shallowEqual } from 'react-redux'
+
 /** Items that stand side by side in a list. */
 export interface ListRow<Item> {
   items: readonly Item[]
@@ -24,4 +27,28 @@ export function listRows<Item>(
     start = end
   }
   return rows
+}
+
+const isSameRow = <Item>(a: ListRow<Item>, b?: ListRow<Item>) =>
+  a.start === b?.start &&
+  a.isWhole === b.isWhole &&
+  a.items.length === b.items.length &&
+  a.items.every((item, column) => shallowEqual(item, b.items[column]))
+
+/**
+ * The rows of a list that grows. A row in which nothing changed stays the same object, so that the
+ * list draws only what is new.
+ */
+export function useListRows<Item>(...list: Parameters<typeof listRows<Item>>) {
+  const [nextRows] = useState(() => {
+    let rows: ListRow<Item>[] = []
+    return (...next: typeof list) => {
+      const known = rows
+      rows = listRows(...next).map((row, index) =>
+        isSameRow(row, known[index]) ? known[index] : row,
+      )
+      return rows
+    }
+  })
+  return nextRows(...list)
 }
