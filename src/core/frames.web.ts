@@ -1,39 +1,42 @@
 import { notifyManager } from '@tanstack/react-query'
 
-/** After this much drawing the rest waits for another frame. */
+/** After this much drawing the rest waits for its next turn. */
 const BUDGET_MS = 4
+/** So long after its last movement a page counts as scrolling. */
+const STILL_AFTER_MS = 300
 
 const waiting: (() => void)[] = []
 let isAsked = false
+let lastScrolledAt = -Infinity
+
+const channel = new MessageChannel()
+channel.port1.onmessage = drawWaiting
+document.addEventListener('scroll', () => (lastScrolledAt = performance.now()), true)
 
 function drawWaiting() {
   isAsked = false
   const start = performance.now()
   do waiting.shift()?.()
   while (waiting.length > 0 && performance.now() - start < BUDGET_MS)
-  if (waiting.length > 0) askForFrame()
+  if (waiting.length > 0) askForTurn()
 }
 
-function askForFrame() {
+function askForTurn() {
   if (isAsked) return
   isAsked = true
-  // A page in the background has no frames.
-  if (document.hidden) setTimeout(drawWaiting, 0)
-  else requestAnimationFrame(drawWaiting)
+  const isScrolling = performance.now() - lastScrolledAt < STILL_AFTER_MS
+  if (isScrolling) requestAnimationFrame(drawWaiting)
+  else channel.port2.postMessage(undefined)
 }
 
 /**
- * Does a piece of drawing at the start of a frame. Between frames many small pieces would follow
- * each other, and while a customer scrolls the browser shows nothing new until all are done.
+ * Does a piece of drawing soon. While a page scrolls, each frame takes in a little: the browser
+ * would show nothing new before all that waits is done.
  */
 export function inNextFrame(draw: () => void) {
   waiting.push(draw)
-  askForFrame()
+  askForTurn()
 }
-
-document.addEventListener('visibilitychange', () => {
-  if (document.hidden && isAsked) setTimeout(drawWaiting, 0)
-})
 
 // React draws here when it finds this function at its start, and replies of the server come in here.
 Object.assign(globalThis, { setImmediate: inNextFrame })
