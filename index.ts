@@ -1,4 +1,4 @@
-import './src/core/frames'
+import './src/core/drawing'
 import { registerRootComponent } from 'expo'
 
 import { Root } from './src/app/Root'

@@ -11,7 +11,7 @@ import {
 } from 'react'
 import { ScrollView, View } from 'react-native'
 
-import { inNextFrame } from '../../core/frames'
+import { drawInTurn } from '../../core/drawing'
 import { drawnRows } from './drawnRows'
 import { useSeenRows } from './useSeenRows'
 
@@ -112,7 +112,7 @@ export function LongList<Item>({
   const drawSoon = () => {
     if (isWaiting.current) return
     isWaiting.current = true
-    inNextFrame(() => latestDraw.current())
+    drawInTurn(() => latestDraw.current())
   }
   useEffect(() => {
     latestDraw.current = draw

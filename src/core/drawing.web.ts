@@ -33,11 +33,11 @@ function askForTurn() {
  * Does a piece of drawing soon. While a page scrolls, each frame takes in a little: the browser
  * would show nothing new before all that waits is done.
  */
-export function inNextFrame(draw: () => void) {
+export function drawInTurn(draw: () => void) {
   waiting.push(draw)
   askForTurn()
 }
 
 // React draws here when it finds this function at its start, and replies of the server come in here.
-Object.assign(globalThis, { setImmediate: inNextFrame })
-notifyManager.setScheduler(inNextFrame)
+Object.assign(globalThis, { setImmediate: drawInTurn })
+notifyManager.setScheduler(drawInTurn)
