@@ -16,9 +16,13 @@ document.addEventListener('scroll', () => (lastScrolledAt = performance.now()), 
 function drawWaiting() {
   isAsked = false
   const start = performance.now()
-  do waiting.shift()?.()
-  while (waiting.length > 0 && performance.now() - start < BUDGET_MS)
-  if (waiting.length > 0) askForTurn()
+  try {
+    do waiting.shift()?.()
+    while (waiting.length > 0 && performance.now() - start < BUDGET_MS)
+  } finally {
+    // Also when a piece fails, the others have their turn.
+    if (waiting.length > 0) askForTurn()
+  }
 }
 
 function askForTurn() {

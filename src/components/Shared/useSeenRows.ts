@@ -15,7 +15,10 @@ interface ViewChange<Item> {
   changed: ViewToken<Item>[]
 }
 
-/** Reports the rows that come into view and stay there, and those that leave it. Call the result when something moved. */
+/**
+ * Reports the rows that come into view and stay there, and those that leave it. Call the result
+ * when something moved.
+ */
 export function useSeenRows<Item>(
   rowsInView: () => RowInView<Item>[],
   report: (change: ViewChange<Item>) => void,
@@ -27,22 +30,15 @@ export function useSeenRows<Item>(
   function look() {
     timer.current = undefined
     const before = inView.current
-    const has = (rows: RowInView<Item>[]) => (row: RowInView<Item>) =>
+    const isIn = (rows: RowInView<Item>[], row: RowInView<Item>) =>
       rows.some(({ key }) => key === row.key)
     inView.current = rowsInView()
-    const stayed = inView.current.filter(has(before))
+    const stayed = inView.current.filter((row) => isIn(before, row))
+    const entered = stayed.filter((row) => !isIn(seen.current, row))
+    const left = seen.current.filter((row) => !isIn(stayed, row))
     const tokens = (rows: RowInView<Item>[], isViewable: boolean) =>
       rows.map((row) => ({ ...row, isViewable, timestamp: Date.now() }))
-    const changed = [
-      ...tokens(
-        stayed.filter((row) => !has(seen.current)(row)),
-        true,
-      ),
-      ...tokens(
-        seen.current.filter((row) => !has(stayed)(row)),
-        false,
-      ),
-    ]
+    const changed = [...tokens(entered, true), ...tokens(left, false)]
     seen.current = stayed
     if (changed.length > 0) report({ viewableItems: tokens(stayed, true), changed })
     if (stayed.length < inView.current.length) watch()

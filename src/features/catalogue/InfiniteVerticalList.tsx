@@ -1,4 +1,4 @@
-import { type FlashListProps, type ListRenderItemInfo, type ViewToken } from '@shopify/flash-list'
+import type { FlashListProps, ListRenderItemInfo, ViewToken } from '@shopify/flash-list'
 import { useDeferredValue, useRef, type ReactElement } from 'react'
 import { StyleSheet, View } from 'react-native'
 
