@@ -57,6 +57,13 @@ export async function seeResult({ page, texts }: Shopper, step: string, result: 
   throw new Setback(`"${step}": the app says "${words.replaceAll('\n', ' ')}"`)
 }
 
+/** What the app takes back may vanish a moment before its message is there. */
+async function hearsOfTrouble({ page, texts, heard }: PersistentShopper) {
+  const giveUpAt = Date.now() + 1000
+  while (!heard.includes(texts.error) && Date.now() < giveUpAt) await page.waitForTimeout(50)
+  return heard.includes(texts.error)
+}
+
 /** Closes whatever is open, by its own buttons, until the tabs are there or the sign-in is. */
 async function goHome(shopper: Shopper) {
   const { page, texts } = shopper
@@ -93,13 +100,13 @@ async function persist(
   isDone: () => Promise<boolean>,
   attempt: () => Promise<void>,
 ) {
-  const { heard, texts } = shopper
+  const { heard } = shopper
   let hasSeenItDone = false
   for (let attempts = 0; attempts < MOST_ATTEMPTS; attempts += 1) {
     try {
       await goHome(shopper)
       if (await isDone()) return
-      if (hasSeenItDone && !heard.includes(texts.error)) {
+      if (hasSeenItDone && !(await hearsOfTrouble(shopper))) {
         throw new Error(`${wish}: it was done, and is undone without a word`)
       }
       hasSeenItDone = false
@@ -118,11 +125,12 @@ async function persist(
 const isTimeout = (error: unknown): error is Error =>
   error instanceof Error && error.name === 'TimeoutError'
 
+/** Only a cart that can be ordered is known to be the one that the server has. */
 async function hasLines(shopper: Shopper, count: number) {
-  const lines = linesIn(shopper)
-  await buttons(shopper).cart.click()
-  await lines.first().or(shopper.page.getByText(shopper.texts.cartEmpty)).waitFor()
-  return (await lines.count()) >= count
+  const { cart, orderNow } = buttons(shopper)
+  await cart.click()
+  await orderNow.or(shopper.page.getByText(shopper.texts.cartEmpty)).waitFor()
+  return (await linesIn(shopper).count()) >= count
 }
 
 async function hasOrderedSince(shopper: Shopper, lastOrder: string) {
@@ -156,7 +164,7 @@ export async function buyAllTheSame(
     await goHome(shopper)
     await checkOut(shopper)
     if ((await linesIn(shopper).count()) < 2) {
-      if (!shopper.heard.includes(shopper.texts.error)) throw new Error('A product went in silence')
+      if (!(await hearsOfTrouble(shopper))) throw new Error('A product went in silence')
       throw new Setback('a product went, and the app has said so')
     }
     await placeOrder(shopper)
