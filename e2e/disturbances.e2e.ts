@@ -120,6 +120,8 @@ async function leaveApp(page: Page, requests: Set<Request>) {
   const closesAt = Date.now() + 3000
   do await page.waitForTimeout(100)
   while (requests.size > 0 && Date.now() < closesAt)
+  // Nobody hears any more how the others end.
+  requests.clear()
 }
 
 async function reopenApp(shopper: Shopper) {
