@@ -43,8 +43,8 @@ async function main() {
   await results.getByText('Add to cart').first().waitFor()
   row('Search to its results', `${Date.now() - enteredAt} ms`)
   await page.waitForTimeout(1000)
-  const longFrames = await recordLongFrames(page)
   const memory = [await memoryOf(session)]
+  const longFrames = await recordLongFrames(page)
   let isAtEnd = false
   while (!isAtEnd) {
     await session.send('Input.synthesizeScrollGesture', {
@@ -57,6 +57,8 @@ async function main() {
     isAtEnd = await results.evaluate(
       ({ scrollTop, clientHeight, scrollHeight }) => scrollTop + clientHeight >= scrollHeight - 2,
     )
+    // What the last fling still draws must not wait for the garbage collector.
+    await page.waitForTimeout(500)
     memory.push(await memoryOf(session))
   }
   reportFrames(`Scrolling through ${PRODUCTS} results`, await longFrames())

@@ -2,6 +2,7 @@ import type { FlashListProps } from '@shopify/flash-list'
 import {
   createElement,
   memo,
+  startTransition,
   useEffect,
   useEffectEvent,
   useLayoutEffect,
@@ -100,7 +101,9 @@ export function LongList<Item>({
       from = Math.max(0, first - piece)
       while (to - from > end - first && edges[to - 1 - first]?.top > screen.bottom + AHEAD) to--
     }
-    if (from !== first || to !== end) return setRows(drawnRows(rows, from, to))
+    if (from !== first || to !== end) {
+      return startTransition(() => setRows(drawnRows(rows, from, to)))
+    }
 
     const isAtEnd =
       end === items.length && below - screen.bottom < (onEndReachedThreshold ?? 0.5) * screen.height

@@ -1,3 +1,5 @@
+import { startTransition } from 'react'
+
 const waiting: (() => void)[] = []
 
 /** Long enough for a slow phone to show a piece and to answer the finger before the next one. */
@@ -9,13 +11,13 @@ function drawNext() {
   const draw = waiting.shift()
   isDrawing = draw !== undefined
   if (!draw) return
-  draw()
+  startTransition(draw)
   setTimeout(drawNext, PAUSE_MS)
 }
 
 /**
  * For what is drawn ahead piece by piece: each piece gets frames of its own, whoever asks for it,
- * so that none of them holds up a scrolling finger.
+ * and React may spread it over several, so that none of them holds up a scrolling finger.
  */
 export function inOwnFrame(draw: () => void) {
   waiting.push(draw)

@@ -27,10 +27,7 @@ export function PromotionChip({ promotion, size = 'small', onPress, style }: Pro
   const { title, guid } = promotion
   return (
     <View style={[styles.chip, isLarge && styles.largeChip, styles.promotion, style]}>
-      <Image
-        source={images.icon.tag}
-        style={[styles.promotionIcon, isLarge ? styles.icon16 : styles.icon14]}
-      />
+      <Icon name="tag" size={isLarge ? 16 : 14} color={palette.trinidad} />
       <BaseText
         numberOfLines={isLarge ? 2 : 1}
         style={[styles.text, isLarge && styles.largeText, styles.promotionText]}
@@ -75,10 +72,7 @@ export function SellByWeightChip({ size = 'small', style }: PlainChipProps) {
   const isLarge = size === 'large'
   return (
     <View style={[styles.chip, isLarge && styles.largeChip, styles.byWeight, style]}>
-      <Image
-        source={images.icon.sellByWeight}
-        style={[styles.byWeightIcon, isLarge ? styles.icon20 : styles.icon16]}
-      />
+      <Icon name="weight" size={isLarge ? 20 : 16} color={palette.forestGreen} />
       {isLarge ? (
         <BaseText numberOfLines={4} style={[styles.largeText, styles.byWeightText, styles.bold]}>
           {strings.sellByWeight}
@@ -155,9 +149,6 @@ const styles = StyleSheet.create({
   byWeightText: { color: palette.forestGreen },
   coldChainText: { color: palette.info },
   seeMore: { flexDirection: 'row', alignItems: 'center', marginLeft: 'auto', paddingLeft: 16 },
-  promotionIcon: { tintColor: palette.trinidad },
-  byWeightIcon: { tintColor: palette.forestGreen },
   icon14: { width: 14, height: 14 },
-  icon16: { width: 16, height: 16 },
   icon20: { width: 20, height: 20 },
 })

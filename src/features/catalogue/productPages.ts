@@ -1,4 +1,5 @@
 import { useInfiniteQuery } from '@tanstack/react-query'
+import { useDeferredValue } from 'react'
 
 import type { RequestConfig } from '../../core/http'
 import { queryClient, service } from '../../core/requests'
@@ -50,7 +51,9 @@ export function useProductPages(name: string, pageRequest?: (page: number) => Re
     queryClient,
   )
 
-  const pages = query.data?.pages
+  // Further pages come in beside the scrolling, the first one at once.
+  const laterData = useDeferredValue(query.data)
+  const pages = query.data && (laterData ?? query.data).pages
   const items = pages?.flatMap(({ records }) => records) ?? []
 
   function status() {

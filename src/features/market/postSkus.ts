@@ -1,4 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
+import { useDeferredValue } from 'react'
 
 import { API_CONFIG } from '../../core/config'
 import { answered, isFailure, queryClient, service } from '../../core/requests'
@@ -16,7 +17,7 @@ export const getPostSkuListService = <Body extends object = PostSkuList>(path: s
  * that is drawn anew asks again.
  */
 export function usePostSkuList<Body extends object = PostSkuList>({ url = '' }: { url?: string }) {
-  const { data, isLoading } = useQuery(
+  const list = useQuery(
     {
       queryKey: ['post-sku', url],
       queryFn: () => getPostSkuListService<Body>(url),
@@ -28,6 +29,9 @@ export function usePostSkuList<Body extends object = PostSkuList>({ url = '' }: 
     },
     queryClient,
   )
+  // Drawing it must not hold up a scrolling finger.
+  const data = useDeferredValue(list.data)
+  const isLoading = useDeferredValue(list.isLoading)
   const reply: Partial<Body> | undefined = answered(data)
   return { data: reply, isLoading, isFailed: data !== undefined && isFailure(data) }
 }
