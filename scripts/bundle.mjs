@@ -7,5 +7,12 @@ const platforms = process.argv.slice(2).length ? process.argv.slice(2) : ['andro
 for (const platform of platforms) {
   const folder = `dist/${platform}`
   rmSync(folder, { recursive: true, force: true })
-  run(`Bundle for ${platform}`, 'npx', ['expo', 'export', '--platform', platform, '--output-dir', folder])
+  run(`Bundle for ${platform}`, 'npx', [
+    'expo',
+    'export',
+    '--platform',
+    platform,
+    '--output-dir',
+    folder,
+  ])
 }

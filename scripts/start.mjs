@@ -20,7 +20,11 @@ const backEndUrl = `http://localhost:${backEndPort}`
 const children = [
   spawn('npx', ['tsx', 'backend/main.ts'], {
     stdio: 'inherit',
-    env: { ...process.env, BACK_END_PORT: String(backEndPort), APP_URL: `http://localhost:${appPort}` },
+    env: {
+      ...process.env,
+      BACK_END_PORT: String(backEndPort),
+      APP_URL: `http://localhost:${appPort}`,
+    },
   }),
   spawn('npx', ['expo', 'start', '--web', '--port', String(appPort)], {
     stdio: 'inherit',

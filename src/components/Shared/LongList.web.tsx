@@ -1,14 +1,16 @@
-import type { FlashListProps } from '@shopify/flash-list'
+import type { FlashListProps, FlashListRef } from '@shopify/flash-list'
 import {
   createElement,
   memo,
   startTransition,
   useEffect,
   useEffectEvent,
+  useImperativeHandle,
   useLayoutEffect,
   useRef,
   useState,
   type ReactNode,
+  type Ref,
 } from 'react'
 import { ScrollView, View } from 'react-native'
 
@@ -24,11 +26,16 @@ type Part = FlashListProps<unknown>['ListHeaderComponent']
 
 const drawn = (part: Part): ReactNode => (typeof part === 'function' ? createElement(part) : part)
 
+interface LongListProps<Item> extends FlashListProps<Item> {
+  ref?: Ref<Pick<FlashListRef<Item>, 'scrollToIndex'>>
+}
+
 /**
  * The list of the browser build. The one of the phones measures each row as it draws it, for which
  * the browser lays out the page several times in a frame; this one leaves that to the browser.
  */
 export function LongList<Item>({
+  ref,
   data,
   renderItem,
   keyExtractor = (_item, index) => String(index),
@@ -42,10 +49,12 @@ export function LongList<Item>({
   getItemType: _,
   onScroll,
   ...scrollView
-}: FlashListProps<Item>) {
+}: LongListProps<Item>) {
   const items = data ?? []
   const [rows, setRows] = useState(() => drawnRows([], 0, Math.min(3, items.length)))
   const [heights] = useState(() => new Map<string, number>())
+  /** For rows that were never drawn. After a jump they lie above: a better guess would move the others. */
+  const [guess, setGuess] = useState<number>()
   const scroller = useRef<ScrollView>(null)
   const content = useRef<View>(null)
   const isWaiting = useRef(false)
@@ -54,8 +63,8 @@ export function LongList<Item>({
 
   const first = Math.min(items.length, rows.at(0)?.index ?? 0)
   const end = Math.min(items.length, (rows.at(-1)?.index ?? -1) + 1)
-  const average =
-    heights.size > 0 ? [...heights.values()].reduce((a, b) => a + b) / heights.size : PIECE
+  const heightSum = [...heights.values()].reduce((sum, height) => sum + height, 0)
+  const average = guess ?? (heights.size > 0 ? heightSum / heights.size : PIECE)
   const heightOf = (index: number) => heights.get(keyExtractor(items[index], index)) ?? average
   const heightBetween = (from: number, to: number) => {
     let total = 0
@@ -69,7 +78,12 @@ export function LongList<Item>({
     const list = content.current as unknown as HTMLElement | null
     if (!frame || !list) return
     const edges = Array.from(list.children, (row) => row.getBoundingClientRect()).slice(1, -1)
-    return { screen: frame.getBoundingClientRect(), top: list.getBoundingClientRect().top, edges }
+    return {
+      screen: frame.getBoundingClientRect(),
+      offset: frame.scrollTop,
+      top: list.getBoundingClientRect().top,
+      edges,
+    }
   }
 
   /** Draws the next rows that come near, or tells that there are none left. */
@@ -110,6 +124,28 @@ export function LongList<Item>({
     if (isAtEnd && endedAt.current !== end) onEndReached?.()
     endedAt.current = isAtEnd ? end : undefined
   }
+
+  function scrollToDrawnRow(index: number, animated = false) {
+    const places = measure()
+    const row = places?.edges[index - first]
+    if (!places || !row) return
+    scroller.current?.scrollTo({ y: places.offset + row.top - places.screen.top, animated })
+  }
+  /** A row that is drawn first, since nobody knows how high those before it are. */
+  const goal = useRef<number>(undefined)
+  const reachGoal = useEffectEvent(() => {
+    if (goal.current !== undefined) scrollToDrawnRow(goal.current)
+    goal.current = undefined
+  })
+  useLayoutEffect(() => reachGoal(), [rows])
+  useImperativeHandle(ref, () => ({
+    async scrollToIndex({ index, animated }) {
+      if (index >= first && index < end) return scrollToDrawnRow(index, animated)
+      goal.current = index
+      setGuess(average)
+      setRows(drawnRows(rows, index, Math.min(items.length, index + rows.length)))
+    },
+  }))
 
   const latestDraw = useRef(draw)
   const drawSoon = () => {
@@ -158,8 +194,8 @@ export function LongList<Item>({
 
   return (
     <ScrollView
-      scrollEventThrottle={1}
       {...scrollView}
+      scrollEventThrottle={1}
       ref={scroller}
       onScroll={(event) => {
         drawSoon()

@@ -1,9 +1,10 @@
-import { FlashList, type FlashListRef } from '@shopify/flash-list'
+import type { FlashListRef } from '@shopify/flash-list'
 import { useRef } from 'react'
 import { ActivityIndicator, Image, StyleSheet, View, type NativeScrollEvent } from 'react-native'
 import { useShallow } from 'zustand/react/shallow'
 
 import { images } from '../../../components/Shared/images'
+import { LongList } from '../../../components/Shared/LongList'
 import { RefreshControl } from '../../../components/Shared/RefreshControl'
 import { palette, spacing } from '../../../components/Shared/tokens'
 import { Typography } from '../../../components/Shared/Typography'
@@ -99,7 +100,7 @@ export function CartList({
   }
 
   return (
-    <FlashList
+    <LongList
       ref={list}
       testID="cart-lines"
       data={rows}
