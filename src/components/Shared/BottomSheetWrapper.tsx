@@ -76,6 +76,8 @@ export function BottomSheetWrapper({
   const sheet = useRef<BottomSheet>(null)
   const isSetUp = useRef(false)
   const hasArrived = useRef(false)
+  /** The platform's sheet slides away as it was asked to. */
+  const isLeaving = useRef(false)
   const [sheetIndex, setSheetIndex] = useState(CLOSED)
   // A closed sheet is not drawn at all: nobody finds its fields with a screen reader or the tab key.
   const [isDrawn, setIsDrawn] = useState(false)
@@ -90,6 +92,7 @@ export function BottomSheetWrapper({
   function close() {
     setSheetIndex(CLOSED)
     // The platform's sheet does not listen before it has reached its first stop.
+    isLeaving.current = hasArrived.current
     if (hasArrived.current) sheet.current?.close()
     else setIsDrawn(false)
     onClose?.()
@@ -110,6 +113,10 @@ export function BottomSheetWrapper({
 
   function reachStop(stop: number) {
     const isOpen = sheetIndex > CLOSED
+    const wasAskedToLeave = isLeaving.current
+    isLeaving.current = false
+    // It has been asked to open again on its way.
+    if (stop <= CLOSED && isOpen && wasAskedToLeave) return sheet.current?.expand()
     if (stop <= CLOSED && isOpen) {
       close()
       onCloseWithPanningGesture?.()
