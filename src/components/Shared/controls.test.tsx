@@ -61,6 +61,18 @@ describe('the bottom sheet', () => {
     expect(calls).toEqual(['expanded', 'change', 'close', 'change'])
   })
 
+  it('stays open when it is asked to open again while it slides away', () => {
+    render(sheet(true))
+    act(() => jest.runOnlyPendingTimers())
+    reach(1)
+    screen.rerender(sheet(false))
+    screen.rerender(sheet(true))
+    act(() => jest.runOnlyPendingTimers())
+    reach(0)
+    reach(1)
+    expect(calls).toEqual(['expanded', 'change', 'close', 'expanded', 'change'])
+  })
+
   it('never opens when it is closed again within its delay', () => {
     render(sheet(false))
     expect(calls).toEqual([])
