@@ -45,24 +45,25 @@ async function main() {
   await page.waitForTimeout(1000)
   const memory = [await memoryOf(session)]
   const longFrames = await recordLongFrames(page)
-  let isAtEnd = false
-  while (!isAtEnd) {
+  const fling = async (distance: number) => {
     await session.send('Input.synthesizeScrollGesture', {
       x: 195,
       y: 500,
-      yDistance: -20_000,
+      yDistance: distance,
       speed: SPEED,
       gestureSourceType: 'mouse',
     })
-    isAtEnd = await results.evaluate(
+    return results.evaluate(
       ({ scrollTop, clientHeight, scrollHeight }) => scrollTop + clientHeight >= scrollHeight - 2,
     )
-    // What the last fling still draws must not wait for the garbage collector.
-    await page.waitForTimeout(500)
-    memory.push(await memoryOf(session))
   }
+  while (!(await fling(-20_000)));
   reportFrames(`Scrolling through ${PRODUCTS} results`, await longFrames())
-  row('Memory on the way', `${memory.join(' ')} MB`, 'steady')
+  // Not on the way: collecting garbage also throws away compiled code.
+  memory.push(await memoryOf(session))
+  for (let flings = 0; flings < 5; flings++) await fling(flings % 2 ? -20_000 : 20_000)
+  memory.push(await memoryOf(session))
+  row('Memory before, at the end, later', `${memory.join(', ')} MB`, 'steady')
 
   await browser.close()
   await backEnd.close()
