@@ -1,4 +1,5 @@
-import { searchRows, substitutePairs } from './searchRows'
+import { listRows } from './parts/listRows'
+import { searchRows, substitutePairs, type SearchRow } from './searchRows'
 import type { Sku } from './sku'
 
 const pork: Sku = { guid: 'pork', remainingAmount: 5 }
@@ -34,4 +35,15 @@ it('names the product that is shown before another, not the one that is hidden',
     'pork',
   ])
   expect(substitutePairs([pork, chicken, kale])).toEqual([{ key: 'pork-chicken', mainSku: pork }])
+})
+
+it('keeps the rows that are drawn when more products come', () => {
+  const rowsOf = (skus: Sku[], ...known: ReturnType<typeof listRows<SearchRow>>) =>
+    listRows(searchRows([], skus, new Set()), 2, ({ kind }) => kind === 'bar', known)
+  const kale: Sku = { guid: 'kale' }
+  const [bar, full, half] = rowsOf([pork, ribs, kale])
+  const grown = rowsOf([pork, ribs, kale, { guid: 'morning glory' }], bar, full, half)
+  expect(grown[0]).toBe(bar)
+  expect(grown[1]).toBe(full)
+  expect(grown[2].items).toHaveLength(2)
 })

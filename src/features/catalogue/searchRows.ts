@@ -8,6 +8,7 @@ export type SearchRow =
   | {
       kind: 'product'
       section: SearchSection
+      key: string
       sku: Sku
       /** Shown directly before it; the first of a section has none. */
       previous?: Sku
@@ -32,6 +33,21 @@ export function substitutePairs(skus: readonly Sku[]): SubstitutePair[] {
   })
 }
 
+const bars = {
+  HIGHLIGHT_ITEMS: { kind: 'bar', section: 'HIGHLIGHT_ITEMS' },
+  RELEVANT: { kind: 'bar', section: 'RELEVANT' },
+} as const
+const productRows = new WeakMap<Sku, Extract<SearchRow, { kind: 'product' }>>()
+
+/** The same object as long as nothing in it changes: a list of thousands compares them at each page. */
+function productRow(section: SearchSection, sku: Sku, previous?: Sku) {
+  const known = productRows.get(sku)
+  if (known?.section === section && known.previous === previous) return known
+  const row = { kind: 'product' as const, section, key: `${section}-${sku.guid}`, sku, previous }
+  productRows.set(sku, row)
+  return row
+}
+
 /**
  * The rows of one section. A substitute stays hidden until its pair is among the `sold`: those whose
  * main product lies in the cart with all that is left of it.
@@ -47,15 +63,7 @@ function sectionRows(
     return !stockState(mainSku).isOutOfStock && sold.has(pairKey(mainSku, sku))
   })
   if (shown.length === 0) return []
-  return [
-    { kind: 'bar', section },
-    ...shown.map((sku, index) => ({
-      kind: 'product' as const,
-      section,
-      sku,
-      previous: shown[index - 1],
-    })),
-  ]
+  return [bars[section], ...shown.map((sku, index) => productRow(section, sku, shown[index - 1]))]
 }
 
 export const searchRows = (

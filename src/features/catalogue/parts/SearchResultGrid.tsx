@@ -196,8 +196,7 @@ function reportViewedProducts({ changed }: { changed: ViewToken<SearchRow>[] }) 
 }
 
 const rowKind = ({ kind }: SearchRow) => kind
-const rowKey = (row: SearchRow) =>
-  row.kind === 'bar' ? row.section : `${row.section}-${row.sku.guid}`
+const rowKey = (row: SearchRow) => (row.kind === 'bar' ? row.section : row.key)
 
 const isBar = ({ kind }: SearchRow) => kind === 'bar'
 

@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { shallowEqual } from 'react-redux'
 
 /** Items that stand side by side in a list. */
 export interface ListRow<Item> {
@@ -10,10 +9,12 @@ export interface ListRow<Item> {
   isWhole: boolean
 }
 
+/** Rows that stand among the `known` ones already, item for item, are taken from there. */
 export function listRows<Item>(
   items: readonly Item[],
   columns: number,
   isFullWidth?: (item: Item) => boolean,
+  known: readonly ListRow<Item>[] = [],
 ): ListRow<Item>[] {
   const rows: ListRow<Item>[] = []
   let start = 0
@@ -23,32 +24,29 @@ export function listRows<Item>(
     while (!isWhole && end < items.length && end - start < columns && !isFullWidth?.(items[end])) {
       end += 1
     }
-    rows.push({ items: items.slice(start, end), start, isWhole })
+    const before = known.at(rows.length)
+    const isKnown =
+      before?.start === start &&
+      before.isWhole === isWhole &&
+      before.items.length === end - start &&
+      before.items.every((item, column) => item === items[start + column])
+    rows.push(isKnown ? before : { items: items.slice(start, end), start, isWhole })
     start = end
   }
   return rows
 }
 
-const isSameRow = <Item>(a: ListRow<Item>, b?: ListRow<Item>) =>
-  a.start === b?.start &&
-  a.isWhole === b.isWhole &&
-  a.items.length === b.items.length &&
-  a.items.every((item, column) => shallowEqual(item, b.items[column]))
-
 /**
  * The rows of a list that grows. A row in which nothing changed stays the same object, so that the
  * list draws only what is new.
  */
-export function useListRows<Item>(...list: Parameters<typeof listRows<Item>>) {
+export function useListRows<Item>(
+  ...list: [items: readonly Item[], columns: number, isFullWidth?: (item: Item) => boolean]
+) {
   const [nextRows] = useState(() => {
     let rows: ListRow<Item>[] = []
-    return (...next: typeof list) => {
-      const known = rows
-      rows = listRows(...next).map((row, index) =>
-        isSameRow(row, known[index]) ? known[index] : row,
-      )
-      return rows
-    }
+    return ([items, columns, isFullWidth]: typeof list) =>
+      (rows = listRows(items, columns, isFullWidth, rows))
   })
-  return nextRows(...list)
+  return nextRows(list)
 }
