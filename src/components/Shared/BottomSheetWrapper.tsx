@@ -1,6 +1,6 @@
 import BottomSheet, { BottomSheetHandle } from '@gorhom/bottom-sheet'
 import type { BottomSheetHandleProps, BottomSheetProps } from '@gorhom/bottom-sheet'
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
@@ -100,14 +100,15 @@ export function BottomSheetWrapper({
 
   const expandAsAsked = useEffectEvent(expand)
   const closeAsAsked = useEffectEvent(close)
-  useEffect(() => {
+  // With the drawing, not after it: a closing told later could undo an opening that came meanwhile.
+  useLayoutEffect(() => {
     if (open) {
       const opening = setTimeout(() => expandAsAsked(), openDelay)
       return () => clearTimeout(opening)
     }
     if (isSetUp.current) closeAsAsked()
   }, [open, openDelay])
-  useEffect(() => {
+  useLayoutEffect(() => {
     isSetUp.current = true
   }, [])
 
