@@ -5,7 +5,7 @@ import type {
   PromotionRecord,
   PromotionReward,
   PromotionStatus,
-} from '../src/features/catalogue/promotions'
+} from '../src/features/product/promotions'
 import { languageOf, type BackEndContext, type Language } from './app'
 import { productByGuid, roundToSatang, skuRecord } from './catalogue'
 import { pictureAddress } from './images'

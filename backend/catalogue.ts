@@ -1,4 +1,4 @@
-import type { Sku, SkuCategory, UniversalUnit } from '../src/features/catalogue/sku'
+import type { Sku, SkuCategory, UniversalUnit } from '../src/features/product/sku'
 import type { BackEndContext, Language } from './app'
 import { languageOf } from './app'
 import { pictureAddress } from './images'

@@ -1,5 +1,5 @@
-import type { CartLine } from './cart'
 import { cardGateway } from './cardGateway'
+import type { CartLine } from './cart'
 import { DatabaseTree } from './databaseTree'
 import type { Disturbance } from './disturbances'
 import { categories } from './seed/categories'

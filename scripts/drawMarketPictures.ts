@@ -3,9 +3,9 @@ import { mkdirSync } from 'node:fs'
 import path from 'node:path'
 import { chromium } from 'playwright-core'
 import sharp from 'sharp'
+import { fontFace } from '../backend/drawings/fonts'
 import { marketPictures } from './drawings/market'
 import { productMarks } from './drawings/productMarks'
-import { fontFace } from '../backend/drawings/fonts'
 import { findChromium } from './findChromium.mjs'
 
 const pictures = { ...marketPictures, ...productMarks }

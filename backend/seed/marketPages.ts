@@ -1,4 +1,4 @@
-import type { PostType } from '../../src/features/catalogue/postTypes'
+import type { PostType } from '../../src/features/market/postTypes'
 import type { Texts } from './categories'
 
 /** Where a tap leads: to a category by its slug, or out of the app. */

@@ -1,4 +1,4 @@
-import type { SkuCategory } from '../../src/features/catalogue/sku'
+import type { SkuCategory } from '../../src/features/product/sku'
 import { languageOf, serviceFault, signedIn, type BackEndApp, type BackEndContext } from '../app'
 import {
   categoryRecord,

@@ -1,4 +1,4 @@
-import type { PageAction } from '../../src/features/catalogue/pageActions'
+import type { PageAction } from '../../src/features/market/pageActions'
 import type { ContentPage, PostItem, PostRecord, SizedImage } from '../../src/features/market/posts'
 import { languageOf, serviceFault, type BackEndApp, type BackEndContext } from '../app'
 import { categoryRecord, productByGuid, skuRecord } from '../catalogue'

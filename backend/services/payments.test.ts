@@ -1,6 +1,6 @@
-import { createBackEnd } from '../server'
 import { openAccount } from '../invoices'
 import { ordersOf } from '../orders'
+import { createBackEnd } from '../server'
 
 const origin = 'http://back-end.test'
 const { app, world } = createBackEnd()

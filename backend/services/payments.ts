@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto'
 import { HTTPException } from 'hono/http-exception'
-import type { OmiseChargeParams } from '../../src/features/payments/cardGateway'
+import type { OmiseChargeParams } from '../../src/features/payments/cards/cardGateway'
 import { serviceFault, signedIn, type BackEndApp, type BackEndContext, type Language } from '../app'
 import { baseOperations, forCustomers, refusal, success } from '../baseApi'
 import { describeCard, type Charge } from '../cardGateway'

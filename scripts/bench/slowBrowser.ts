@@ -1,7 +1,7 @@
 import type { CDPSession, Page } from 'playwright-core'
 
-import { row } from './row'
 import { openApp, openBrowser, type AppOptions } from '../../e2e/browser'
+import { row } from './row'
 
 /** A frame that takes longer is felt. */
 const FELT_FRAME_MS = 50

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs'
-import { leafShapes } from '../../src/components/Shared/brandShapes'
-import { outlines } from '../../src/components/Shared/iconShapes'
+import { leafShapes } from '../../src/components/Shared/pictures/brandShapes'
+import { outlines } from '../../src/components/Shared/pictures/iconShapes'
 import { palette } from '../../src/components/Shared/tokens'
 
 /** A picture as SVG, with the size in points that its plain density has. */

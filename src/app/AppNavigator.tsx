@@ -2,7 +2,7 @@ import { createDrawerNavigator } from '@react-navigation/drawer'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { Dimensions } from 'react-native'
 
-import { AfterFirstScreen } from '../components/Shared/AfterFirstScreen'
+import { AfterFirstScreen } from '../components/Shared/page/AfterFirstScreen'
 import { palette } from '../components/Shared/tokens'
 import { routes, type RouteName } from '../core/routes'
 import { AccountMenuDrawer } from '../features/account/AccountMenuDrawer'

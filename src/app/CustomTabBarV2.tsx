@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 
+import { Touchable } from '../components/Shared/form/Touchable'
+import { Typography } from '../components/Shared/text/Typography'
 import { fonts, palette, spacing, typographyTokens } from '../components/Shared/tokens'
-import { Touchable } from '../components/Shared/Touchable'
-import { Typography } from '../components/Shared/Typography'
 import { NavigationService } from '../core/NavigationService'
 import { CONST_ROUTES } from '../core/routes'
 import { FirebaseAnalytics, logNavigation } from '../engagement/analytics'

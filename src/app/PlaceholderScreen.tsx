@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 
-import { Button } from '../components/Shared/Button'
+import { Button } from '../components/Shared/form/Button'
+import { Typography } from '../components/Shared/text/Typography'
 import { palette, spacing } from '../components/Shared/tokens'
-import { Typography } from '../components/Shared/Typography'
 import { NavigationService } from '../core/NavigationService'
 
 /** Stands in for a screen that is not built yet, and says so. */

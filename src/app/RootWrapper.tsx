@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react'
 import { BackHandler, StyleSheet, View } from 'react-native'
 
+import { Typography } from '../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../components/Shared/tokens'
-import { Typography } from '../components/Shared/Typography'
 import { logError } from '../core/log'
 import { RealtimeDatabaseService } from '../core/realtimeDatabase'
 import { onSignOut } from '../core/session'

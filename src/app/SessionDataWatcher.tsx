@@ -1,11 +1,11 @@
 import { useEffect, useRef } from 'react'
 
-import { useColdChainStore } from '../core/coldChainStore'
-import { useConversionParamsStore } from '../core/conversionParams'
 import { queryClient } from '../core/requests'
 import { useModalManagerStore } from '../dialogs/modalStore'
+import { useColdChainStore } from '../features/checkout/coldChainStore'
+import { useConversionParamsStore } from '../features/product/conversionParams'
+import { useGetUnitResources } from '../features/product/unitResources'
 import { useAppSelector } from '../state/store'
-import { useGetUnitResources } from './unitResources'
 
 /** Keeps what is cached in step with the signed-in customer; draws nothing. */
 export function SessionDataWatcher() {

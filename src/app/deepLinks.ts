@@ -1,5 +1,5 @@
-import { logError } from '../core/log'
 import { beforeQuery, evaluateUrl, LINK_SCHEME, linkRoute, setLinkRoutes } from '../core/linkRouter'
+import { logError } from '../core/log'
 import { NavigationService } from '../core/NavigationService'
 import { timerAction } from '../core/timers'
 import { showConversations } from '../platform/chat'

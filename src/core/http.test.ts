@@ -1,6 +1,7 @@
 import axios, { AxiosError } from 'axios'
 import type { InternalAxiosRequestConfig } from 'axios'
 
+import { searchText } from '../features/address/mapSearch'
 import { Alert } from '../platform/alert'
 import { recordedCalls } from '../platform/recorder'
 import { resetAuthAction } from '../state/auths'
@@ -8,7 +9,6 @@ import { setFcmState } from '../state/frame'
 import { updateSetting } from '../state/settings'
 import { store } from '../state/store'
 import { apiOmsServiceGet, apiService, apiServiceGet, apiServicePost } from './http'
-import { searchText } from './mapSearch'
 import { NavigationService } from './NavigationService'
 import { service } from './requests'
 

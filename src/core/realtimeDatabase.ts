@@ -1,6 +1,6 @@
-import { deviceOs } from '../platform/device'
 import type { ForceUpdate } from '../dialogs/ForceUpdateManager'
 import type { Maintenance } from '../dialogs/MaintenanceManager'
+import { deviceOs } from '../platform/device'
 import type { NavState } from '../state/frame'
 import { database, isNodeKey } from './database'
 import { getDeviceInfo } from './device'

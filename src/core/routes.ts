@@ -1,6 +1,6 @@
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack'
 
-import type { OrderHistoryRecord } from '../features/payments/orders'
+import type { OrderHistoryRecord } from '../features/payments/orders/orders'
 import type { CustomerType } from './customer'
 import type { MapRegion } from './values'
 

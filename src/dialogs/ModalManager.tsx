@@ -8,11 +8,11 @@ import { ForceUpdateManager } from './ForceUpdateManager'
 import type { ForceUpdate } from './ForceUpdateManager'
 import { MaintenanceManager } from './MaintenanceManager'
 import type { Maintenance } from './MaintenanceManager'
+import { ModalTypes, dialogFor, useModalManagerStore } from './modalStore'
+import type { ModalType } from './modalStore'
 import { NetworkStatus } from './NetworkStatus'
 import { OverdueManager } from './OverdueManager'
 import { StayUpdateManager } from './StayUpdateManager'
-import { ModalTypes, dialogFor, useModalManagerStore } from './modalStore'
-import type { ModalType } from './modalStore'
 
 const SETTLE_MS = 300
 const APPEAR_MS = 500

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { create } from 'zustand'
 import { createJSONStorage, persist } from 'zustand/middleware'
 
-import { OutOfAreaModal } from '../components/Shared/OutOfAreaModal'
+import { OutOfAreaModal } from '../components/Shared/dialogs/OutOfAreaModal'
 import { dateTime } from '../core/dates'
 import { persistStorage } from '../platform/keyValueStore'
 import { useAppSelector } from '../state/store'

@@ -1,17 +1,17 @@
 import { useEffect, useRef, useState } from 'react'
 import { StyleSheet } from 'react-native'
 
-import { InfoModal } from '../components/Shared/InfoModal'
-import { images } from '../components/Shared/images'
+import { InfoModal } from '../components/Shared/dialogs/InfoModal'
+import { images } from '../components/Shared/pictures/images'
 import { spacing } from '../components/Shared/tokens'
 import { dateTime } from '../core/dates'
 import { API_ENDPOINTS } from '../core/endpoints'
 import { service } from '../core/requests'
+import type { Navigate } from '../core/routes'
 import type { UserRecord } from '../state/auths'
+import { useAppSelector } from '../state/store'
 import { useLanguage, useStrings } from '../state/strings'
 import type { Language } from '../state/strings'
-import { useAppSelector } from '../state/store'
-import type { Navigate } from '../core/routes'
 import { ModalPriority, ModalTypes, useModalManagerStore } from './modalStore'
 
 const LEAVE_MS = 200

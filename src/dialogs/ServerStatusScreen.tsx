@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 
-import { Button } from '../components/Shared/Button'
-import { Typography } from '../components/Shared/Typography'
+import { Button } from '../components/Shared/form/Button'
+import { Typography } from '../components/Shared/text/Typography'
 import { palette, spacing } from '../components/Shared/tokens'
 import { logError } from '../core/log'
 import type { ScreenProps } from '../core/routes'

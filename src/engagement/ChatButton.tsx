@@ -8,8 +8,8 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated'
 
-import { Icon } from '../components/Shared/Icon'
-import { Typography } from '../components/Shared/Typography'
+import { Icon } from '../components/Shared/pictures/Icon'
+import { Typography } from '../components/Shared/text/Typography'
 import { palette, radii, shadows } from '../components/Shared/tokens'
 import { useStrings } from '../state/strings'
 

@@ -1,6 +1,6 @@
+import { logError } from '../core/log'
 import * as analytics from '../platform/analytics'
 import type { EventParameters } from '../platform/analytics'
-import { logError } from '../core/log'
 import type { UserRecord } from '../state/auths'
 import { FirebaseAnalyticsEventTypes as events, mapPathToAction } from './events'
 import type { AnalyticsEventName } from './events'

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { AfterFirstScreen } from '../components/Shared/AfterFirstScreen'
+import { AfterFirstScreen } from '../components/Shared/page/AfterFirstScreen'
 import { ENVIRONMENT, FRESHCHAT_APP_ID, FRESHCHAT_APP_KEY, FRESHCHAT_DOMAIN } from '../core/config'
 import { conversationTags } from '../core/customer'
 import { logError } from '../core/log'

@@ -1,4 +1,4 @@
-import type * as phone from './socialEvents'
 import { recording } from './recorder'
+import type * as phone from './socialEvents'
 
 export const socialEventsSdk = recording<typeof phone.socialEventsSdk>('social')

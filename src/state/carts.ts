@@ -1,6 +1,6 @@
-import { updateCartUtil } from '../core/cartLines'
 import { getCartsStorage, setCartsStorage } from '../core/session'
 import { LocalActionTypes } from './actionTypes'
+import { updateCartUtil } from './cartLines'
 import { initialState } from './initialState'
 import { forward, readBack } from './localWatchers'
 import type { ProductItem } from './productItem'

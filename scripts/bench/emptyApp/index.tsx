@@ -11,7 +11,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 import { legacy_createStore } from 'redux'
 
-import { fontFiles } from '../../../src/components/Shared/fontFiles'
+import { fontFiles } from '../../../src/components/Shared/text/fontFiles'
 
 // What any app on these packages costs before it does anything: the measure for the start of ours.
 

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
+import { Typography } from '../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../components/Shared/tokens'
-import { Typography } from '../../components/Shared/Typography'
 
 interface PanelProps {
   title: string

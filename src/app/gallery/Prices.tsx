@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native'
 
 import { spacing } from '../../components/Shared/tokens'
-import { PromotionChip, SellByWeightChip } from '../../features/catalogue/Chips'
-import { PriceLabel } from '../../features/catalogue/PriceLabel'
+import { PromotionChip, SellByWeightChip } from '../../features/product/Chips'
+import { PriceLabel } from '../../features/product/PriceLabel'
 import { Panel, State } from './Panel'
 
 export function Prices() {

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { spacing } from '../../components/Shared/tokens'
 import { CDN_CLOUD_NAME, CDN_DELIVERY_HOST } from '../../core/config'
 import { ProductCard } from '../../features/catalogue/ProductCard'
-import type { Sku } from '../../features/catalogue/sku'
+import type { Sku } from '../../features/product/sku'
 import { AsCustomer } from './AsCustomer'
 import { Panel } from './Panel'
 

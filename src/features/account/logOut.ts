@@ -1,6 +1,6 @@
-import { NavigationService } from '../../core/NavigationService'
 import { TH_TESSEL_WEBVIEW } from '../../core/config'
 import { logError } from '../../core/log'
+import { NavigationService } from '../../core/NavigationService'
 import { onSignOut } from '../../core/session'
 import { removeEveryKey } from '../../core/storage'
 import { STAY_UPDATE_KEY } from '../../dialogs/StayUpdateManager'

@@ -3,20 +3,20 @@ import { act, configure, fireEvent, screen, waitFor, within } from '@testing-lib
 import { cartOf } from '../../../backend/cart'
 import { productByGuid } from '../../../backend/catalogue'
 import { createBackEnd } from '../../../backend/server'
-import { useOpenToasts } from '../../components/Shared/toastStore'
-import { useConversionParamsStore } from '../../core/conversionParams'
+import { useOpenToasts } from '../../components/Shared/dialogs/toastStore'
 import { NavigationService } from '../../core/NavigationService'
 import { forgetRecordedCalls, recordedCalls } from '../../platform/recorder'
 import { en } from '../../strings/texts'
 import { openScreen, signInAs, startApp } from '../../testing'
-import { ProductPicture } from '../catalogue/ProductPicture'
+import { useConversionParamsStore } from '../product/conversionParams'
+import { ProductPicture } from '../product/ProductPicture'
 import { Cart } from './Cart'
 import { useCartStore } from './cartStore'
 
 /** Tells which lines are drawn. */
-jest.mock('../catalogue/ProductPicture', () => {
-  const pictures = jest.requireActual<typeof import('../catalogue/ProductPicture')>(
-    '../catalogue/ProductPicture',
+jest.mock('../product/ProductPicture', () => {
+  const pictures = jest.requireActual<typeof import('../product/ProductPicture')>(
+    '../product/ProductPicture',
   )
   return { ...pictures, ProductPicture: jest.fn(pictures.ProductPicture) }
 })

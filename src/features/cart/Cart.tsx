@@ -1,11 +1,11 @@
 import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { ConfirmModal } from '../../components/Shared/ConfirmModal'
-import { ContentLoading } from '../../components/Shared/ContentLoading'
-import { ScreenContainer } from '../../components/Shared/ScreenContainer'
+import { ConfirmModal } from '../../components/Shared/dialogs/ConfirmModal'
+import { useDisclosure } from '../../components/Shared/dialogs/useDisclosure'
+import { ContentLoading } from '../../components/Shared/page/ContentLoading'
+import { ScreenContainer } from '../../components/Shared/page/ScreenContainer'
 import { palette, spacing } from '../../components/Shared/tokens'
-import { useDisclosure } from '../../components/Shared/useDisclosure'
 import { REFUND_POLICY_URI } from '../../core/config'
 import { handleOpenUrl } from '../../core/openUrl'
 import { RouteName, type ScreenProps } from '../../core/routes'
@@ -17,17 +17,17 @@ import {
 } from '../../engagement/payloads'
 import { isTablet } from '../../platform/device'
 import { useStrings } from '../../state/strings'
-import { trackCartChange } from '../catalogue/cartTracking'
-import { openPageAction } from '../catalogue/pageActions'
-import { PostType } from '../catalogue/postTypes'
+import { openPageAction } from '../market/pageActions'
+import { PostType } from '../market/postTypes'
 import {
   promotionRewards,
   promotionStatusMessage,
   type PromotionRecord,
-} from '../catalogue/promotions'
-import type { Sku } from '../catalogue/sku'
+} from '../product/promotions'
+import type { Sku } from '../product/sku'
 import type { CartSku } from './cartModel'
 import { useCartStore } from './cartStore'
+import { trackCartChange } from './cartTracking'
 import { changeCartLine } from './changeCartLine'
 import { AccountDeletionNotice } from './parts/AccountDeletionNotice'
 import { CartEmptyState } from './parts/CartEmptyState'

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react'
 import { Image, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
-import { images } from '../../components/Shared/images'
+import { images } from '../../components/Shared/pictures/images'
+import { Typography } from '../../components/Shared/text/Typography'
 import { palette, spacing } from '../../components/Shared/tokens'
-import { Typography } from '../../components/Shared/Typography'
-import { PriceLabel, type PriceLabelProps } from '../catalogue/PriceLabel'
-import type { Sku } from '../catalogue/sku'
+import { PriceLabel, type PriceLabelProps } from '../product/PriceLabel'
+import type { Sku } from '../product/sku'
 
 interface CartItemContentProps {
   title?: string

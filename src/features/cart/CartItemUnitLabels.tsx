@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
 
+import { Typography } from '../../components/Shared/text/Typography'
 import { fonts, palette } from '../../components/Shared/tokens'
-import { Typography } from '../../components/Shared/Typography'
 import { priceFormat } from '../../core/money'
 import { useStrings } from '../../state/strings'
-import { getConversionInfo, unitConversion, type Sku, type UnitResource } from '../catalogue/sku'
+import { getConversionInfo, unitConversion, type Sku, type UnitResource } from '../product/sku'
 
 /** The lines that can stand below a quantity. */
 export const CartItemUnitType = {

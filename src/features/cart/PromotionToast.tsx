@@ -1,20 +1,20 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
-import { images } from '../../components/Shared/images'
+import { toast } from '../../components/Shared/dialogs/toastStore'
+import { Touchable } from '../../components/Shared/form/Touchable'
+import { images } from '../../components/Shared/pictures/images'
+import { Typography } from '../../components/Shared/text/Typography'
 import { radii, shadows, spacing } from '../../components/Shared/tokens'
-import { toast } from '../../components/Shared/toastStore'
-import { Touchable } from '../../components/Shared/Touchable'
-import { Typography } from '../../components/Shared/Typography'
 import { RouteName } from '../../core/routes'
 import { useAppSelector } from '../../state/store'
 import { useStrings } from '../../state/strings'
-import { promotionTone } from '../catalogue/promotionLook'
+import { promotionTone } from '../product/promotionLook'
 import {
   promotionStatusMessage,
   PromotionStatus,
   type PromotionRecord,
-} from '../catalogue/promotions'
+} from '../product/promotions'
 import { PromotionNote } from './parts/PromotionNote'
 import { PromotionOffer } from './parts/PromotionOffer'
 import { PromotionPicture } from './parts/PromotionPicture'

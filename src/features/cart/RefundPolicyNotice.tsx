@@ -1,8 +1,8 @@
 import { Image, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
-import { images } from '../../components/Shared/images'
+import { images } from '../../components/Shared/pictures/images'
+import { Typography } from '../../components/Shared/text/Typography'
 import { palette, spacing } from '../../components/Shared/tokens'
-import { Typography } from '../../components/Shared/Typography'
 import { useStrings } from '../../state/strings'
 
 interface RefundPolicyNoticeProps {

@@ -1,9 +1,9 @@
 import { Image, StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
 
-import { images } from '../../components/Shared/images'
+import { Touchable } from '../../components/Shared/form/Touchable'
+import { images } from '../../components/Shared/pictures/images'
+import { Typography } from '../../components/Shared/text/Typography'
 import { palette, spacing } from '../../components/Shared/tokens'
-import { Touchable } from '../../components/Shared/Touchable'
-import { Typography } from '../../components/Shared/Typography'
 import { useStrings } from '../../state/strings'
 
 interface RemoveProductButtonProps {

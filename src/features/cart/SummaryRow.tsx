@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
 
-import { Shimmer } from '../../components/Shared/Shimmer'
+import { Shimmer } from '../../components/Shared/page/Shimmer'
+import { Typography } from '../../components/Shared/text/Typography'
 import { palette, spacing } from '../../components/Shared/tokens'
-import { Typography } from '../../components/Shared/Typography'
 
 interface SummaryRowProps {
   leftLabel?: string

@@ -1,6 +1,6 @@
 import { isSameId } from '../../core/values'
-import type { CartPromotionSummary } from '../catalogue/promotions'
-import type { Sku } from '../catalogue/sku'
+import type { CartPromotionSummary } from '../product/promotions'
+import type { Sku } from '../product/sku'
 
 /** A product in the cart. */
 export interface CartSku extends Sku {

@@ -6,7 +6,7 @@ import type { ResponseEnvelope } from '../../core/http'
 import { baseAddress, omsAddress, queryClient, service } from '../../core/requests'
 import type { UserRecord } from '../../state/auths'
 import type { DeliveryAddressList } from '../../state/users'
-import type { Sku } from '../catalogue/sku'
+import type { Sku } from '../product/sku'
 import { accountDeletionRequest, type AccountDeletion } from '../registration/accountDeletion'
 
 /** Products that go with the cart, in the form of a content post. */

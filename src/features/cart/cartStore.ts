@@ -1,10 +1,10 @@
 import type { CancelToken } from 'axios'
 import { create } from 'zustand'
 
-import { toast } from '../../components/Shared/toastStore'
+import { toast } from '../../components/Shared/dialogs/toastStore'
 import { deviceOs } from '../../platform/device'
 import { store } from '../../state/store'
-import { getSubstituteSkusBySellerSkuIds } from '../catalogue/substitutes'
+import { getSubstituteSkusBySellerSkuIds } from '../product/substitutes'
 import {
   emptyCart,
   hasSameLines,

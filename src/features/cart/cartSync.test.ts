@@ -1,7 +1,7 @@
 import * as fc from 'fast-check'
 
-import { createBackEnd } from '../../../backend/server'
 import { cartOf } from '../../../backend/cart'
+import { createBackEnd } from '../../../backend/server'
 import { changedQuantity, quantityIn, type CartSkuChange } from './cartModel'
 import { createCartStore } from './cartStore'
 import type { CartServer } from './cartSync'

@@ -1,7 +1,7 @@
 import type { StoreApi } from 'zustand'
 
-import { mergeSubstitutesWithSkus } from '../catalogue/substitutes'
-import type { getSubstituteSkusBySellerSkuIds } from '../catalogue/substitutes'
+import { mergeSubstitutesWithSkus } from '../product/substitutes'
+import type { getSubstituteSkusBySellerSkuIds } from '../product/substitutes'
 import {
   emptyCart,
   hasSameLines,

@@ -1,4 +1,4 @@
-import type { Sku } from '../catalogue/sku'
+import type { Sku } from '../product/sku'
 import { changedQuantity, quantityIn, type CartSkuChange } from './cartModel'
 import { useCartStore } from './cartStore'
 

@@ -1,7 +1,7 @@
 import { FirebaseAnalytics } from '../../engagement/analytics'
 import { generateDeepLinkPost, getPromotionTriggerPayload } from '../../engagement/payloads'
-import type { PromotionRecord } from '../catalogue/promotions'
-import type { Sku } from '../catalogue/sku'
+import type { PromotionRecord } from '../product/promotions'
+import type { Sku } from '../product/sku'
 
 interface PromotionSight {
   promotion: PromotionRecord

@@ -1,6 +1,6 @@
 import { cartOf } from '../../../backend/cart'
-import { connectApp } from '../../../backend/testing'
 import { createBackEnd } from '../../../backend/server'
+import { connectApp } from '../../../backend/testing'
 import { resetAuthAction } from '../../state/auths'
 import { store } from '../../state/store'
 import {

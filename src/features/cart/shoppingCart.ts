@@ -6,7 +6,7 @@ import { apiService, type ResponseEnvelope } from '../../core/http'
 import { logError } from '../../core/log'
 import { omsAddress } from '../../core/requests'
 import type { ProductItem } from '../../state/productItem'
-import type { Sku } from '../catalogue/sku'
+import type { Sku } from '../product/sku'
 import type { CartSku, CartSkuChange, ShoppingCart } from './cartModel'
 
 /** A cart as the server answers it, with the time and the language of the answer. */

@@ -1,9 +1,9 @@
 import { useState } from 'react'
 import { FlatList, StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
 
-import { BaseText } from '../../components/Shared/BaseText'
+import { Touchable } from '../../components/Shared/form/Touchable'
+import { BaseText } from '../../components/Shared/text/BaseText'
 import { palette, radii, spacing } from '../../components/Shared/tokens'
-import { Touchable } from '../../components/Shared/Touchable'
 import { getData } from '../../core/values'
 
 interface CheckBoxFilterProps<Entry extends object> {

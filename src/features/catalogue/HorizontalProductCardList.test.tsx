@@ -3,8 +3,8 @@ import { Provider } from 'react-redux'
 
 import { store } from '../../state/store'
 import { updateStrings } from '../../state/strings'
+import type { Sku } from '../product/sku'
 import { HorizontalProductCardList } from './HorizontalProductCardList'
-import type { Sku } from './sku'
 
 const products: Sku[] = ['Pork collar', 'Pork loin', 'Kale'].map((name) => ({
   guid: name,

@@ -1,14 +1,14 @@
 import { useEffect, useEffectEvent } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
-import { GrowingRow } from '../../components/Shared/GrowingRow'
-import { Shimmer } from '../../components/Shared/Shimmer'
+import { GrowingRow } from '../../components/Shared/lists/GrowingRow'
+import { Shimmer } from '../../components/Shared/page/Shimmer'
 import { radii, spacing } from '../../components/Shared/tokens'
 import type { ScrollHandler } from '../../platform/dragEvents'
+import type { Sku } from '../product/sku'
 import { highlighted } from './parts/productGrid'
 import { PostSkeleton } from './PostSkeleton'
 import { ProductCard, type AddToCartProps } from './ProductCard'
-import type { Sku } from './sku'
 import { useSwipeReport } from './useSwipePostList'
 
 export const ITEM_WIDTH = 168

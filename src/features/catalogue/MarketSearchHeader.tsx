@@ -2,17 +2,17 @@ import { useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
-import { BaseText } from '../../components/Shared/BaseText'
-import { Icon } from '../../components/Shared/Icon'
-import { StatusBarSpacer } from '../../components/Shared/StatusBarSpacer'
+import { Touchable } from '../../components/Shared/form/Touchable'
+import { StatusBarSpacer } from '../../components/Shared/page/StatusBarSpacer'
+import { Icon } from '../../components/Shared/pictures/Icon'
+import { BaseText } from '../../components/Shared/text/BaseText'
 import { palette, radii, spacing } from '../../components/Shared/tokens'
-import { Touchable } from '../../components/Shared/Touchable'
 import type { ScreenNavigation } from '../../core/routes'
 import { FirebaseAnalytics } from '../../engagement/analytics'
 import { useStrings } from '../../state/strings'
 import { useCartStore } from '../cart/cartStore'
 import { BasketButton } from './parts/BasketButton'
-import { SearchModal } from './SearchModal'
+import { SearchModal } from './search/SearchModal'
 
 interface MarketSearchHeaderProps {
   navigation: Pick<ScreenNavigation, 'navigate'>

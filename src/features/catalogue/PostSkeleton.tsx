@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
-import { Shimmer } from '../../components/Shared/Shimmer'
+import { Shimmer } from '../../components/Shared/page/Shimmer'
 import { radii, spacing } from '../../components/Shared/tokens'
 
 interface PostSkeletonProps {

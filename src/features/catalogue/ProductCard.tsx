@@ -5,11 +5,11 @@ import { palette, radii, spacing } from '../../components/Shared/tokens'
 import type { ReportedPost } from '../../engagement/payloads'
 import { useLanguage } from '../../state/strings'
 import { AddToCartControl } from '../cart/AddToCartControl'
-import { PromotionChip, SellByWeightChip } from './Chips'
-import { PriceLabel, priceProperties, type PriceLabelProps } from './PriceLabel'
-import { productMedia } from './ProductPicture'
-import type { Sku } from './sku'
-import { ProductCardTitle, TouchableVerticalCard } from './VerticalCards'
+import { PromotionChip, SellByWeightChip } from '../product/Chips'
+import { PriceLabel, priceProperties, type PriceLabelProps } from '../product/PriceLabel'
+import { productMedia } from '../product/ProductPicture'
+import type { Sku } from '../product/sku'
+import { ProductCardTitle, TouchableVerticalCard } from '../product/VerticalCards'
 
 export type AddToCartProps = Partial<ComponentProps<typeof AddToCartControl>>
 

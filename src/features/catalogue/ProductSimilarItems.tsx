@@ -1,16 +1,16 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
-import { SectionTitle } from '../../components/Shared/SectionTitle'
+import { SectionTitle } from '../../components/Shared/text/SectionTitle'
 import { spacing } from '../../components/Shared/tokens'
 import { buildUrlQueryString } from '../../core/requests'
 import { FirebaseAnalytics } from '../../engagement/analytics'
 import { getSwipeSimilarItemsEventPayload, getViewItemListPayload } from '../../engagement/payloads'
 import { useLanguage } from '../../state/strings'
-import { trackCartChange } from './cartTracking'
+import { trackCartChange } from '../cart/cartTracking'
+import { PostType } from '../market/postTypes'
+import type { Sku } from '../product/sku'
 import { PostSimilarItemList } from './HorizontalProductCardList'
-import { PostType } from './postTypes'
-import type { Sku } from './sku'
 import { useOmsServiceGet } from './useOmsServiceGet'
 
 /** What the server recommends, as a list that analytics can name. */

@@ -1,14 +1,14 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { Icon } from '../../components/Shared/Icon'
-import { Touchable } from '../../components/Shared/Touchable'
+import { Touchable } from '../../components/Shared/form/Touchable'
+import { Icon } from '../../components/Shared/pictures/Icon'
 import type { RouteParams, ScreenNavigation } from '../../core/routes'
 import { store, useAppSelector } from '../../state/store'
 import { useStrings } from '../../state/strings'
 import { useCartStore } from '../cart/cartStore'
 import { BasketButton } from './parts/BasketButton'
-import { SearchModal } from './SearchModal'
+import { SearchModal } from './search/SearchModal'
 
 interface SearchCartButtonsProps {
   navigation: Pick<ScreenNavigation, 'navigate' | 'replace'>

@@ -14,7 +14,7 @@ import { people, startApp } from '../../testing'
 import { signIn } from '../registration/signIn'
 import { ProductCategory } from './ProductCategory'
 import { ProductDetail } from './ProductDetail'
-import { SearchProductResult } from './SearchProductResult'
+import { SearchProductResult } from './search/SearchProductResult'
 
 const { restaurant } = people
 const screens = { ProductCategory, ProductDetail, SearchProductResult }

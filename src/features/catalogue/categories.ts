@@ -1,6 +1,6 @@
 import { omsAddress, useRequest } from '../../core/requests'
+import type { SkuCategory } from '../product/sku'
 import { PAGE_SIZE, useProductPages } from './productPages'
-import type { SkuCategory } from './sku'
 import type { SortingValue } from './SortingPriceSelectField'
 
 interface CategoryOptions {

@@ -9,7 +9,7 @@ import { en } from '../../strings/texts'
 import { people, startApp } from '../../testing'
 import { useCartStore } from '../cart/cartStore'
 import { signIn } from '../registration/signIn'
-import { AutoCompleteSearchModal } from './AutoCompleteSearchModal'
+import { AutoCompleteSearchModal } from './search/AutoCompleteSearchModal'
 import { SearchCartButtons } from './SearchCartButtons'
 
 const { restaurant } = people

@@ -3,7 +3,7 @@ import { useDeferredValue } from 'react'
 
 import type { RequestConfig } from '../../core/http'
 import { queryClient, service } from '../../core/requests'
-import type { Sku } from './sku'
+import type { Sku } from '../product/sku'
 
 /** One page of a search or of a category. */
 export interface SkuSearchPage {

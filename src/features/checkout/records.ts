@@ -1,5 +1,5 @@
 import type { CartSku, CartTotals } from '../cart/cartModel'
-import type { FreeSku, PromotionRecord } from '../catalogue/promotions'
+import type { FreeSku, PromotionRecord } from '../product/promotions'
 
 type Availability = 'AVAILABLE' | 'UNAVAILABLE'
 

@@ -6,8 +6,8 @@ import {
   type ViewStyle,
 } from 'react-native'
 
+import { Touchable } from '../../components/Shared/form/Touchable'
 import { palette, radii, shadows, spacing } from '../../components/Shared/tokens'
-import { Touchable } from '../../components/Shared/Touchable'
 
 interface FloatingIconButtonProps {
   /** A packaged image, or an address. */

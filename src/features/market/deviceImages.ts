@@ -1,5 +1,5 @@
 import { isTablet } from '../../core/device'
-import { SizeName } from '../catalogue/sku'
+import { SizeName } from '../product/sku'
 import type { SizedImage } from './posts'
 
 /** The name of the picture size that is meant for this device. */

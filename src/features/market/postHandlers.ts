@@ -11,12 +11,12 @@ import {
   type ReportedPost,
 } from '../../engagement/payloads'
 import { store } from '../../state/store'
-import { trackCartChange } from '../catalogue/cartTracking'
-import { createPageAction, openPageAction, type PageAction } from '../catalogue/pageActions'
-import { PostType } from '../catalogue/postTypes'
-import { ActionType, TargetType, type Sku, type SkuCategory } from '../catalogue/sku'
 import type { AddToCartControl } from '../cart/AddToCartControl'
+import { trackCartChange } from '../cart/cartTracking'
+import { ActionType, TargetType, type Sku, type SkuCategory } from '../product/sku'
+import { createPageAction, openPageAction, type PageAction } from './pageActions'
 import type { PostRecord } from './posts'
+import { PostType } from './postTypes'
 
 /** Anything with a page action: posts, banners, brands, promotions. */
 export interface ActionRecord {

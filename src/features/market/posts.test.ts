@@ -1,4 +1,4 @@
-import { isInView } from './parts/sightings'
+import { isInView } from './home/parts/sightings'
 import { itemAddress } from './posts'
 
 it.each([

@@ -1,6 +1,6 @@
-import type { PageAction } from '../catalogue/pageActions'
-import type { PostType } from '../catalogue/postTypes'
-import type { SizeName, Sku } from '../catalogue/sku'
+import type { SizeName, Sku } from '../product/sku'
+import type { PageAction } from './pageActions'
+import type { PostType } from './postTypes'
 
 /** Kinds of data behind the items of a post. */
 export const ItemType = {

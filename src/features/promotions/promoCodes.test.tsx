@@ -3,7 +3,7 @@ import type { ReactNode } from 'react'
 import { Provider } from 'react-redux'
 
 import { createBackEnd } from '../../../backend/server'
-import { useOpenToasts } from '../../components/Shared/toastStore'
+import { useOpenToasts } from '../../components/Shared/dialogs/toastStore'
 import { dateTime } from '../../core/dates'
 import type { ScreenProps } from '../../core/routes'
 import { updateSetting } from '../../state/settings'

@@ -1,6 +1,6 @@
 import { useMutation, useQuery } from '@tanstack/react-query'
 
-import { toast, ToastTypes } from '../../components/Shared/toastStore'
+import { toast, ToastTypes } from '../../components/Shared/dialogs/toastStore'
 import { askedOnce } from '../../core/calls'
 import { API_CONFIG } from '../../core/config'
 import { dateTime } from '../../core/dates'

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native'
 
-import { Button } from '../../components/Shared/Button'
-import { ScreenContainer } from '../../components/Shared/ScreenContainer'
+import { Button } from '../../components/Shared/form/Button'
+import { ScreenContainer } from '../../components/Shared/page/ScreenContainer'
 import { spacing } from '../../components/Shared/tokens'
 import type { ScreenProps } from '../../core/routes'
 import { useStrings } from '../../state/strings'

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 
-import { Touchable } from '../../../components/Shared/Touchable'
-import { Typography } from '../../../components/Shared/Typography'
+import { Touchable } from '../../../components/Shared/form/Touchable'
+import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../components/Shared/tokens'
 import { formatCurrencyReplaceZero } from '../../../core/money'
 import { useStrings } from '../../../state/strings'

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 
-import { Typography } from '../../../components/Shared/Typography'
+import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../components/Shared/tokens'
 import type { UserRecord } from '../../../state/auths'
 import { MembershipBadge } from './MembershipBadge'

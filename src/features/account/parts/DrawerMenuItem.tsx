@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native'
 
-import { Icon } from '../../../components/Shared/Icon'
-import { Touchable } from '../../../components/Shared/Touchable'
-import { Typography } from '../../../components/Shared/Typography'
+import { Touchable } from '../../../components/Shared/form/Touchable'
+import { Icon } from '../../../components/Shared/pictures/Icon'
+import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../components/Shared/tokens'
 
 export const DrawerMenuItem = ({ title, onPress }: { title: string; onPress: () => void }) => (

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import Svg, { Path } from 'react-native-svg'
 
-import { BaseText } from '../../../components/Shared/BaseText'
+import { BaseText } from '../../../components/Shared/text/BaseText'
 import { fonts, palette, radii, spacing } from '../../../components/Shared/tokens'
 
 export const MembershipBadge = () => (

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native'
 
-import { Button } from '../../../components/Shared/Button'
+import { Button } from '../../../components/Shared/form/Button'
+import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../components/Shared/tokens'
-import { Typography } from '../../../components/Shared/Typography'
 import { conversationTags } from '../../../core/customer'
 import { logError } from '../../../core/log'
 import { showConversations } from '../../../platform/chat'

@@ -1,8 +1,8 @@
 import { Image, ScrollView, StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
 
-import { images } from '../../../components/Shared/images'
+import { images } from '../../../components/Shared/pictures/images'
+import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../components/Shared/tokens'
-import { Typography } from '../../../components/Shared/Typography'
 import { formatCurrencyReplaceZero } from '../../../core/money'
 import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'

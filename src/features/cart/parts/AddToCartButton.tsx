@@ -1,9 +1,9 @@
 import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
 
-import { BaseText } from '../../../components/Shared/BaseText'
-import { Icon, type IconName } from '../../../components/Shared/Icon'
+import { Touchable } from '../../../components/Shared/form/Touchable'
+import { Icon, type IconName } from '../../../components/Shared/pictures/Icon'
+import { BaseText } from '../../../components/Shared/text/BaseText'
 import { fonts, palette, radii, spacing } from '../../../components/Shared/tokens'
-import { Touchable } from '../../../components/Shared/Touchable'
 import { useStrings } from '../../../state/strings'
 
 interface AddToCartButtonProps {

@@ -1,6 +1,6 @@
-import { Button } from '../../../components/Shared/Button'
-import { EmptyContent } from '../../../components/Shared/EmptyContent'
-import { images } from '../../../components/Shared/images'
+import { Button } from '../../../components/Shared/form/Button'
+import { EmptyContent } from '../../../components/Shared/page/EmptyContent'
+import { images } from '../../../components/Shared/pictures/images'
 import { fonts } from '../../../components/Shared/tokens'
 import { useStrings } from '../../../state/strings'
 

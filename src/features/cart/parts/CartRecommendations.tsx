@@ -1,16 +1,16 @@
 import { useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { SectionTitle } from '../../../components/Shared/SectionTitle'
+import { SectionTitle } from '../../../components/Shared/text/SectionTitle'
 import { palette, spacing } from '../../../components/Shared/tokens'
 import { postConfig } from '../../../core/config'
 import { RouteName } from '../../../core/routes'
 import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { getSwipeSimilarItemsEventPayload } from '../../../engagement/payloads'
-import { trackCartChange } from '../../catalogue/cartTracking'
 import { PostSimilarItemList } from '../../catalogue/HorizontalProductCardList'
-import type { Sku } from '../../catalogue/sku'
+import type { Sku } from '../../product/sku'
 import type { CartRecommendation } from '../cartQueries'
+import { trackCartChange } from '../cartTracking'
 
 interface CartRecommendationsProps {
   post: CartRecommendation

@@ -1,8 +1,8 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
-import { Icon } from '../../../components/Shared/Icon'
+import { Icon } from '../../../components/Shared/pictures/Icon'
+import { Typography } from '../../../components/Shared/text/Typography'
 import { palette } from '../../../components/Shared/tokens'
-import { Typography } from '../../../components/Shared/Typography'
 
 interface ItemInfoLabelProps {
   label?: string

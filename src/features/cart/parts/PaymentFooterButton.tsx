@@ -1,6 +1,6 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
-import { Button } from '../../../components/Shared/Button'
+import { Button } from '../../../components/Shared/form/Button'
 import { palette, spacing } from '../../../components/Shared/tokens'
 
 interface PaymentFooterButtonProps {

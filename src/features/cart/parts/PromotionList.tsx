@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { FlatList, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { spacing } from '../../../components/Shared/tokens'
-import type { PromotionRecord } from '../../catalogue/promotions'
+import type { PromotionRecord } from '../../product/promotions'
 import { PromotionItem } from './PromotionItem'
 
 interface PromotionListProps {

@@ -5,7 +5,7 @@ import { Provider } from 'react-redux'
 import { store } from '../../../state/store'
 import { updateStrings } from '../../../state/strings'
 import { en } from '../../../strings/texts'
-import type { PromotionRecord } from '../../catalogue/promotions'
+import type { PromotionRecord } from '../../product/promotions'
 import { PromotionItem } from './PromotionItem'
 import { PromotionMessage } from './PromotionMessage'
 

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native'
 
-import { CloseMark } from '../../../components/Shared/CloseMark'
-import { DialogSurface } from '../../../components/Shared/DialogSurface'
+import { CloseMark } from '../../../components/Shared/dialogs/CloseMark'
+import { DialogSurface } from '../../../components/Shared/dialogs/DialogSurface'
+import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../components/Shared/tokens'
-import { Typography } from '../../../components/Shared/Typography'
 import { useStrings } from '../../../state/strings'
 import { fillText } from '../../../strings/texts'
-import type { PromotionRecord } from '../../catalogue/promotions'
+import type { PromotionRecord } from '../../product/promotions'
 import { PromotionList } from './PromotionList'
 
 interface PromotionModalProps {

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native'
 
-import { Icon } from '../../../components/Shared/Icon'
+import { Icon } from '../../../components/Shared/pictures/Icon'
+import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../components/Shared/tokens'
-import { Typography } from '../../../components/Shared/Typography'
 import { useStrings } from '../../../state/strings'
-import { PromotionStatus, type PromotionRecord } from '../../catalogue/promotions'
+import { PromotionStatus, type PromotionRecord } from '../../product/promotions'
 
 /** The small line below what a promotion offers. */
 export function PromotionNote({ promotion }: { promotion: PromotionRecord }) {

@@ -1,7 +1,7 @@
 import type { TextStyle } from 'react-native'
 
+import { Typography, type TypographyProps } from '../../../components/Shared/text/Typography'
 import { palette } from '../../../components/Shared/tokens'
-import { Typography, type TypographyProps } from '../../../components/Shared/Typography'
 import { useStrings } from '../../../state/strings'
 import {
   completedRewardTexts,
@@ -9,7 +9,7 @@ import {
   upsellRewardTexts,
   type PromotionRecord,
   type PromotionReward,
-} from '../../catalogue/promotions'
+} from '../../product/promotions'
 
 interface PromotionOfferProps extends TypographyProps {
   promotion: PromotionRecord

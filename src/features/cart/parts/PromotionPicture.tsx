@@ -1,13 +1,13 @@
 import { Image, StyleSheet } from 'react-native'
 
-import { images } from '../../../components/Shared/images'
+import { images } from '../../../components/Shared/pictures/images'
 import { radii } from '../../../components/Shared/tokens'
-import { freeItemPicture } from '../../catalogue/promotionLook'
+import { freeItemPicture } from '../../product/promotionLook'
 import {
   PromotionStatus,
   type PromotionRecord,
   type PromotionReward,
-} from '../../catalogue/promotions'
+} from '../../product/promotions'
 
 const { success, warning } = images.icon.promotionToast
 

@@ -1,11 +1,11 @@
 import { Image, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
-import { Button } from '../../../components/Shared/Button'
-import { images } from '../../../components/Shared/images'
+import { Button } from '../../../components/Shared/form/Button'
+import { images } from '../../../components/Shared/pictures/images'
+import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../components/Shared/tokens'
-import { Typography } from '../../../components/Shared/Typography'
 import { useStrings } from '../../../state/strings'
-import type { PromotionStatus } from '../../catalogue/promotions'
+import type { PromotionStatus } from '../../product/promotions'
 import { SteadyRow } from './SteadyRow'
 
 interface PromotionStatusBarProps {

@@ -1,8 +1,8 @@
 import { StyleSheet, TextInput, View, type StyleProp, type ViewStyle } from 'react-native'
 
-import { Icon, type IconName } from '../../../components/Shared/Icon'
+import { Touchable } from '../../../components/Shared/form/Touchable'
+import { Icon, type IconName } from '../../../components/Shared/pictures/Icon'
 import { fonts, palette, radii } from '../../../components/Shared/tokens'
-import { Touchable } from '../../../components/Shared/Touchable'
 import { useStrings } from '../../../state/strings'
 import type { CartSkuChange } from '../cartModel'
 import { useQuantityField } from './useQuantityField'

@@ -1,14 +1,14 @@
 import { useState } from 'react'
 import { FlatList, Image, StyleSheet, View, type ViewToken } from 'react-native'
 
-import { images } from '../../../components/Shared/images'
+import { images } from '../../../components/Shared/pictures/images'
+import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../components/Shared/tokens'
-import { Typography } from '../../../components/Shared/Typography'
 import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { getAddToCartPayload } from '../../../engagement/payloads'
 import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
-import { SellingPriceType, stockState, type Sku, type SubstituteEntry } from '../../catalogue/sku'
+import { SellingPriceType, stockState, type Sku, type SubstituteEntry } from '../../product/sku'
 import { SubstituteItem, type SubstitutePage } from './SubstituteItem'
 import { SubstituteSheet } from './SubstituteSheet'
 

@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native'
 
-import { Button } from '../../../components/Shared/Button'
+import { Button } from '../../../components/Shared/form/Button'
 import { fonts, palette, radii, spacing } from '../../../components/Shared/tokens'
 import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { getAddToCartPayload } from '../../../engagement/payloads'
 import { useStrings } from '../../../state/strings'
-import { priceProperties, useIsPriceHidden } from '../../catalogue/PriceLabel'
-import { ProductPicture } from '../../catalogue/ProductPicture'
-import type { Sku } from '../../catalogue/sku'
-import { CardContentWithLabel } from '../../catalogue/VerticalCards'
+import { priceProperties, useIsPriceHidden } from '../../product/PriceLabel'
+import { ProductPicture } from '../../product/ProductPicture'
+import type { Sku } from '../../product/sku'
+import { CardContentWithLabel } from '../../product/VerticalCards'
 
 /** "Cart" puts the substitute in at once; "Reorder" first asks how many. */
 export type SubstitutePage = 'Cart' | 'Reorder'

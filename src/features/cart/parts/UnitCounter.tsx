@@ -1,9 +1,9 @@
 import { StyleSheet, TextInput, View, type StyleProp, type ViewStyle } from 'react-native'
 
-import { BaseText } from '../../../components/Shared/BaseText'
-import { Icon } from '../../../components/Shared/Icon'
+import { Touchable } from '../../../components/Shared/form/Touchable'
+import { Icon } from '../../../components/Shared/pictures/Icon'
+import { BaseText } from '../../../components/Shared/text/BaseText'
 import { fonts, palette, radii, spacing } from '../../../components/Shared/tokens'
-import { Touchable } from '../../../components/Shared/Touchable'
 import { useStrings } from '../../../state/strings'
 import { useQuantityField } from './useQuantityField'
 

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
-import { toast } from '../../../components/Shared/toastStore'
+import { toast } from '../../../components/Shared/dialogs/toastStore'
 import { answered, hasExpired, isFailure } from '../../../core/requests'
 import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { MoEngageEventTracker } from '../../../engagement/eventTracker'

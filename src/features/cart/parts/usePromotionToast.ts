@@ -1,11 +1,11 @@
 import { useEffect, useRef } from 'react'
 
-import { toast, ToastTypes } from '../../../components/Shared/toastStore'
+import { toast, ToastTypes } from '../../../components/Shared/dialogs/toastStore'
 import { NavigationService } from '../../../core/NavigationService'
 import { timerAction } from '../../../core/timers'
 import { isSameId } from '../../../core/values'
 import { store } from '../../../state/store'
-import type { Sku } from '../../catalogue/sku'
+import type { Sku } from '../../product/sku'
 import { useCartStore } from '../cartStore'
 import type { PromotionToastData } from '../PromotionToast'
 import { trackPromotionPress } from '../promotionTracking'

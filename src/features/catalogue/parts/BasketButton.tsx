@@ -7,10 +7,10 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated'
 
-import { BaseText } from '../../../components/Shared/BaseText'
-import { Icon } from '../../../components/Shared/Icon'
+import { Touchable } from '../../../components/Shared/form/Touchable'
+import { Icon } from '../../../components/Shared/pictures/Icon'
+import { BaseText } from '../../../components/Shared/text/BaseText'
 import { fonts, palette, radii } from '../../../components/Shared/tokens'
-import { Touchable } from '../../../components/Shared/Touchable'
 import { useStrings } from '../../../state/strings'
 import { useCartStore } from '../../cart/cartStore'
 

@@ -1,9 +1,9 @@
 import { Image } from 'react-native'
 
-import { RemoteImage } from '../../../components/Shared/RemoteImage'
+import { RemoteImage } from '../../../components/Shared/pictures/RemoteImage'
 import { useLanguage } from '../../../state/strings'
-import { checkTopLeftBadge, getBadgeImageByPromo, topLeftBadgeList } from '../badges'
-import type { SkuLabel } from '../sku'
+import { checkTopLeftBadge, getBadgeImageByPromo, topLeftBadgeList } from '../../product/badges'
+import type { SkuLabel } from '../../product/sku'
 
 /** The labels whose badges the product page shows, each at its place. */
 export function detailBadges(labels: SkuLabel[] = []) {

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 
-import { BannerCarousel } from '../../../components/Shared/BannerCarousel'
+import { BannerCarousel } from '../../../components/Shared/lists/BannerCarousel'
 import { palette, radii, spacing } from '../../../components/Shared/tokens'
 import {
   buildImageUrlFromCloudinary,
@@ -12,9 +12,9 @@ import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { ScrollAction } from '../../../engagement/payloads'
 import { isPad } from '../../../platform/device'
 import { useLanguage } from '../../../state/strings'
-import { getBadgeImageByBrand } from '../badges'
-import { CardMedia } from '../ProductPicture'
-import type { SkuLabel } from '../sku'
+import { getBadgeImageByBrand } from '../../product/badges'
+import { CardMedia } from '../../product/ProductPicture'
+import type { SkuLabel } from '../../product/sku'
 
 interface ProductImageSliderProps<Key extends string> {
   images?: { [K in Key]?: string }[]

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native'
 
-import { BaseText } from '../../../components/Shared/BaseText'
-import { ProductStatusLabel } from '../../../components/Shared/ProductStatusLabel'
+import { BaseText } from '../../../components/Shared/text/BaseText'
+import { ProductStatusLabel } from '../../../components/Shared/text/ProductStatusLabel'
+import { Typography } from '../../../components/Shared/text/Typography'
 import { fonts, palette, spacing } from '../../../components/Shared/tokens'
-import { Typography } from '../../../components/Shared/Typography'
 import { useStrings } from '../../../state/strings'
-import { PriceLabel, priceProperties } from '../PriceLabel'
-import type { Sku, SpecialMessage } from '../sku'
+import { PriceLabel, priceProperties } from '../../product/PriceLabel'
+import type { Sku, SpecialMessage } from '../../product/sku'
 
 interface ProductTitleBlockProps {
   title?: string

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 
-import { ContentLoading } from '../../../components/Shared/ContentLoading'
+import { ContentLoading } from '../../../components/Shared/page/ContentLoading'
 import { deviceOs } from '../../../platform/device'
 
 interface ProductListFooterProps {

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
 
-import { Button } from '../../../components/Shared/Button'
-import { EmptyContent } from '../../../components/Shared/EmptyContent'
-import { images } from '../../../components/Shared/images'
+import { Button } from '../../../components/Shared/form/Button'
+import { EmptyContent } from '../../../components/Shared/page/EmptyContent'
+import { images } from '../../../components/Shared/pictures/images'
 import { NavigationService } from '../../../core/NavigationService'
 import { useStrings } from '../../../state/strings'
 

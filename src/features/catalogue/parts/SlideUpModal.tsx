@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import Animated, { ReduceMotion, SlideInDown } from 'react-native-reanimated'
 
-import { Modal } from '../../../components/Shared/Modal'
+import { Modal } from '../../../components/Shared/dialogs/Modal'
 import { palette, radii } from '../../../components/Shared/tokens'
 
 interface SlideUpModalProps {

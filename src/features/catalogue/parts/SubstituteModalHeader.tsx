@@ -1,14 +1,14 @@
 import { Image, StyleSheet, View } from 'react-native'
 
-import { BaseText } from '../../../components/Shared/BaseText'
-import { images } from '../../../components/Shared/images'
+import { images } from '../../../components/Shared/pictures/images'
+import { BaseText } from '../../../components/Shared/text/BaseText'
 import { fonts, palette, radii, spacing } from '../../../components/Shared/tokens'
 import { isTablet } from '../../../platform/device'
 import { useLanguage, useStrings } from '../../../state/strings'
-import { priceProperties, useIsPriceHidden } from '../PriceLabel'
-import { CardMedia, productMedia } from '../ProductPicture'
-import type { Sku } from '../sku'
-import { CardContentWithLabel } from '../VerticalCards'
+import { priceProperties, useIsPriceHidden } from '../../product/PriceLabel'
+import { CardMedia, productMedia } from '../../product/ProductPicture'
+import type { Sku } from '../../product/sku'
+import { CardContentWithLabel } from '../../product/VerticalCards'
 
 const PICTURE_WIDTH = 40
 

@@ -1,5 +1,5 @@
-import { InfoModal } from '../../../components/Shared/InfoModal'
-import { images } from '../../../components/Shared/images'
+import { InfoModal } from '../../../components/Shared/dialogs/InfoModal'
+import { images } from '../../../components/Shared/pictures/images'
 import type { Strings } from '../../../strings/texts'
 import {
   alertDialogDataInitialData,

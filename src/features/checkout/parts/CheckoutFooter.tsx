@@ -9,17 +9,17 @@ import {
 } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
-import { Button } from '../../../components/Shared/Button'
+import { Button } from '../../../components/Shared/form/Button'
+import { Touchable } from '../../../components/Shared/form/Touchable'
 import {
   getBackgroundColorByType,
   getLabelColorByType,
   type CautionType,
-} from '../../../components/Shared/cautionColors'
-import { Icon } from '../../../components/Shared/Icon'
-import { images } from '../../../components/Shared/images'
+} from '../../../components/Shared/page/cautionColors'
+import { Icon } from '../../../components/Shared/pictures/Icon'
+import { images } from '../../../components/Shared/pictures/images'
+import { Typography } from '../../../components/Shared/text/Typography'
 import { fonts, palette, radii, shadows, spacing } from '../../../components/Shared/tokens'
-import { Touchable } from '../../../components/Shared/Touchable'
-import { Typography } from '../../../components/Shared/Typography'
 import { numberFormatWithCurrency } from '../../../core/money'
 import { useStrings } from '../../../state/strings'
 import { SummaryRow } from '../../cart/SummaryRow'

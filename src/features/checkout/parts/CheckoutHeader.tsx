@@ -1,4 +1,4 @@
-import { ScreenHeader } from '../../../components/Shared/ScreenHeader'
+import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
 
 interface CheckoutHeaderProps {
   navigation: { goBack: () => void }

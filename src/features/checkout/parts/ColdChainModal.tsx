@@ -1,15 +1,15 @@
 import { useState } from 'react'
 import { Image, StyleSheet } from 'react-native'
 
-import { Button } from '../../../components/Shared/Button'
-import { images } from '../../../components/Shared/images'
-import { ModalCard } from '../../../components/Shared/ModalCard'
+import { ModalCard } from '../../../components/Shared/dialogs/ModalCard'
+import { Button } from '../../../components/Shared/form/Button'
+import { Touchable } from '../../../components/Shared/form/Touchable'
+import { images } from '../../../components/Shared/pictures/images'
+import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../components/Shared/tokens'
-import { Touchable } from '../../../components/Shared/Touchable'
-import { Typography } from '../../../components/Shared/Typography'
-import { useColdChainStore } from '../../../core/coldChainStore'
 import { isTablet } from '../../../platform/device'
 import { useStrings } from '../../../state/strings'
+import { useColdChainStore } from '../coldChainStore'
 
 /**
  * Explains once in a visit why there are two slots to choose, until the customer has read it and

@@ -1,11 +1,11 @@
 import { useState, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { gradient } from '../../../components/Shared/gradient'
-import { Icon } from '../../../components/Shared/Icon'
+import { Touchable } from '../../../components/Shared/form/Touchable'
+import { gradient } from '../../../components/Shared/pictures/gradient'
+import { Icon } from '../../../components/Shared/pictures/Icon'
+import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../components/Shared/tokens'
-import { Touchable } from '../../../components/Shared/Touchable'
-import { Typography } from '../../../components/Shared/Typography'
 import { useStrings } from '../../../state/strings'
 
 interface CollapseViewProps {

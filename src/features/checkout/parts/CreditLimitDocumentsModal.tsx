@@ -1,9 +1,9 @@
 import { Image, StyleSheet } from 'react-native'
 
-import { Button } from '../../../components/Shared/Button'
-import { images } from '../../../components/Shared/images'
+import { Button } from '../../../components/Shared/form/Button'
+import { images } from '../../../components/Shared/pictures/images'
+import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../components/Shared/tokens'
-import { Typography } from '../../../components/Shared/Typography'
 import { useStrings } from '../../../state/strings'
 import { RefusalSheet } from './RefusalSheet'
 

@@ -9,10 +9,10 @@ import {
   type ViewStyle,
 } from 'react-native'
 
-import { images } from '../../../components/Shared/images'
+import { Touchable } from '../../../components/Shared/form/Touchable'
+import { images } from '../../../components/Shared/pictures/images'
+import { Typography } from '../../../components/Shared/text/Typography'
 import { fonts, palette, radii, spacing } from '../../../components/Shared/tokens'
-import { Touchable } from '../../../components/Shared/Touchable'
-import { Typography } from '../../../components/Shared/Typography'
 import { DATE_TIME_FORMAT_TYPES, dateTime, getLocaleFormatTimeFromDate } from '../../../core/dates'
 import { isTablet } from '../../../platform/device'
 import type { Language } from '../../../state/strings'

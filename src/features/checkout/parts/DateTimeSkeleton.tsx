@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet } from 'react-native'
 
-import { Shimmer } from '../../../components/Shared/Shimmer'
+import { Shimmer } from '../../../components/Shared/page/Shimmer'
 import { spacing } from '../../../components/Shared/tokens'
 
 /** Stands in for a strip of dates or slots that is loading. */

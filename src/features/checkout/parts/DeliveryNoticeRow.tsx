@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native'
 import Svg, { Path } from 'react-native-svg'
 
+import { Icon } from '../../../components/Shared/pictures/Icon'
+import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../components/Shared/tokens'
-import { Icon } from '../../../components/Shared/Icon'
-import { Typography } from '../../../components/Shared/Typography'
 
 interface DeliveryNoticeRowProps {
   icon: 'truck' | 'receipt'

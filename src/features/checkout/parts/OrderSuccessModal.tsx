@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 
-import { Button } from '../../../components/Shared/Button'
-import { Icon } from '../../../components/Shared/Icon'
-import { Modal } from '../../../components/Shared/Modal'
+import { Modal } from '../../../components/Shared/dialogs/Modal'
+import { Button } from '../../../components/Shared/form/Button'
+import { Icon } from '../../../components/Shared/pictures/Icon'
+import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../components/Shared/tokens'
-import { Typography } from '../../../components/Shared/Typography'
 import { useStrings } from '../../../state/strings'
 
 const MINUTES_TO_PAY = 15

@@ -1,13 +1,13 @@
 import { Image, ScrollView, StyleSheet, View } from 'react-native'
 
-import { Button } from '../../../components/Shared/Button'
-import { images } from '../../../components/Shared/images'
+import { Button } from '../../../components/Shared/form/Button'
+import { images } from '../../../components/Shared/pictures/images'
+import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../components/Shared/tokens'
-import { Typography } from '../../../components/Shared/Typography'
-import { useConversionParamsStore } from '../../../core/conversionParams'
 import { isTablet } from '../../../platform/device'
 import { useStrings } from '../../../state/strings'
-import { getConversionInfo, remainingMessage } from '../../catalogue/sku'
+import { useConversionParamsStore } from '../../product/conversionParams'
+import { getConversionInfo, remainingMessage } from '../../product/sku'
 import type { ShortProduct } from '../records'
 import { RefusalSheet } from './RefusalSheet'
 

@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native'
 import {
   getBackgroundColorByType,
   getLabelColorByType,
-} from '../../../components/Shared/cautionColors'
+} from '../../../components/Shared/page/cautionColors'
+import { Typography } from '../../../components/Shared/text/Typography'
 import { radii, spacing } from '../../../components/Shared/tokens'
-import { Typography } from '../../../components/Shared/Typography'
 import type { PromoCodeNotice } from '../records'
 
 /** Rules that make a code useless as long as they are broken: warnings don't matter then. */

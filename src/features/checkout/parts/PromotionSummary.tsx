@@ -4,11 +4,11 @@ import {
   getBackgroundColorByType,
   getLabelColorByType,
   type CautionType,
-} from '../../../components/Shared/cautionColors'
+} from '../../../components/Shared/page/cautionColors'
+import { Typography } from '../../../components/Shared/text/Typography'
 import { radii, spacing } from '../../../components/Shared/tokens'
-import { Typography } from '../../../components/Shared/Typography'
 import { useStrings } from '../../../state/strings'
-import { PromotionStatus, type PromotionRecord } from '../../catalogue/promotions'
+import { PromotionStatus, type PromotionRecord } from '../../product/promotions'
 
 interface PromotionSummaryProps {
   promotions?: PromotionRecord[]

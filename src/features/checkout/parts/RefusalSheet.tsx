@@ -2,8 +2,8 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
-import { CloseMark } from '../../../components/Shared/CloseMark'
-import { DialogSurface } from '../../../components/Shared/DialogSurface'
+import { CloseMark } from '../../../components/Shared/dialogs/CloseMark'
+import { DialogSurface } from '../../../components/Shared/dialogs/DialogSurface'
 import { palette, radii, spacing } from '../../../components/Shared/tokens'
 import { isTablet } from '../../../platform/device'
 

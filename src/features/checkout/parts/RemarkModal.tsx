@@ -7,11 +7,11 @@ import {
   View,
 } from 'react-native'
 
-import { Button } from '../../../components/Shared/Button'
-import { CloseMark } from '../../../components/Shared/CloseMark'
-import { Modal } from '../../../components/Shared/Modal'
+import { CloseMark } from '../../../components/Shared/dialogs/CloseMark'
+import { Modal } from '../../../components/Shared/dialogs/Modal'
+import { Button } from '../../../components/Shared/form/Button'
+import { Typography } from '../../../components/Shared/text/Typography'
 import { fonts, palette, radii, shadows, spacing } from '../../../components/Shared/tokens'
-import { Typography } from '../../../components/Shared/Typography'
 import { deviceOs } from '../../../platform/device'
 import { useStrings } from '../../../state/strings'
 import { MAX_LENGTH_REMARK } from '../constants'

@@ -1,15 +1,15 @@
 import { Dimensions, StyleSheet, View } from 'react-native'
 
-import { images } from '../../../components/Shared/images'
-import { Shimmer } from '../../../components/Shared/Shimmer'
+import { Shimmer } from '../../../components/Shared/page/Shimmer'
+import { images } from '../../../components/Shared/pictures/images'
+import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../components/Shared/tokens'
-import { Typography } from '../../../components/Shared/Typography'
 import { DEFAULT_LOCATION } from '../../../core/config'
 import { useStrings } from '../../../state/strings'
 import type { DeliveryAddress } from '../../../state/users'
-import { shownAddress } from '../../account/deliveryAddresses'
+import { shownAddress } from '../../address/deliveryAddresses'
+import { StaticLocationMap } from '../../address/StaticLocationMap'
 import { SectionCard } from './SectionCard'
-import { StaticLocationMap } from './StaticLocationMap'
 
 interface SectionAddressProps {
   isLoading?: boolean

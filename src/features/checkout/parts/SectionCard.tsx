@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
+import { Touchable } from '../../../components/Shared/form/Touchable'
+import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, radii, shadows, spacing } from '../../../components/Shared/tokens'
-import { Touchable } from '../../../components/Shared/Touchable'
-import { Typography } from '../../../components/Shared/Typography'
 
 interface SectionCardTitleProps {
   title?: string

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 
-import { CautionBox } from '../../../components/Shared/CautionBox'
-import { images } from '../../../components/Shared/images'
+import { CautionBox } from '../../../components/Shared/page/CautionBox'
+import { images } from '../../../components/Shared/pictures/images'
 import { spacing } from '../../../components/Shared/tokens'
 import { roundUp } from '../../../core/money'
 import { useStrings } from '../../../state/strings'

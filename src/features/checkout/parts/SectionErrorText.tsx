@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native'
 
+import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../components/Shared/tokens'
-import { Typography } from '../../../components/Shared/Typography'
 
 export function SectionErrorText({ message }: { message: string }) {
   return (

@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native'
 
+import { Touchable } from '../../../components/Shared/form/Touchable'
+import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../components/Shared/tokens'
-import { Touchable } from '../../../components/Shared/Touchable'
-import { Typography } from '../../../components/Shared/Typography'
 import { useStrings } from '../../../state/strings'
 import { SectionCard } from './SectionCard'
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
+import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../components/Shared/tokens'
-import { Typography } from '../../../components/Shared/Typography'
 import type { Language } from '../../../state/strings'
 import type { Strings } from '../../../strings/texts'
 import type { DeliveryTimeSlot } from '../records'

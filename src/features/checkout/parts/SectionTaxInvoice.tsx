@@ -1,10 +1,10 @@
 import { Image, StyleSheet, View } from 'react-native'
 import Animated, { FadeIn } from 'react-native-reanimated'
 
-import { images } from '../../../components/Shared/images'
+import { Touchable } from '../../../components/Shared/form/Touchable'
+import { images } from '../../../components/Shared/pictures/images'
+import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../components/Shared/tokens'
-import { Touchable } from '../../../components/Shared/Touchable'
-import { Typography } from '../../../components/Shared/Typography'
 import type { TaxInvoice } from '../../../state/auths'
 import { useStrings } from '../../../state/strings'
 import {

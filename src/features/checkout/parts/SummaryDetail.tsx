@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native'
 
-import { Icon } from '../../../components/Shared/Icon'
+import { Icon } from '../../../components/Shared/pictures/Icon'
+import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../components/Shared/tokens'
-import { Typography } from '../../../components/Shared/Typography'
 import { numberFormatWithCurrency } from '../../../core/money'
 import { useStrings } from '../../../state/strings'
 import { SummaryRow } from '../../cart/SummaryRow'

@@ -1,7 +1,7 @@
 import { StyleSheet, TextInput, View, type TextInputProps } from 'react-native'
 
+import { Typography } from '../../../components/Shared/text/Typography'
 import { fonts, palette, radii, spacing } from '../../../components/Shared/tokens'
-import { Typography } from '../../../components/Shared/Typography'
 
 interface TaxInvoiceInputProps extends TextInputProps {
   title?: string

@@ -1,7 +1,7 @@
 import { FlatList, StyleSheet, View } from 'react-native'
 
+import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../components/Shared/tokens'
-import { Typography } from '../../../components/Shared/Typography'
 import type { Strings } from '../../../strings/texts'
 import type { PromoCodeRecord } from '../promoCodes'
 import { PromoCodeListItem } from './PromoCodeListItem'

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native'
 
-import { Button } from '../../../components/Shared/Button'
+import { Button } from '../../../components/Shared/form/Button'
+import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../components/Shared/tokens'
-import { Typography } from '../../../components/Shared/Typography'
 import {
   convertYmdDateFormatToThaiFormat,
   DATE_TIME_FORMAT_TYPES,

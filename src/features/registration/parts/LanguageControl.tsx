@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
 
-import { Touchable } from '../../../components/Shared/Touchable'
-import { Typography } from '../../../components/Shared/Typography'
+import { Touchable } from '../../../components/Shared/form/Touchable'
+import { Typography } from '../../../components/Shared/text/Typography'
 import { fonts, palette, radii } from '../../../components/Shared/tokens'
 import { useLanguage } from '../../../state/strings'
 import { useSwitchLanguage } from './useSwitchLanguage'

@@ -1,0 +1,102 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { StyleSheet } from 'react-native'
+import Animated, { FadeInUp, FadeOutUp } from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+
+import { Touchable } from '../form/Touchable'
+import { Icon } from '../pictures/Icon'
+import { Typography } from '../text/Typography'
+import { palette, radii, shadows, spacing } from '../tokens'
+
+export interface DropdownNotice {
+  type: 'success' | 'error' | 'warn' | 'info'
+  title: string
+  message?: string
+}
+
+interface DropdownAlertProps {
+  /** A new record drops the alert down again; nothing takes it away without a report. */
+  notice?: DropdownNotice
+  /** In ms. */
+  closeInterval?: number
+  /** Runs once for each notice, whether its time was up or the customer pressed it. */
+  onClose?: (notice: DropdownNotice) => void
+  onPress?: (notice: DropdownNotice) => void
+}
+
+/** A notice that drops down from the top of the screen and closes itself. */
+export function DropdownAlert({
+  notice,
+  closeInterval = 4000,
+  onClose,
+  onPress,
+}: DropdownAlertProps) {
+  const insets = useSafeAreaInsets()
+  const [closed, setClosed] = useState<DropdownNotice>()
+  const shown = notice === closed ? undefined : notice
+
+  function close(open: DropdownNotice) {
+    setClosed(open)
+    onClose?.(open)
+  }
+  const timeOut = useEffectEvent(close)
+  useEffect(() => {
+    if (!shown) return
+    const timer = setTimeout(() => timeOut(shown), closeInterval)
+    return () => clearTimeout(timer)
+  }, [shown, closeInterval])
+
+  if (!shown) return null
+  const { icon, color, background } = looks[shown.type]
+  return (
+    <Animated.View
+      entering={FadeInUp.duration(250)}
+      exiting={FadeOutUp.duration(150)}
+      accessibilityLiveRegion="assertive"
+      style={[styles.place, { top: insets.top + spacing[2] }]}
+    >
+      <Touchable
+        onPress={() => {
+          close(shown)
+          onPress?.(shown)
+        }}
+        style={[styles.alert, { backgroundColor: background }]}
+      >
+        <Icon name={icon} size={24} color={color} />
+        <Typography variant="body2" style={[styles.text, { color }]}>
+          <Typography variant="h4" style={{ color }}>
+            {shown.title}
+          </Typography>
+          {Boolean(shown.message) && `\n${shown.message}`}
+        </Typography>
+      </Touchable>
+    </Animated.View>
+  )
+}
+
+const looks = {
+  success: { icon: 'check-circle', color: palette.success, background: palette.successBackground },
+  error: { icon: 'alert-octagon', color: palette.error, background: palette.errorBackground },
+  warn: { icon: 'alert-circle', color: palette.warning, background: palette.warningBackground },
+  info: { icon: 'info', color: palette.info, background: palette.infoBackground },
+} as const
+
+const styles = StyleSheet.create({
+  place: {
+    position: 'absolute',
+    left: spacing[4],
+    right: spacing[4],
+    zIndex: 1000,
+    alignItems: 'center',
+  },
+  alert: {
+    flexDirection: 'row',
+    gap: spacing[3],
+    width: '100%',
+    maxWidth: 550,
+    padding: spacing[4],
+    borderRadius: radii.lg,
+    ...shadows[4],
+  },
+  text: { flex: 1 },
+})

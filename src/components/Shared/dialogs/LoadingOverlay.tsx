@@ -1,0 +1,73 @@
+import { useEffect, useState } from 'react'
+import { ActivityIndicator, Animated, Platform, StyleSheet, View } from 'react-native'
+
+import { Typography } from '../text/Typography'
+import { palette, radii, spacing } from '../tokens'
+
+interface LoadingOverlayProps {
+  visible: boolean
+  text?: string
+  /** Of the fade in and of the fade out, in ms. */
+  fadeDuration?: number
+  /** Darkness of the ground. */
+  opacity?: number
+}
+
+/** Covers its parent while it waits; dialogs lie above it and can still be pressed. */
+export function LoadingOverlay({
+  visible,
+  text = 'Loading data...',
+  fadeDuration = 100,
+  opacity = 0.3,
+}: LoadingOverlayProps) {
+  const [fade] = useState(() => new Animated.Value(visible ? 1 : 0))
+  const [isFadedOut, setIsFadedOut] = useState(!visible)
+  if (visible && isFadedOut) setIsFadedOut(false)
+
+  useEffect(() => {
+    const change = Animated.timing(fade, {
+      toValue: visible ? 1 : 0,
+      duration: fadeDuration,
+      useNativeDriver: Platform.OS !== 'web',
+    })
+    change.start(({ finished }) => {
+      if (finished && !visible) setIsFadedOut(true)
+    })
+    return () => change.stop()
+  }, [fade, fadeDuration, visible])
+
+  if (isFadedOut && !visible) return <View pointerEvents="none" />
+
+  return (
+    <Animated.View style={[styles.overlay, { opacity: fade }]} testID="loading-overlay">
+      <View style={[StyleSheet.absoluteFill, styles.ground, { opacity }]} />
+      <View style={styles.plate}>
+        <ActivityIndicator
+          size="large"
+          color={palette.primary}
+          accessibilityLabel={text || undefined}
+        />
+        {text !== '' && <Typography style={styles.text}>{text}</Typography>}
+      </View>
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  overlay: {
+    ...StyleSheet.absoluteFill,
+    zIndex: 1_000_000,
+    elevation: 1_000_000,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  ground: { backgroundColor: palette.black },
+  plate: {
+    alignItems: 'center',
+    gap: spacing[2],
+    padding: spacing[4],
+    borderRadius: radii.xl,
+    backgroundColor: palette.white,
+  },
+  text: { color: palette.gray[800] },
+})

@@ -1,0 +1,28 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { Text } from 'react-native'
+
+import * as device from '../../../platform/device'
+import { Modal } from './Modal'
+
+function Page({ open }: { open: string[] }) {
+  return ['search', 'order placed'].map((name) => (
+    <Modal key={name} testID={name} visible={open.includes(name)}>
+      <Text>{name}</Text>
+    </Modal>
+  ))
+}
+
+it('shows a second modal on iOS once the first has left', () => {
+  jest.useFakeTimers()
+  jest.spyOn(device, 'deviceOs').mockReturnValue('ios')
+  render(<Page open={['search']} />)
+  fireEvent(screen.getByTestId('search'), 'show')
+
+  screen.rerender(<Page open={['search', 'order placed']} />)
+  expect(screen.queryByText('order placed')).toBeNull()
+
+  screen.rerender(<Page open={['order placed']} />)
+  expect(screen.queryByText('order placed')).toBeNull()
+  act(() => jest.runAllTimers())
+  expect(screen.getByText('order placed')).toBeVisible()
+})

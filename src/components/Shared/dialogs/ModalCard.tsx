@@ -1,0 +1,65 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import type { StyleProp, ViewStyle } from 'react-native'
+import { SafeAreaView } from 'react-native-safe-area-context'
+
+import { palette, shadows, spacing } from '../tokens'
+import { Modal } from './Modal'
+
+interface ModalCardProps {
+  isVisible: boolean
+  /** For Android's back button; without it the button does nothing here. */
+  onRequestClose?: () => void
+  style?: StyleProp<ViewStyle>
+  /** Lies over the whole dialog. */
+  overlay?: ReactNode
+  testID?: string
+  children: ReactNode
+}
+
+/** A white card in the middle of the dimmed screen. */
+export function ModalCard({
+  isVisible,
+  onRequestClose,
+  style,
+  overlay,
+  testID,
+  children,
+}: ModalCardProps) {
+  return (
+    <Modal
+      visible={isVisible}
+      transparent
+      animationType="fade"
+      onRequestClose={onRequestClose ?? (() => {})}
+      testID={testID}
+    >
+      <View style={styles.ground}>
+        <SafeAreaView style={styles.safeArea}>
+          {/* In a browser the card takes the focus as it opens, not the first of its buttons. */}
+          <View tabIndex={-1} accessibilityViewIsModal style={[styles.card, style]}>
+            {children}
+          </View>
+        </SafeAreaView>
+        {overlay}
+      </View>
+    </Modal>
+  )
+}
+
+const styles = StyleSheet.create({
+  ground: { flex: 1, backgroundColor: palette.modalBackground },
+  safeArea: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginHorizontal: spacing[4],
+  },
+  card: {
+    width: '100%',
+    maxWidth: 420,
+    alignItems: 'center',
+    backgroundColor: palette.white,
+    ...shadows[1],
+  },
+})

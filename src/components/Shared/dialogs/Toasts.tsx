@@ -1,0 +1,167 @@
+import { useEffect, useEffectEvent } from 'react'
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import Animated, { FadeInDown, FadeInUp, FadeOutDown, FadeOutUp } from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+
+import { Typography } from '../text/Typography'
+import { palette, radii, shadows, spacing } from '../tokens'
+import { CloseMark } from './CloseMark'
+import { OrbitaToast } from './OrbitaToast'
+import { toast, ToastTypes, useOpenToasts } from './toastStore'
+import type { OpenToast, ToastOptions } from './toastStore'
+
+export { ToastTypes }
+
+const LEAVING_MS = 150
+
+export interface ToastProps {
+  id: string
+  message: string
+  data?: object
+  hide: () => void
+}
+
+export type ToastDrawings = Record<string, (toast: ToastProps) => ReactNode>
+
+interface AppToastProviderProps extends Pick<ToastOptions, 'placement' | 'duration'> {
+  children?: ReactNode
+  animationDuration?: number
+  /** From the bottom edge to the lowest toast. */
+  offsetBottom?: number
+  /** Drawings by kind, beside the ones that belong to the design system. */
+  renderType?: ToastDrawings
+}
+
+/** `show`, `hide`, `hideAll` and `isOpen` for the app's toasts. */
+export const useAppToast = () => toast
+
+/** Draws the toasts above everything that lies inside it. */
+export function AppToastProvider({
+  children,
+  placement = 'top',
+  duration = 2000,
+  animationDuration = 250,
+  offsetBottom = 96,
+  renderType,
+}: AppToastProviderProps) {
+  const insets = useSafeAreaInsets()
+  const open = useOpenToasts((state) => state.toasts)
+  useEffect(() => toast.hideAll, [])
+
+  const drawings = { ...ownDrawings, ...renderType }
+  const toastsAt = (edge: 'top' | 'bottom') =>
+    open
+      .filter((shown) => (shown.placement ?? placement) === edge)
+      .map((shown) => (
+        <Toast
+          key={shown.id}
+          toast={{ duration, animationDuration, ...shown, placement: edge }}
+          drawing={drawings[shown.type ?? ''] ?? plainToast(shown.type)}
+        />
+      ))
+
+  return (
+    <View style={styles.fill}>
+      {children}
+      <View pointerEvents="box-none" style={[styles.stack, { top: insets.top + 8 }]}>
+        {toastsAt('top')}
+      </View>
+      <View pointerEvents="box-none" style={[styles.stack, { bottom: offsetBottom }]}>
+        {toastsAt('bottom')}
+      </View>
+    </View>
+  )
+}
+
+interface ToastViewProps {
+  toast: OpenToast & Required<Pick<OpenToast, 'placement' | 'duration' | 'animationDuration'>>
+  drawing: (toast: ToastProps) => ReactNode
+}
+
+function Toast({ toast: shown, drawing }: ToastViewProps) {
+  const { id, message, data, placement, duration, animationDuration } = shown
+  const hide = () => toast.hide(id)
+  const timeOut = useEffectEvent(hide)
+  useEffect(() => {
+    const timer = setTimeout(() => timeOut(), duration)
+    return () => clearTimeout(timer)
+  }, [duration])
+
+  const [enter, leave] = placement === 'top' ? [FadeInUp, FadeOutUp] : [FadeInDown, FadeOutDown]
+  return (
+    <Animated.View
+      entering={enter.duration(animationDuration)}
+      exiting={leave.duration(LEAVING_MS)}
+      accessibilityLiveRegion="polite"
+      style={styles.toast}
+    >
+      {drawing({ id, message, data, hide })}
+    </Animated.View>
+  )
+}
+
+const plainColors: Record<string, string> = {
+  success: 'green',
+  danger: 'red',
+  warning: 'orange',
+  normal: 'gray',
+}
+
+const plainToast = (type = 'normal') =>
+  function drawPlainToast({ message }: ToastProps) {
+    return (
+      <View style={[styles.plain, { backgroundColor: plainColors[type] ?? plainColors.normal }]}>
+        <Typography color="contrast" style={styles.plainText}>
+          {message}
+        </Typography>
+      </View>
+    )
+  }
+
+const ownDrawings: ToastDrawings = {
+  [ToastTypes.ORBITA]: ({ message, data }) => <OrbitaToast message={message} data={data} />,
+  with_close_button: (shown) => <ToastWithCloseButton {...shown} />,
+}
+
+function ToastWithCloseButton({ message, hide }: ToastProps) {
+  return (
+    <View style={styles.closable}>
+      <Typography style={styles.closableText}>{message}</Typography>
+      <CloseMark size={16} color={palette.white} onPress={hide} style={styles.closeButton} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  stack: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    alignItems: 'center',
+    paddingHorizontal: spacing[4],
+  },
+  toast: { width: '100%', maxWidth: 550, alignItems: 'center' },
+  plain: {
+    marginVertical: spacing[1],
+    paddingHorizontal: spacing[4],
+    paddingVertical: spacing[3],
+    borderRadius: radii.sm,
+  },
+  plainText: { fontSize: 14 },
+  closable: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing[3],
+    maxWidth: '85%',
+    padding: spacing[3],
+    borderLeftWidth: 6,
+    borderLeftColor: '#00C851',
+    borderRadius: radii.lg,
+    backgroundColor: palette.white,
+    ...shadows[4],
+  },
+  closableText: { flexShrink: 1, color: '#a3a3a3' },
+  closeButton: { padding: spacing[1], borderRadius: radii.xs, backgroundColor: palette.gray[700] },
+})

@@ -1,0 +1,158 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import type { ReactElement } from 'react'
+import { Text } from 'react-native'
+import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { Provider } from 'react-redux'
+import { createStore } from 'redux'
+
+import { Alert } from '../../../platform/alert'
+import type { UserRecord } from '../../../state/auths'
+import { store } from '../../../state/store'
+import { en } from '../../../strings/texts'
+import { ScreenContainer } from '../page/ScreenContainer'
+import { AlertHost } from './AlertHost'
+import { DropdownAlert } from './DropdownAlert'
+import type { DropdownNotice } from './DropdownAlert'
+import { AppToastProvider } from './Toasts'
+import { toast } from './toastStore'
+
+const asCustomer = (user: Partial<UserRecord>, routeName = 'Market') =>
+  createStore(() => ({
+    ...store.getState(),
+    strings: en,
+    nav: { routeName },
+    auths: { ...store.getState().auths, authModel: { data: { grading: {}, ...user } } },
+  }))
+
+const noInsets = {
+  frame: { x: 0, y: 0, width: 390, height: 844 },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+}
+const onPhone = (element: ReactElement) => (
+  <Provider store={asCustomer({})}>
+    <SafeAreaProvider initialMetrics={noInsets}>{element}</SafeAreaProvider>
+  </Provider>
+)
+
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => jest.useRealTimers())
+
+describe('the notices under a header', () => {
+  const suspended = { suspend_date: '2020-01-01' }
+  const unverified = { is_email_verified: false }
+  const outOfArea = { is_not_in_area: true, email: 'krua@example.com' }
+
+  it.each([
+    ['nothing for a guest', { is_not_in_area: true, email: '' }, 'Market', []],
+    ['the balance before the e-mail', { ...suspended, ...unverified }, 'Market', ['balance']],
+    ['no balance while paying', suspended, 'ConfirmOrder', []],
+    [
+      'the e-mail with a later date',
+      { ...unverified, suspend_date: '2999-01-01' },
+      'Market',
+      ['email'],
+    ],
+    ['the e-mail on the market only', unverified, 'Cart', []],
+    ['nothing where the flag is absent', {}, 'Market', []],
+    ['two at once', { ...suspended, ...outOfArea }, 'Market', ['balance', 'area']],
+    ['the area while shopping', outOfArea, 'Cart', ['area']],
+    ['no area elsewhere', outOfArea, 'Setting', []],
+  ])('%s', (_, user, routeName, expected) => {
+    render(
+      <Provider store={asCustomer(user, routeName)}>
+        <ScreenContainer />
+      </Provider>,
+    )
+    const shown = {
+      balance: screen.queryByText(en.suspendBanner.paymentButton),
+      email: screen.queryByText(en.updatePersonalInfoBanner.updateButton),
+      area: screen.queryByText(en.outOfAreaDescription),
+    }
+    expect(Object.keys(shown).filter((name) => shown[name as keyof typeof shown])).toEqual(expected)
+  })
+})
+
+describe('toasts', () => {
+  const show = (...toShow: Parameters<typeof toast.show>) => {
+    let id = ''
+    act(() => void (id = toast.show(...toShow)))
+    return id
+  }
+
+  const openToasts = () =>
+    render(
+      onPhone(
+        <AppToastProvider
+          renderType={{ SHOUT: ({ message }) => <Text>{message.toUpperCase()}</Text> }}
+        />,
+      ),
+    )
+
+  it('leave by themselves, each in its own time', () => {
+    openToasts()
+    const short = show('short')
+    const long = show('long', { duration: 5000 })
+    act(() => jest.advanceTimersByTime(1999))
+    expect(toast.isOpen(short)).toBe(true)
+    act(() => jest.advanceTimersByTime(1))
+    expect([toast.isOpen(short), toast.isOpen(long)]).toEqual([false, true])
+    expect(screen.getByText('long')).toBeOnTheScreen()
+    act(() => toast.hide(long))
+    expect(screen.queryByText('long')).toBeNull()
+  })
+
+  it('take the place of earlier ones when asked to', () => {
+    openToasts()
+    const first = show('first')
+    expect(toast.isOpen(first)).toBe(true)
+    show('second', { dismissAllPreviousToast: true })
+    expect(toast.isOpen(first)).toBe(false)
+    expect(screen.getByText('second')).toBeOnTheScreen()
+  })
+
+  it('are drawn by their kind', () => {
+    openToasts()
+    show('', { type: 'ORBITA', data: { message: 'from the data' } })
+    show('hello', { type: 'SHOUT' })
+    show('closable', { type: 'with_close_button' })
+    expect(screen.getByText('from the data')).toBeOnTheScreen()
+    expect(screen.getByText('HELLO')).toBeOnTheScreen()
+    fireEvent.press(screen.getByRole('button', { name: en.close }))
+    expect(screen.queryByText('closable')).toBeNull()
+  })
+})
+
+describe('the drop-down alert', () => {
+  const notice = { type: 'success', title: 'Saved' } as const
+
+  it.each([
+    ['its time is up', () => {}],
+    ['the customer pressed it', () => fireEvent.press(screen.getByRole('button'))],
+  ])('reports once that %s', (_, close) => {
+    const onClose = jest.fn()
+    const alert = (shown: DropdownNotice) =>
+      onPhone(<DropdownAlert notice={shown} closeInterval={3000} onClose={onClose} />)
+    render(alert(notice))
+    close()
+    act(() => jest.advanceTimersByTime(10_000))
+    expect(onClose).toHaveBeenCalledTimes(1)
+    expect(screen.queryByText('Saved')).toBeNull()
+
+    screen.rerender(alert({ ...notice }))
+    expect(screen.getByText('Saved')).toBeOnTheScreen()
+  })
+})
+
+it('shows system alerts one after the other, and runs what was pressed', () => {
+  const remove = jest.fn()
+  render(onPhone(<AlertHost />))
+  act(() => {
+    Alert.alert('Remove it?', 'For good', [{ text: 'No' }, { text: 'Yes', onPress: remove }])
+    Alert.alert('Next')
+  })
+  expect(screen.queryByText('Next')).toBeNull()
+  fireEvent.press(screen.getByRole('button', { name: 'Yes' }))
+  expect(remove).toHaveBeenCalledTimes(1)
+  fireEvent.press(screen.getByRole('button', { name: en.ok }))
+  expect(screen.queryByText('Next')).toBeNull()
+})

@@ -1,9 +1,0 @@
-import { fonts, typographyTokens } from './tokens'
-
-/** The packaged fonts under the names that styles use; start-up loads them before the first text. */
-export const fontFiles = {
-  [fonts.regular]: require('@expo-google-fonts/noto-sans-thai/400Regular/NotoSansThai_400Regular.ttf'),
-  [fonts.bold]: require('@expo-google-fonts/noto-sans-thai/700Bold/NotoSansThai_700Bold.ttf'),
-  [typographyTokens.fontConfig.Prompt
-    .regular]: require('@expo-google-fonts/prompt/400Regular/Prompt_400Regular.ttf'),
-}

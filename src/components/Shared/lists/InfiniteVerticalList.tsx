@@ -1,0 +1,234 @@
+import type { FlashListProps, ListRenderItemInfo, ViewToken } from '@shopify/flash-list'
+import { useDeferredValue, useRef, type ReactElement } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { useDragEvents } from '../../../platform/dragEvents'
+import { keyboardDismissMode } from '../../../platform/keyboard'
+import { useStrings } from '../../../state/strings'
+import { ContentLoading } from '../page/ContentLoading'
+import { BaseText } from '../text/BaseText'
+import { palette, spacing } from '../tokens'
+import { useListRows, type ListRow } from './listRows'
+import { LongList } from './LongList'
+import { RefreshControl } from './RefreshControl'
+import { useHideToastsWhileDragging } from './useHideToastsWhileDragging'
+
+/** Figures for lists that draw row by row. This one reuses its cells and needs none of them. */
+interface WindowingFigures {
+  amountOfItemsToRender?: number
+  totalItemsToRender?: number
+  isLoadAllList?: boolean
+  isDumpOutOfViewItems?: boolean
+  listKey?: (item: unknown, index: number) => string
+}
+
+type PlatformListProps<Item> = Omit<
+  FlashListProps<ListRow<Item>>,
+  | 'data'
+  | 'renderItem'
+  | 'numColumns'
+  | 'onRefresh'
+  | 'refreshing'
+  | 'keyExtractor'
+  | 'getItemType'
+  | 'onViewableItemsChanged'
+>
+
+interface ViewChange<Item> {
+  viewableItems: ViewToken<Item>[]
+  changed: ViewToken<Item>[]
+}
+
+export interface InfiniteVerticalListProps<Item> extends PlatformListProps<Item>, WindowingFigures {
+  items?: readonly Item[]
+  /** How many items the server has. */
+  totalItems?: number
+  numberOfColumns?: number
+  /** Such an item has a row to itself. */
+  isFullWidth?: (item: Item) => boolean
+  keyExtractor?: (item: Item, index: number) => string
+  getItemType?: (item: Item) => string
+  onViewableItemsChanged?: (change: ViewChange<Item>) => void
+  /** Distance from the end, in visible lengths, that counts as the end. */
+  endReachedThreshold?: number
+  onReachLastestItem?: () => void
+  /** `columnShare` is one column's part of the width, for the `flex` of a cell. */
+  renderItem: (cell: ListRenderItemInfo<Item>, columnShare: number) => ReactElement | null
+  renderHeaderComponent?: () => ReactElement | null | undefined
+  renderFooterComponent?: () => ReactElement | null | undefined
+  disableHeaderComponent?: boolean
+  isLoading?: boolean
+  enablePullRefresh?: boolean
+  onRefresh?: () => void
+  isRefreshing?: boolean
+  refreshColor?: string[]
+  scrollEnable?: boolean
+  disableScrollbar?: boolean
+}
+
+const refreshColors = [palette.primary]
+const keyOfPlace = (_item: unknown, index: number) => `vertical-list-${index}`
+
+/** The long vertical list or grid of the app, with a count above and more items at its end. */
+export function InfiniteVerticalList<Item>({
+  items,
+  totalItems = 0,
+  numberOfColumns = 1,
+  isFullWidth,
+  getItemType,
+  onViewableItemsChanged,
+  endReachedThreshold = 0.1,
+  onReachLastestItem,
+  renderItem,
+  renderHeaderComponent,
+  renderFooterComponent,
+  disableHeaderComponent = false,
+  isLoading = false,
+  enablePullRefresh = false,
+  onRefresh,
+  isRefreshing = false,
+  refreshColor = refreshColors,
+  scrollEnable = true,
+  disableScrollbar = false,
+  keyExtractor = keyOfPlace,
+  onScroll,
+  onScrollBeginDrag,
+  onScrollEndDrag,
+  onTouchMove,
+  ...list
+}: InfiniteVerticalListProps<Item>) {
+  const hideToastsSoon = useHideToastsWhileDragging()
+  const isTouched = useRef(false)
+  const isEndWaiting = useRef(false)
+
+  // A short list ends on the first screen: it asks for more only once the customer moves it.
+  const reachEnd = () => {
+    if (isTouched.current) onReachLastestItem?.()
+    else isEndWaiting.current = true
+  }
+  const touch = () => {
+    isTouched.current = true
+    if (!isEndWaiting.current) return
+    isEndWaiting.current = false
+    onReachLastestItem?.()
+  }
+
+  const rows = useListRows(items ?? [], numberOfColumns, isFullWidth)
+  const dragEvents = useDragEvents({
+    onScroll: (event) => {
+      // A mouse wheel moves the list without a touch.
+      if (event.nativeEvent.contentOffset.y > 0) touch()
+      onScroll?.(event)
+    },
+    onScrollBeginDrag: (event) => {
+      hideToastsSoon()
+      onScrollBeginDrag?.(event)
+    },
+    onScrollEndDrag: (event) => onScrollEndDrag?.(event),
+  })
+
+  if (!items) return null
+
+  const count = totalItems || items.length
+  const columnShare = 1 / numberOfColumns
+  return (
+    <LongList
+      // The list's own grid lets rows overlap when items come in between.
+      data={rows}
+      renderItem={(cell) => <Row {...cell} columnShare={columnShare} renderItem={renderItem} />}
+      keyExtractor={uniqueKeys(items, keyExtractor)}
+      getItemType={getItemType && (({ items: [first] }) => getItemType(first))}
+      onViewableItemsChanged={
+        onViewableItemsChanged &&
+        (({ viewableItems, changed }) =>
+          onViewableItemsChanged({
+            viewableItems: viewableItems.flatMap(itemTokens),
+            changed: changed.flatMap(itemTokens),
+          }))
+      }
+      ListHeaderComponent={
+        disableHeaderComponent
+          ? undefined
+          : (renderHeaderComponent?.() ?? <ResultCount count={count} />)
+      }
+      ListFooterComponent={
+        renderFooterComponent?.() ?? (isLoading ? <ContentLoading /> : undefined)
+      }
+      onEndReached={reachEnd}
+      onEndReachedThreshold={endReachedThreshold}
+      refreshControl={
+        enablePullRefresh ? (
+          <RefreshControl refreshing={isRefreshing} onRefresh={onRefresh} colors={refreshColor} />
+        ) : undefined
+      }
+      scrollEnabled={scrollEnable}
+      showsVerticalScrollIndicator={!disableScrollbar}
+      keyboardDismissMode={keyboardDismissMode}
+      {...list}
+      {...dragEvents}
+      onTouchMove={(event) => {
+        touch()
+        onTouchMove?.(event)
+      }}
+    />
+  )
+}
+
+interface RowProps<Item> extends ListRenderItemInfo<ListRow<Item>> {
+  columnShare: number
+  renderItem: InfiniteVerticalListProps<Item>['renderItem']
+}
+
+/**
+ * The cells of one row. Where the list reuses a row, all but the first change a moment later: a
+ * slow phone cannot draw two products in one frame.
+ */
+function Row<Item>({ item: row, columnShare, renderItem, ...cell }: RowProps<Item>) {
+  const laterRow = useDeferredValue(row)
+  const rest = laterRow.items.length === row.items.length ? laterRow : row
+  return (
+    <View style={styles.row}>
+      {row.items.map((_, column) => {
+        const { items, start } = column === 0 ? row : rest
+        return (
+          <View key={column} style={{ width: row.isWhole ? '100%' : `${100 * columnShare}%` }}>
+            {renderItem({ ...cell, item: items[column], index: start + column }, columnShare)}
+          </View>
+        )
+      })}
+    </View>
+  )
+}
+
+/** The same item can stand in a list twice, but no key may. */
+function uniqueKeys<Item>(
+  items: readonly Item[],
+  keyExtractor: (item: Item, index: number) => string,
+) {
+  const seen = new Map<string, number>()
+  const keys = items.map((item, index) => {
+    const key = keyExtractor(item, index)
+    const count = seen.get(key) ?? 0
+    seen.set(key, count + 1)
+    return count === 0 ? key : `${key}#${count}`
+  })
+  return ({ start }: ListRow<Item>) => keys[start]
+}
+
+/** The items of a row come into view and leave it together. */
+const itemTokens = <Item,>({ item: row, ...token }: ViewToken<ListRow<Item>>) =>
+  row.items.map((item, column) => ({ ...token, item, index: row.start + column }))
+
+function ResultCount({ count }: { count: number }) {
+  const strings = useStrings()
+  return (
+    <BaseText style={styles.count}>
+      {count > 0 ? `${strings.found} ${count} ${strings.item}` : strings.productNotFound}
+    </BaseText>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row' },
+  count: { fontSize: 14, color: palette.gray[500], paddingVertical: spacing[2] },
+})

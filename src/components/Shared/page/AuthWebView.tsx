@@ -1,0 +1,74 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { getDeviceInfo } from '../../../core/device'
+import { useHardwareBack } from '../../../platform/hardwareBack'
+import { WebView } from '../../../platform/webView'
+import type { WebViewHandle, WebViewProps } from '../../../platform/webView'
+import { store } from '../../../state/store'
+import { palette } from '../tokens'
+import { TryAgain } from './TryAgain'
+import { WEB_VIEW } from './webViewStyle'
+
+interface AuthWebViewProps extends Omit<WebViewProps, 'ref' | 'source'> {
+  source?: { uri?: string; method?: string; body?: string }
+}
+
+/**
+ * A page of the web platform, opened as the signed-in customer. Address and headers are those of
+ * its first drawing: give it another `key` to open another page or to load it anew.
+ */
+export function AuthWebView({ source, style, ...webView }: AuthWebViewProps) {
+  const page = useRef<WebViewHandle>(null)
+  const isFocused = useIsFocused()
+  const [attempts, setAttempts] = useState(1)
+  const [request] = useState(() => ({
+    ...source,
+    uri: source?.uri ?? '',
+    headers: signedInHeaders(),
+  }))
+
+  // A tab stays built when it is left; its page must not go on taking the presses of others.
+  useHardwareBack(() => {
+    page.current?.goBack()
+    return page.current !== null
+  }, isFocused)
+
+  return (
+    <WebView
+      key={attempts}
+      renderError={() => (
+        <View style={styles.failure}>
+          <TryAgain onPress={() => setAttempts(attempts + 1)} />
+        </View>
+      )}
+      {...webView}
+      ref={page}
+      style={[WEB_VIEW, style]}
+      source={request}
+      scalesPageToFit
+      allowsBackForwardNavigationGestures={false}
+      sharedCookiesEnabled
+    />
+  )
+}
+
+function signedInHeaders() {
+  const { token } = store.getState().auths.authModel.data
+  const { os, deviceId, uniqueID, brand, model, version } = getDeviceInfo()
+  return {
+    ...(token && { Authorization: `Bearer ${token}` }),
+    client_type: 'webview',
+    os,
+    device_id: deviceId,
+    unique_id: uniqueID,
+    brand,
+    model,
+    app_version: version,
+  }
+}
+
+const styles = StyleSheet.create({
+  failure: { ...StyleSheet.absoluteFill, backgroundColor: palette.white },
+})

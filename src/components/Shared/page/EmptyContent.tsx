@@ -1,0 +1,52 @@
+import type { ReactNode } from 'react'
+import { Image, StyleSheet, View } from 'react-native'
+import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native'
+
+import { isTablet } from '../../../core/device'
+import { Typography } from '../text/Typography'
+import { palette, spacing } from '../tokens'
+
+interface EmptyContentProps {
+  label?: string
+  /** Decoration above the label. */
+  picture?: ImageSourcePropType
+  style?: StyleProp<ViewStyle>
+  /** What to do next: one button. */
+  children?: ReactNode
+}
+
+/** Says that there is nothing to show, a little above the middle of the free space. */
+export function EmptyContent({ label = 'Empty!', picture, style, children }: EmptyContentProps) {
+  const isLarge = picture !== undefined && isTablet()
+  const pictureSize = isLarge ? 240 : 120
+  return (
+    <View style={[styles.container, style]} testID="content-empty">
+      {picture !== undefined && (
+        <Image
+          source={picture}
+          resizeMode="contain"
+          style={[styles.picture, { width: pictureSize, height: pictureSize }]}
+          accessible={false}
+          alt=""
+        />
+      )}
+      <Typography variant={isLarge ? 'largeTitle' : 'title2'} align="center" style={styles.label}>
+        {label}
+      </Typography>
+      {children !== undefined && <View style={styles.next}>{children}</View>}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  container: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: spacing[4],
+    paddingBottom: spacing[20],
+  },
+  picture: { marginBottom: spacing[6] },
+  label: { color: palette.gray[800] },
+  next: { width: 200, marginTop: spacing[6] },
+})

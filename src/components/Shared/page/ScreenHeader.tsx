@@ -1,0 +1,90 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native'
+import { SafeAreaView } from 'react-native-safe-area-context'
+
+import { useStrings } from '../../../state/strings'
+import { Touchable } from '../form/Touchable'
+import { Icon } from '../pictures/Icon'
+import { Typography } from '../text/Typography'
+import { fonts, palette, spacing } from '../tokens'
+
+type Slot = ReactNode | (() => ReactNode)
+
+interface ScreenHeaderProps {
+  /** The title. A style of its own replaces the usual one whole. */
+  centerComponent?: { text: string; style?: StyleProp<TextStyle> }
+  rightComponent?: Slot
+  /** In place of the back button. */
+  leftComponent?: Slot
+  leftComponentIcon?: ReactNode
+  isDisableLeftComponent?: boolean
+  /** In place of going back. */
+  onLeftComponentPress?: () => void
+  navigation?: { goBack: () => void }
+  placement?: 'left' | 'center'
+  containerStyle?: StyleProp<ViewStyle>
+  rightContainerStyle?: StyleProp<ViewStyle>
+  testID?: string
+}
+
+/** The white title bar of a stack screen. */
+export function ScreenHeader({
+  centerComponent,
+  rightComponent,
+  leftComponent,
+  leftComponentIcon,
+  isDisableLeftComponent = false,
+  onLeftComponentPress,
+  navigation,
+  placement = 'center',
+  containerStyle,
+  rightContainerStyle,
+  testID,
+}: ScreenHeaderProps) {
+  const strings = useStrings()
+  const goBack = onLeftComponentPress ?? (() => navigation?.goBack())
+  const backButton = !isDisableLeftComponent && (
+    <Touchable accessibilityLabel={strings.back} onPress={goBack} style={styles.back}>
+      {leftComponentIcon ?? <Icon name="material-arrow-back" />}
+    </Touchable>
+  )
+  const sideStyle = placement === 'center' && styles.evenSide
+  return (
+    <SafeAreaView edges={['top']} style={[styles.header, containerStyle]} testID={testID}>
+      <View style={styles.bar}>
+        <View style={sideStyle}>{draw(leftComponent) ?? backButton}</View>
+        <View style={styles.center}>
+          {centerComponent && (
+            <Typography
+              accessibilityRole="header"
+              align={placement}
+              numberOfLines={2}
+              style={centerComponent.style ?? styles.title}
+            >
+              {centerComponent.text}
+            </Typography>
+          )}
+        </View>
+        <View style={[sideStyle, styles.right, rightContainerStyle]}>{draw(rightComponent)}</View>
+      </View>
+    </SafeAreaView>
+  )
+}
+
+const draw = (slot: Slot) => (typeof slot === 'function' ? slot() : slot)
+
+const styles = StyleSheet.create({
+  header: {
+    backgroundColor: palette.white,
+    borderBottomWidth: 1,
+    borderBottomColor: palette.separatedItem,
+  },
+  bar: { flexDirection: 'row', alignItems: 'center', minHeight: 56, paddingHorizontal: spacing[2] },
+  // Both sides are equally wide, so that the title stands in the middle of the screen.
+  evenSide: { flexGrow: 1, flexShrink: 0, flexBasis: 44 },
+  back: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  center: { flexShrink: 1, flexGrow: 1000, paddingHorizontal: spacing[1] },
+  right: { alignItems: 'flex-end' },
+  title: { fontFamily: fonts.bold, fontSize: 20, color: palette.gray[800] },
+})

@@ -1,0 +1,67 @@
+import type { ComponentType } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { NavigationService } from '../../../core/NavigationService'
+import { useStrings } from '../../../state/strings'
+import { Touchable } from '../form/Touchable'
+import { MenuIcon } from '../pictures/MenuIcon'
+import { palette, spacing } from '../tokens'
+import { UserCreditBlock } from './UserCreditBlock'
+
+interface HeaderActions {
+  onProfileClick: () => void
+  onNotiClick: () => void
+}
+
+interface DrawerNavigation {
+  dispatch: (action: { type: 'TOGGLE_DRAWER' }) => void
+}
+
+/** Gives a header the ways out of a main screen: the account drawer and the messages. */
+export function withHeaderActions<Props extends object>(
+  Header: ComponentType<Props & { actions: HeaderActions }>,
+) {
+  return function HeaderWithActions(props: Props & { navigation: DrawerNavigation }) {
+    const actions = {
+      onProfileClick: () => props.navigation.dispatch({ type: 'TOGGLE_DRAWER' }),
+      onNotiClick: () => NavigationService.navigate('Message'),
+    }
+    return <Header {...props} actions={actions} />
+  }
+}
+
+function AppBar({ actions }: { actions: HeaderActions }) {
+  const strings = useStrings()
+  return (
+    <View style={styles.bar}>
+      <Touchable
+        accessibilityLabel={strings.menu}
+        onPress={actions.onProfileClick}
+        style={styles.profile}
+      >
+        <MenuIcon />
+        <UserCreditBlock />
+      </Touchable>
+    </View>
+  )
+}
+
+/** The green bar of the four shopping screens; a press on it opens the account drawer. */
+export const TopAppBar = withHeaderActions(AppBar)
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    zIndex: 1,
+    paddingVertical: spacing[1],
+    backgroundColor: palette.primary,
+  },
+  profile: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing[3],
+    paddingRight: spacing[4],
+  },
+})

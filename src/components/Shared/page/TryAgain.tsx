@@ -1,0 +1,21 @@
+import type { StyleProp, ViewStyle } from 'react-native'
+
+import { useStrings } from '../../../state/strings'
+import { Button } from '../form/Button'
+import { images } from '../pictures/images'
+import { EmptyContent } from './EmptyContent'
+
+interface TryAgainProps {
+  onPress: () => void
+  style?: StyleProp<ViewStyle>
+}
+
+/** In place of content that could not be loaded. */
+export function TryAgain({ onPress, style }: TryAgainProps) {
+  const strings = useStrings()
+  return (
+    <EmptyContent label={strings.error} picture={images.information.notFound} style={style}>
+      <Button isMain label={strings.tryAgain} onPress={onPress} />
+    </EmptyContent>
+  )
+}

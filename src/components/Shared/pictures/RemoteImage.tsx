@@ -1,0 +1,45 @@
+import { Image } from 'expo-image'
+import type { ImageContentFit, ImageProps } from 'expo-image'
+
+import { StyleSheet } from 'react-native'
+import type { ImageStyle } from 'react-native'
+
+import { buildImageUrlFromCloudinary } from '../../../core/imageAddresses'
+import type { ImageSize } from '../../../core/imageAddresses'
+
+const FADE_MS = 150
+
+export interface RemoteImageProps extends Pick<ImageProps, 'alt' | 'priority' | 'style'> {
+  uri?: string | null
+  /** Asks the image server for this size, in pixels, instead of the one in the address. */
+  size?: ImageSize
+  /** Lets a photo's white ground take the colour of the tray below it. */
+  onTray?: boolean
+  /** How the picture fills its box. */
+  contentFit?: ImageContentFit
+  /** Ms that it takes to appear. */
+  transition?: number
+  onError?: () => void
+}
+
+/** A picture from the image server. Its style reserves the space, so that nothing jumps. */
+export function RemoteImage({ uri, size, onTray = false, style, alt, ...image }: RemoteImageProps) {
+  const address = size ? buildImageUrlFromCloudinary(uri, size) : uri
+  return (
+    <Image
+      contentFit="contain"
+      transition={FADE_MS}
+      accessible={Boolean(alt)}
+      {...image}
+      alt={alt ?? ''}
+      source={address || undefined}
+      recyclingKey={address || undefined}
+      style={[style, onTray && styles.onTray]}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  // The picture is a view, which blends; the styles of images just don't name it.
+  onTray: { mixBlendMode: 'multiply' } as ImageStyle,
+})

@@ -1,0 +1,13 @@
+import { StyleSheet, Text } from 'react-native'
+import type { TextProps } from 'react-native'
+
+import { fonts } from '../tokens'
+
+/** Text in the app's font. Its size never follows the font size set in the system. */
+export function BaseText({ style, ...text }: TextProps) {
+  return <Text {...text} allowFontScaling={false} style={[styles.text, style]} />
+}
+
+const styles = StyleSheet.create({
+  text: { fontFamily: fonts.regular },
+})

@@ -1,0 +1,81 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import type { GestureResponderEvent, StyleProp, ViewStyle } from 'react-native'
+
+import { useStrings } from '../../../state/strings'
+import { Touchable } from '../form/Touchable'
+import { Icon } from '../pictures/Icon'
+import type { IconName } from '../pictures/Icon'
+import { fonts, palette, radii, spacing, typographyTokens } from '../tokens'
+import { Typography } from './Typography'
+import type { TypographyVariant } from './Typography'
+
+interface SectionTitleProps {
+  title?: string
+  titleVariant?: TypographyVariant
+  style?: StyleProp<ViewStyle>
+  showLeftIcon?: boolean
+  leftIcon?: IconName
+  /** Drawn in place of the left icon when it gives something. */
+  renderLeftIconContent?: () => ReactNode
+  showRightIcon?: boolean
+  rightIcon?: IconName
+  rightIconStyle?: StyleProp<ViewStyle>
+  onRightIconPress?: (event: GestureResponderEvent) => void
+}
+
+/** What heads a section of a page, with a way to more of it. */
+export function SectionTitle({
+  title = '',
+  titleVariant = 'title2',
+  style,
+  showLeftIcon = false,
+  leftIcon,
+  renderLeftIconContent,
+  showRightIcon = false,
+  rightIcon = 'chevron-right',
+  rightIconStyle,
+  onRightIconPress,
+}: SectionTitleProps) {
+  const strings = useStrings()
+  const icon = showLeftIcon && leftIcon && (
+    <Icon name={leftIcon} size={24} color={palette.primary} style={styles.leftIcon} />
+  )
+  return (
+    <View style={[styles.row, style]}>
+      {renderLeftIconContent?.() ?? icon}
+      {title !== '' && (
+        <Typography variant={titleVariant} accessibilityRole="header" style={styles.title}>
+          {title}
+        </Typography>
+      )}
+      {showRightIcon && (
+        <Touchable
+          accessibilityLabel={`${strings.seeAll} ${title}`}
+          hitSlop={6}
+          onPress={onRightIconPress}
+          style={[styles.rightIcon, rightIconStyle]}
+        >
+          <Icon name={rightIcon} size={24} color={palette.primary} />
+        </Touchable>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  leftIcon: { marginRight: spacing[2] },
+  title: {
+    flex: 1,
+    fontFamily: fonts.bold,
+    fontSize: typographyTokens.fontSizes.md,
+    color: palette.gray[800],
+  },
+  rightIcon: {
+    alignSelf: 'flex-start',
+    padding: spacing[1],
+    borderRadius: radii.md,
+    backgroundColor: palette.gray[50],
+  },
+})

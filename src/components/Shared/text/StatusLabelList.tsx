@@ -1,0 +1,38 @@
+import { StyleSheet, View } from 'react-native'
+import type { StyleProp, ViewStyle } from 'react-native'
+
+import { spacing } from '../tokens'
+import { ProductStatusLabel } from './ProductStatusLabel'
+
+export interface StatusMessage {
+  title?: string
+  description?: string
+  type?: string
+}
+
+interface StatusLabelListProps {
+  labels?: readonly StatusMessage[] | null
+  style?: StyleProp<ViewStyle>
+}
+
+/** What the server says about a product, in short. */
+export function StatusLabelList({ labels, style }: StatusLabelListProps) {
+  return (
+    <View style={[styles.row, style]} testID="status-label">
+      {labels?.map(({ title = '', type }, index) => (
+        <ProductStatusLabel
+          key={`${index}-${title}`}
+          label={title}
+          variant={type}
+          tinySize
+          style={styles.label}
+        />
+      ))}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', flexWrap: 'wrap' },
+  label: { maxWidth: '100%', marginRight: spacing[1], marginBottom: spacing[1] },
+})

@@ -1,0 +1,189 @@
+import { useFocusEffect, useIsFocused } from '@react-navigation/native'
+import { useCallback, useState } from 'react'
+import { StyleSheet } from 'react-native'
+
+import { LoadingOverlay } from '../../components/Shared/dialogs/LoadingOverlay'
+import { ScreenContainer } from '../../components/Shared/page/ScreenContainer'
+import { ScreenHeader } from '../../components/Shared/page/ScreenHeader'
+import { TryAgain } from '../../components/Shared/page/TryAgain'
+import { palette, spacing } from '../../components/Shared/tokens'
+import { FORM_MODE } from '../../core/config'
+import type { ScreenProps } from '../../core/routes'
+import { timerAction } from '../../core/timers'
+import { Alert } from '../../platform/alert'
+import { useHardwareBack } from '../../platform/hardwareBack'
+import { ask, type Reply } from '../../state/operation'
+import { store, useAppSelector } from '../../state/store'
+import { useStrings } from '../../state/strings'
+import {
+  deleteDeliveryAddressAction,
+  getDeliveryAddressByIdAction,
+  getListDeliveryAddressAction,
+  resetAddDeliveryAddressAction,
+  resetGetDeliveryAddressByIdAction,
+  resetUpdateDeliveryAddressAction,
+  setDefaultDeliveryAddressAction,
+  userAuthAction,
+} from '../../state/users'
+import type { DeliveryAddress } from '../../state/users'
+import { AddressFormSheet, type FormMode } from './AddressFormSheet'
+import {
+  editedAddress,
+  saveDeliveryAddress,
+  typedAddress,
+  type AddressFormValues,
+} from './deliveryAddresses'
+import { AddressList } from './parts/AddressList'
+import { AddressListHeader } from './parts/AddressListHeader'
+
+interface AddressForm {
+  isOpen: boolean
+  mode: FormMode
+  /** The address that is edited. */
+  id?: number
+  initialValue?: AddressFormValues
+}
+
+/** Lets the sheet slide away before the save draws its own veil. */
+const SAVE_AFTER_MS = 100
+
+/** The customer's record names the default address too, and old replies are nobody's business. */
+function refreshCustomer() {
+  store.dispatch(userAuthAction())
+  store.dispatch(resetGetDeliveryAddressByIdAction())
+  store.dispatch(resetAddDeliveryAddressAction())
+  store.dispatch(resetUpdateDeliveryAddressAction())
+}
+
+/** Where a customer keeps their delivery addresses, and says to which one orders go. */
+export function AccountAddress({ navigation, route }: ScreenProps<'AccountAddress'>) {
+  const strings = useStrings()
+  const isFocused = useIsFocused()
+  const isLoaded = useAppSelector(({ loadedApi }) => loadedApi)
+  const [form, setForm] = useState<AddressForm>({ isOpen: false, mode: FORM_MODE.CREATE })
+  const [isLocating, setIsLocating] = useState(false)
+  const [newAddress, setNewAddress] = useState<DeliveryAddress>()
+  const [isListMissing, setIsListMissing] = useState(false)
+  const isEditing = form.mode === FORM_MODE.EDIT
+
+  const loadAddresses = useCallback(async () => {
+    const reply = await ask(getListDeliveryAddressAction())
+    setIsListMissing(!reply?.is_success)
+  }, [])
+
+  useFocusEffect(
+    useCallback(() => {
+      refreshCustomer()
+      void loadAddresses()
+      return refreshCustomer
+    }, [loadAddresses]),
+  )
+
+  function leave(otherwise: 'Market' | 'Basket') {
+    if (route.params.isFromConfirmOrder) navigation.navigate('ConfirmOrder', { newAddress })
+    else navigation.navigate(otherwise)
+  }
+  useHardwareBack(() => {
+    leave('Basket')
+    return true
+  }, isFocused)
+
+  async function edit(id: number) {
+    setForm({ isOpen: true, mode: FORM_MODE.EDIT, id })
+    const reply = await ask(getDeliveryAddressByIdAction({ Id: id }))
+    const initialValue = reply?.data ? editedAddress(reply.data) : undefined
+    // By now the customer may have closed the form, or opened it for another address.
+    setForm((open) =>
+      open.isOpen && open.id === id
+        ? { ...open, initialValue, isOpen: Boolean(initialValue) }
+        : open,
+    )
+    if (!initialValue) Alert.alert(strings.error)
+  }
+
+  function closeForm() {
+    setForm(({ mode, initialValue }) => ({
+      isOpen: false,
+      mode,
+      initialValue: mode === FORM_MODE.EDIT ? undefined : initialValue,
+    }))
+  }
+
+  async function save(values: AddressFormValues, mode: FormMode) {
+    setForm((open) => ({ ...open, initialValue: undefined }))
+    const reply = await saveDeliveryAddress(values)
+    if (reply?.is_success) return loadAddresses()
+    Alert.alert(strings.error, reply?.messages[0])
+    setForm({ isOpen: true, mode, id: values.id, initialValue: typedAddress(values) })
+  }
+
+  function select(address: DeliveryAddress) {
+    if (route.params.isFromConfirmOrder) setNewAddress(address)
+    void change(ask(setDefaultDeliveryAddressAction({ Id: address.id })))
+  }
+
+  async function change(request: Promise<Reply<unknown>>) {
+    const reply = await request
+    if (reply?.is_success) void loadAddresses()
+    else Alert.alert(strings.error, reply?.messages[0])
+  }
+
+  return (
+    <ScreenContainer
+      style={styles.page}
+      contentContainerStyle={styles.content}
+      headerComponent={
+        <ScreenHeader
+          centerComponent={{ text: strings.yourAddress }}
+          onLeftComponentPress={() => leave('Market')}
+        />
+      }
+      footerComponent={
+        <>
+          <AddressFormSheet
+            open={form.isOpen}
+            title={isEditing ? strings.editAddress : strings.addNewAddress}
+            formMode={form.mode}
+            initialValue={form.initialValue}
+            onBottomSheetClose={closeForm}
+            onFormSubmitting={setIsLocating}
+            onFormSubmit={(values, mode) => {
+              timerAction(() => void save(values, mode), SAVE_AFTER_MS)
+            }}
+          />
+          <LoadingOverlay visible={isLocating || !isLoaded} text="" />
+        </>
+      }
+    >
+      <AddressListHeader
+        onCreateAddressPress={() =>
+          setForm(({ mode, initialValue }) => ({
+            isOpen: true,
+            mode: FORM_MODE.CREATE,
+            initialValue: mode === FORM_MODE.CREATE ? initialValue : undefined,
+          }))
+        }
+      />
+      {isListMissing ? (
+        <TryAgain onPress={() => void loadAddresses()} />
+      ) : (
+        <AddressList
+          onEditAddress={(id) => void edit(id)}
+          onCardSelected={select}
+          onDeleteAddress={(id) => void change(ask(deleteDeliveryAddressAction({ Id: id })))}
+        />
+      )}
+    </ScreenContainer>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: palette.white },
+  content: {
+    gap: spacing[4],
+    width: '100%',
+    maxWidth: 632,
+    alignSelf: 'center',
+    padding: spacing[4],
+  },
+})

@@ -1,0 +1,27 @@
+import { StyleSheet, View } from 'react-native'
+import type { StyleProp, ViewStyle } from 'react-native'
+
+import { Typography } from '../../components/Shared/text/Typography'
+import { palette, spacing } from '../../components/Shared/tokens'
+import { useStrings } from '../../state/strings'
+
+interface AddressDetailsProps {
+  address?: string
+  style?: StyleProp<ViewStyle>
+}
+
+/** An address to read. */
+export function AddressDetails({ address = '', style }: AddressDetailsProps) {
+  const strings = useStrings()
+  return (
+    <View style={[styles.block, style]}>
+      <Typography variant="title3">{strings.address}</Typography>
+      <Typography style={styles.address}>{address}</Typography>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  block: { gap: spacing[1] },
+  address: { color: palette.gray[500] },
+})

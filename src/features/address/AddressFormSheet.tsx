@@ -1,0 +1,78 @@
+import { useForm } from 'react-hook-form'
+
+import { BottomSheetWrapper } from '../../components/Shared/dialogs/BottomSheetWrapper'
+import { FORM_MODE } from '../../core/config'
+import { getLocationFromAddress } from './addressGeocoder'
+import {
+  buildAddressText,
+  buildGeocodeQuery,
+  emptyAddress,
+  isSamePlace,
+  type AddressFormValues,
+} from './deliveryAddresses'
+import { AddressFields } from './parts/AddressFields'
+
+export type FormMode = keyof typeof FORM_MODE
+
+interface AddressFormSheetProps {
+  open: boolean
+  title?: string
+  formMode?: FormMode
+  /** The address to edit, or what was typed before a save that failed. */
+  initialValue?: AddressFormValues
+  onBottomSheetClose?: () => void
+  /** True while the address is looked up on the map. */
+  onFormSubmitting?: (isSubmitting: boolean) => void
+  /** Gets the values with their position and with the whole text as it is stored. */
+  onFormSubmit?: (values: AddressFormValues, formMode: FormMode) => void
+}
+
+/** The form of a delivery address. It goes on with a save also when its screen has been left. */
+export function AddressFormSheet({
+  open,
+  title = '',
+  formMode = FORM_MODE.CREATE,
+  initialValue,
+  onBottomSheetClose,
+  onFormSubmitting,
+  onFormSubmit,
+}: AddressFormSheetProps) {
+  const form = useForm<AddressFormValues>({
+    // A field is first looked at when it is left, and from then on with each letter.
+    mode: 'onTouched',
+    defaultValues: emptyAddress,
+    values: initialValue ?? emptyAddress,
+  })
+
+  async function submit(values: AddressFormValues) {
+    onBottomSheetClose?.()
+    form.reset(emptyAddress)
+    onFormSubmitting?.(true)
+    const position = await findPosition(values, initialValue)
+    onFormSubmitting?.(false)
+    onFormSubmit?.({ ...values, ...position, shippingAddress: buildAddressText(values) }, formMode)
+  }
+
+  return (
+    <BottomSheetWrapper
+      open={open}
+      title={title}
+      closeOnAgree={false}
+      onAgree={() => void form.handleSubmit(submit)()}
+      onClose={onBottomSheetClose}
+    >
+      <AddressFields formMethods={form} editMode={formMode === FORM_MODE.EDIT} />
+    </BottomSheetWrapper>
+  )
+}
+
+/** An address that nobody finds is saved all the same, at its old position if it has one. */
+async function findPosition(values: AddressFormValues, initialValue?: AddressFormValues) {
+  const { lat, lng } = await getLocationFromAddress(buildGeocodeQuery(values)).catch(() => ({
+    lat: undefined,
+    lng: undefined,
+  }))
+  if (lat !== undefined && lng !== undefined) return { lat, lng }
+  const stays = initialValue !== undefined && isSamePlace(values, initialValue)
+  return { lat: (stays && initialValue.lat) || 0, lng: (stays && initialValue.lng) || 0 }
+}

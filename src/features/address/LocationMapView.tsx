@@ -1,0 +1,251 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { Image, StyleSheet, View } from 'react-native'
+import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native'
+
+import { images } from '../../components/Shared/pictures/images'
+import { Typography } from '../../components/Shared/text/Typography'
+import { palette, radii, shadows, spacing } from '../../components/Shared/tokens'
+import { DEFAULT_ADDRESS, DEFAULT_LOCATION } from '../../core/config'
+import { isRegionValid } from '../../core/values'
+import type { MapRegion } from '../../core/values'
+import { askForLocation, findPosition } from '../../platform/location'
+import { MapView } from '../../platform/map'
+import type { MapHandle } from '../../platform/map'
+import { useLanguage, useStrings } from '../../state/strings'
+import { getLocationInfoFromRegion, STREET_SPAN } from './locationInfo'
+import type { MapLocationReport } from './locationInfo'
+import type { FoundPlace } from './mapSearch'
+
+interface PinProps {
+  pinImage?: ImageSourcePropType
+  /** Height of the pin; its tip marks the middle of the map. */
+  pinIconSize?: number
+  pinStyle?: StyleProp<ViewStyle>
+  enableAddressTooltip?: boolean
+  addressTooltipStyle?: StyleProp<ViewStyle>
+  /** From the tip of the pin up to the tooltip. */
+  addressTooltipBottomDistanceFromPin?: number
+}
+
+interface LocationMapViewProps extends PinProps {
+  initialRegion?: MapRegion
+  /** Where the owner wants the map to be; another one moves it there. */
+  lastRegion?: MapRegion
+  /** What the owner calls that place. */
+  tooltipAddressText?: string
+  /** Only a picture of the initial region. */
+  mapViewOnly?: boolean
+  disableAnimate?: boolean
+  /** True as soon as an address is looked up, false when that has ended. */
+  setIsLoading?: (isLoading: boolean) => void
+  onInitialComplete?: (report: MapLocationReport) => void
+  /** Runs after each drag, as soon as the address is known. */
+  onRegionChangeComplete?: (report: MapLocationReport) => void
+  onRegionChangeFromOutsideComplete?: (region: MapRegion) => void
+  style?: StyleProp<ViewStyle>
+}
+
+/** A map under a fixed pin, which says what lies at the pin. */
+export function LocationMapView({ mapViewOnly = false, ...props }: LocationMapViewProps) {
+  if (!mapViewOnly) return <MovableMap {...props} />
+  const { initialRegion, tooltipAddressText = '', style, ...pin } = props
+  return (
+    <View style={[styles.frame, style]}>
+      {isRegionValid(initialRegion) && (
+        <MapView isStill initialRegion={initialRegion} style={styles.map} />
+      )}
+      <Pin {...pin} address={tooltipAddressText} />
+    </View>
+  )
+}
+
+const defaultRegion: MapRegion = { ...DEFAULT_LOCATION, ...STREET_SPAN }
+
+interface Start {
+  region: MapRegion
+  /** The app may know where the device is. */
+  isAllowed: boolean
+}
+
+/** At the wanted place, else where the device is, else at the default location. */
+async function findStart(wanted?: MapRegion): Promise<Start> {
+  // A device that cannot even be asked is one that does not tell.
+  const isAllowed = await askForLocation().catch(() => false)
+  if (isRegionValid(wanted)) return { region: wanted, isAllowed }
+  const position = isAllowed ? await findPosition() : undefined
+  return { region: position ? { ...position, ...STREET_SPAN } : defaultRegion, isAllowed }
+}
+
+const isSamePlace = (one: MapRegion, other?: MapRegion) =>
+  one.latitude === other?.latitude && one.longitude === other.longitude
+
+function MovableMap({
+  initialRegion,
+  lastRegion,
+  tooltipAddressText = '',
+  disableAnimate = false,
+  setIsLoading,
+  onInitialComplete,
+  onRegionChangeComplete,
+  onRegionChangeFromOutsideComplete,
+  style,
+  ...pin
+}: LocationMapViewProps) {
+  const strings = useStrings()
+  const language = useLanguage()
+  const map = useRef<MapHandle>(null)
+  const [wanted] = useState(initialRegion)
+  const [start, setStart] = useState<MapRegion>()
+  const [address, setAddress] = useState('')
+  const isDragging = useRef(false)
+  /** Where the map is, and the last place that had an address. */
+  const centre = useRef<MapRegion>(undefined)
+  const lastAddressed = useRef<MapRegion>(undefined)
+  /** Counts drags, searches and moves: what belongs to an earlier one is dropped. */
+  const turn = useRef(0)
+
+  /** Looks an address up, unless the customer has gone on meanwhile. */
+  async function lookUp(region: MapRegion, ownTurn: number) {
+    const info = await getLocationInfoFromRegion(region, language)
+    return ownTurn === turn.current ? { place: info?.userLocation } : undefined
+  }
+
+  function take(
+    region: MapRegion,
+    place?: FoundPlace,
+    formatted_address = place?.formatted_address ?? '',
+  ): MapLocationReport {
+    centre.current = region
+    if (formatted_address) lastAddressed.current = region
+    setAddress(formatted_address)
+    return { location_data: place, formatted_address, region }
+  }
+
+  const begin = useEffectEvent(async ({ region, isAllowed }: Start) => {
+    // The customer found a place while the device was still looking for itself.
+    if (centre.current) return
+    const ownTurn = (turn.current += 1)
+    centre.current = region
+    setStart(region)
+    setIsLoading?.(true)
+    const found = await lookUp(region, ownTurn)
+    if (!found) return
+    const isNamedByUs = region === defaultRegion && !(isAllowed && found.place)
+    const ownName = isNamedByUs ? DEFAULT_ADDRESS[language] : undefined
+    onInitialComplete?.(take(region, found.place, ownName))
+    setIsLoading?.(false)
+  })
+  useEffect(() => {
+    void findStart(wanted).then(begin)
+  }, [wanted])
+
+  function drag() {
+    if (isDragging.current) return
+    isDragging.current = true
+    turn.current += 1
+  }
+
+  async function settle(region: MapRegion) {
+    if (!isDragging.current || !isRegionValid(region)) return
+    isDragging.current = false
+    const ownTurn = turn.current
+    centre.current = region
+    setIsLoading?.(true)
+
+    const found = await lookUp(region, ownTurn)
+    if (!found) return
+    onRegionChangeComplete?.(take(region, found.place))
+
+    // Nobody lives here: the map returns to where it came from, if that has an address.
+    const earlier = lastAddressed.current
+    const fallBack = !found.place && earlier ? await lookUp(earlier, ownTurn) : undefined
+    if (ownTurn !== turn.current) return
+    if (earlier && fallBack?.place) {
+      onRegionChangeComplete?.(take(earlier, fallBack.place))
+      map.current?.moveTo(earlier, !disableAnimate)
+    }
+    setIsLoading?.(false)
+  }
+
+  const follow = useEffectEvent((place?: MapRegion) => {
+    if (!isRegionValid(place) || isSamePlace(place, centre.current)) return
+    turn.current += 1
+    const { latitudeDelta, longitudeDelta } = centre.current ?? place
+    const region = { ...place, latitudeDelta, longitudeDelta }
+    centre.current = region
+    lastAddressed.current = region
+    setAddress(tooltipAddressText)
+    setIsLoading?.(false)
+    if (start) map.current?.moveTo(region, !disableAnimate)
+    else setStart(region)
+    onRegionChangeFromOutsideComplete?.(region)
+  })
+  useEffect(() => follow(lastRegion), [lastRegion])
+
+  return (
+    <View style={[styles.frame, style]}>
+      {start && (
+        <MapView
+          ref={map}
+          testID="location-map"
+          accessibilityLabel={strings.address_at_pin}
+          initialRegion={start}
+          onDrag={drag}
+          onRegionChangeComplete={(region) => void settle(region)}
+          style={styles.map}
+        />
+      )}
+      <Pin {...pin} address={address} />
+    </View>
+  )
+}
+
+/** Of the pin's height, from its upper edge: below the tip there is a shadow. */
+const TIP = 0.9
+
+function Pin({
+  pinImage = images.icon.mapMarker,
+  pinIconSize = 46,
+  pinStyle,
+  address,
+  enableAddressTooltip = false,
+  addressTooltipStyle,
+  addressTooltipBottomDistanceFromPin = 100,
+}: PinProps & { address: string }) {
+  return (
+    <View style={styles.layer}>
+      <View style={[styles.pin, { marginTop: -TIP * pinIconSize }, pinStyle]}>
+        <Image
+          source={pinImage}
+          accessible={false}
+          style={[styles.image, { width: pinIconSize, height: pinIconSize }]}
+        />
+      </View>
+      {enableAddressTooltip && address !== '' && (
+        <View style={[styles.tooltipPlace, { marginBottom: addressTooltipBottomDistanceFromPin }]}>
+          <View style={[styles.tooltip, addressTooltipStyle]}>
+            <Typography variant="caption" align="center">
+              {address}
+            </Typography>
+          </View>
+        </View>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  frame: { overflow: 'hidden' },
+  map: StyleSheet.absoluteFill,
+  layer: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  pin: { position: 'absolute', top: '50%', alignSelf: 'center' },
+  image: { resizeMode: 'contain' },
+  tooltipPlace: { position: 'absolute', bottom: '50%', alignSelf: 'center' },
+  tooltip: {
+    maxWidth: 200,
+    padding: spacing[3],
+    borderRadius: radii.xl,
+    backgroundColor: palette.white,
+    ...shadows[2],
+  },
+})

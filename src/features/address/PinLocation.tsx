@@ -1,0 +1,182 @@
+import { useEffect, useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { ContentLoading } from '../../components/Shared/page/ContentLoading'
+import { ScreenContainer } from '../../components/Shared/page/ScreenContainer'
+import { ScreenHeader } from '../../components/Shared/page/ScreenHeader'
+import { TryAgain } from '../../components/Shared/page/TryAgain'
+import { fonts, palette } from '../../components/Shared/tokens'
+import type { ScreenNavigation, ScreenProps } from '../../core/routes'
+import { Alert } from '../../platform/alert'
+import { ask } from '../../state/operation'
+import { useAppSelector } from '../../state/store'
+import { useStrings } from '../../state/strings'
+import {
+  getListDeliveryAddressAction,
+  saveDeliveryAddressAction,
+  updateDeliveryAddressAction,
+} from '../../state/users'
+import type { DeliveryAddress } from '../../state/users'
+import { SearchCartButtons } from '../catalogue/SearchCartButtons'
+import { areasOf } from './deliveryAddresses'
+import { ConfirmAddressDialog } from './parts/ConfirmAddressDialog'
+import { PinLocationForm } from './parts/PinLocationForm'
+import type { PinnedLocation } from './parts/PinLocationForm'
+import { SelectDeliveryAreaModal } from './parts/SelectDeliveryAreaModal'
+import type { DeliveryAreaChoice } from './parts/SelectDeliveryAreaModal'
+
+/** Puts the customer's default address on the map before the order. */
+export function PinLocation({ navigation }: ScreenProps<'PinLocation'>) {
+  const strings = useStrings()
+  const contactName = useAppSelector(({ auths }) => auths.authModel.data?.shop_name)
+  const { status, address, load } = useDefaultAddress()
+  const [areas, setAreas] = useState<DeliveryAreaChoice>()
+  const [pinned, setPinned] = useState<PinnedLocation>()
+  const [isSaving, setIsSaving] = useState(false)
+  const isOpen = useIsOpen()
+
+  /** The address of the customer, then that of the shop. */
+  async function save(chosen: DeliveryAreaChoice, location: PinnedLocation, id: number) {
+    const updated = await ask(updateDeliveryAddressAction(addressOf(chosen, location, id)))
+    if (!updated?.is_success || !isOpen.current) return updated
+    return ask(saveDeliveryAddressAction(shopAddressOf(chosen, location, contactName)))
+  }
+
+  async function confirm() {
+    setPinned(undefined)
+    if (!pinned || !areas || !address) return Alert.alert(strings.error)
+    setIsSaving(true)
+    const reply = await save(areas, pinned, address.id)
+    // Whoever has gone back meanwhile is not taken along.
+    if (!isOpen.current) return
+    setIsSaving(false)
+    if (reply?.is_success) navigation.replace('ConfirmOrder')
+    else Alert.alert(strings.error, reply?.messages[0])
+  }
+
+  return (
+    <ScreenContainer
+      disableScrollView
+      headerComponent={
+        <PinLocationHeader navigation={navigation} title={strings.shipping_address_info} />
+      }
+    >
+      {status === 'failed' ? (
+        <TryAgain onPress={load} />
+      ) : (
+        <PinLocationForm isWaiting={status === 'loading'} onSubmit={setPinned} />
+      )}
+      {/* The form stays below with all that was typed, in case the save fails. */}
+      {isSaving && (
+        <View style={styles.saving}>
+          <ContentLoading />
+        </View>
+      )}
+      {address && !areas && (
+        <SelectDeliveryAreaModal
+          currentData={areasOf(address)}
+          onSave={setAreas}
+          onLeave={navigation.goBack}
+        />
+      )}
+      <ConfirmAddressDialog
+        pinned={pinned}
+        onEdit={() => setPinned(undefined)}
+        onConfirm={() => void confirm()}
+      />
+    </ScreenContainer>
+  )
+}
+
+interface PinLocationHeaderProps {
+  navigation: Pick<ScreenNavigation, 'navigate' | 'replace' | 'goBack'>
+  title: string
+}
+
+const PinLocationHeader = ({ navigation, title }: PinLocationHeaderProps) => (
+  <ScreenHeader
+    navigation={navigation}
+    placement="left"
+    centerComponent={{ text: title, style: styles.title }}
+    rightComponent={<SearchCartButtons navigation={navigation} />}
+  />
+)
+
+/** False once the customer has left the screen. */
+function useIsOpen() {
+  const isOpen = useRef(true)
+  useEffect(() => {
+    isOpen.current = true
+    return () => {
+      isOpen.current = false
+    }
+  }, [])
+  return isOpen
+}
+
+/** The address to which orders go, as the server has it now: an older list may be of somebody else. */
+function useDefaultAddress() {
+  const [state, setState] = useState<{
+    status: 'loading' | 'ready' | 'failed'
+    address?: DeliveryAddress
+  }>({ status: 'loading' })
+
+  const request = () =>
+    ask(getListDeliveryAddressAction()).then((reply) => {
+      const list = reply?.data?.address
+      const address = list?.find(({ is_default }) => is_default) ?? list?.[0]
+      setState({ status: reply?.is_success ? 'ready' : 'failed', address })
+    })
+
+  useEffect(() => {
+    void request()
+  }, [])
+
+  function load() {
+    setState({ status: 'loading' })
+    void request()
+  }
+  return { ...state, load }
+}
+
+const addressOf = (
+  { province, district, subdistrict }: DeliveryAreaChoice,
+  { text_address, note, region }: PinnedLocation,
+  id: number,
+) => ({
+  id,
+  province_id: Number(province.value),
+  district_id: Number(district.value),
+  sub_district_id: Number(subdistrict.value),
+  shipping_address: text_address,
+  delivery_remark: note,
+  lat: region.latitude,
+  lng: region.longitude,
+  is_default: true,
+})
+
+const shopAddressOf = (
+  { province, district, subdistrict }: DeliveryAreaChoice,
+  { text_address, note, region }: PinnedLocation,
+  contactname?: string,
+) => ({
+  lat: region.latitude,
+  lng: region.longitude,
+  is_show_delievery_address: true,
+  is_show_delivery_address: true,
+  contactname,
+  remark: note,
+  building: '',
+  alley: '',
+  street: '',
+  province: province.label,
+  housenumber: text_address,
+  districtname: district.label,
+  subdistrictname: subdistrict.label,
+})
+
+const styles = StyleSheet.create({
+  // Leaves room for the two buttons beside it.
+  title: { fontFamily: fonts.bold, fontSize: 18, color: palette.gray[800] },
+  saving: { ...StyleSheet.absoluteFill, backgroundColor: palette.white },
+})

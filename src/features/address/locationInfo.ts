@@ -1,0 +1,24 @@
+import type { MapRegion } from '../../core/values'
+import { searchGeoCode } from './mapSearch'
+import type { FoundPlace } from './mapSearch'
+
+/** A point on the map and what is known of it. */
+export interface MapLocationReport {
+  /** Missing where nothing was found. */
+  location_data?: FoundPlace
+  formatted_address: string
+  region: MapRegion
+}
+
+/** In degrees: a few streets around the point. */
+export const STREET_SPAN = { latitudeDelta: 0.0045, longitudeDelta: 0.0045 }
+
+/** The address of a region's middle; nothing when the lookup failed. */
+export async function getLocationInfoFromRegion(
+  { latitude, longitude }: Pick<MapRegion, 'latitude' | 'longitude'>,
+  language = 'th',
+) {
+  const reply = await searchGeoCode({ address: `${latitude},${longitude}`, language })
+  const result = reply?.data
+  return result?.results && { result, userLocation: result.results.at(0) }
+}

@@ -1,0 +1,149 @@
+import { useState } from 'react'
+import { KeyboardAvoidingView, LayoutAnimation, Pressable, StyleSheet, View } from 'react-native'
+
+import { Button } from '../../../components/Shared/form/Button'
+import { TitledTextArea } from '../../../components/Shared/form/TitledTextArea'
+import { Touchable } from '../../../components/Shared/form/Touchable'
+import { Icon } from '../../../components/Shared/pictures/Icon'
+import { images } from '../../../components/Shared/pictures/images'
+import { Typography } from '../../../components/Shared/text/Typography'
+import { palette, spacing } from '../../../components/Shared/tokens'
+import { timerAction } from '../../../core/timers'
+import { isRegionValid } from '../../../core/values'
+import type { MapRegion } from '../../../core/values'
+import { deviceOs } from '../../../platform/device'
+import { dismissKeyboard } from '../../../platform/keyboard'
+import { useStrings } from '../../../state/strings'
+import type { MapLocationReport } from '../locationInfo'
+import { LocationMapView } from '../LocationMapView'
+import { LocationSearchModal, SearchBarButton } from '../LocationSearchModal'
+import { BottomActionPanel } from './BottomActionPanel'
+
+export interface PinnedLocation {
+  text_address: string
+  /** For the driver; may be empty. */
+  note: string
+  region: MapRegion
+}
+
+interface PinLocationFormProps {
+  /** There is nothing yet to which the pin could belong. */
+  isWaiting?: boolean
+  onSubmit: (pinned: PinnedLocation) => void
+}
+
+const TOGGLE_LOCK_MS = 200
+/** Lower maps have no room for the tooltip above the pin. */
+const TOOLTIP_MAP_HEIGHT = 400
+
+const slide = LayoutAnimation.create(150, 'easeInEaseOut', 'opacity')
+
+/** The map with its pin, and below it what the driver will read. */
+export function PinLocationForm({ isWaiting = false, onSubmit }: PinLocationFormProps) {
+  const strings = useStrings()
+  const [address, setAddress] = useState('')
+  const [region, setRegion] = useState<MapRegion>()
+  const [note, setNote] = useState('')
+  const [isLoading, setIsLoading] = useState(true)
+  const [isSearching, setIsSearching] = useState(false)
+  const [panel, setPanel] = useState({ isOpen: false, isLocked: false })
+  const [hasTooltip, setHasTooltip] = useState(true)
+
+  function pin({ formatted_address, region: found }: MapLocationReport) {
+    setAddress(formatted_address)
+    setRegion(found)
+  }
+
+  function pinFound(report: MapLocationReport) {
+    setIsSearching(false)
+    pin(report)
+  }
+
+  function togglePanel() {
+    if (panel.isLocked) return
+    LayoutAnimation.configureNext(slide)
+    setPanel(({ isOpen }) => ({ isOpen: !isOpen, isLocked: true }))
+    timerAction(() => setPanel(({ isOpen }) => ({ isOpen, isLocked: false })), TOGGLE_LOCK_MS)
+  }
+
+  function submit() {
+    if (address && isRegionValid(region)) onSubmit({ text_address: address, note, region })
+  }
+
+  return (
+    <KeyboardAvoidingView behavior="padding" enabled={deviceOs() === 'ios'} style={styles.form}>
+      <SearchBarButton onSearchBarButtonPress={() => setIsSearching(true)} />
+      <View
+        onLayout={({ nativeEvent }) =>
+          setHasTooltip(nativeEvent.layout.height > TOOLTIP_MAP_HEIGHT)
+        }
+        style={styles.map}
+      >
+        <LocationMapView
+          lastRegion={region}
+          tooltipAddressText={address}
+          enableAddressTooltip={hasTooltip}
+          addressTooltipBottomDistanceFromPin={112}
+          pinImage={images.icon.markerGreen}
+          pinIconSize={115}
+          setIsLoading={setIsLoading}
+          onInitialComplete={pin}
+          onRegionChangeComplete={pin}
+          style={styles.map}
+        />
+      </View>
+      <Touchable
+        accessibilityLabel={panel.isOpen ? strings.close : strings.pinned_address}
+        accessibilityState={{ expanded: panel.isOpen }}
+        hitSlop={{ top: 24, bottom: 24 }}
+        onPress={togglePanel}
+        style={styles.toggle}
+      >
+        <Icon name={panel.isOpen ? 'chevron-down' : 'chevron-up'} />
+        {!panel.isOpen && <Typography variant="title3">{strings.pinned_address}</Typography>}
+      </Touchable>
+      {panel.isOpen && (
+        <BottomActionPanel
+          isLoading={isLoading || isWaiting}
+          renderBody={() => (
+            <Pressable accessible={false} onPress={dismissKeyboard} style={styles.body}>
+              <TitledTextArea title={strings.pinned_address} text={address} numberOfLines={2} />
+              <TitledTextArea
+                title={strings.driver_can_easily_notice_from}
+                placeholderText={strings.help_the_driver_to_get_there_faster}
+                text={note}
+                setText={setNote}
+                style={styles.note}
+              />
+            </Pressable>
+          )}
+          renderBottomActionButton={() => (
+            <Button label={strings.continue} isDisable={address === ''} onPress={submit} />
+          )}
+        />
+      )}
+      <LocationSearchModal
+        isVisible={isSearching}
+        region={region}
+        onSubmit={pinFound}
+        onSelectSuggestion={pinFound}
+        onClose={() => setIsSearching(false)}
+      />
+    </KeyboardAvoidingView>
+  )
+}
+
+const styles = StyleSheet.create({
+  form: { flex: 1 },
+  map: { flex: 1 },
+  toggle: {
+    flexDirection: 'row',
+    gap: spacing[2],
+    alignItems: 'center',
+    justifyContent: 'center',
+    height: 30,
+    backgroundColor: palette.white,
+  },
+  body: { gap: spacing[3] },
+  note: { height: 140 },
+})

@@ -1,0 +1,50 @@
+import { FirebaseAnalytics } from '../../engagement/analytics'
+import { MoEngageEventTracker } from '../../engagement/eventTracker'
+import {
+  getAddToCartPayload,
+  getRemoveFromCartPayload,
+  type ItemCustomDimensions,
+  type ReportedPost,
+} from '../../engagement/payloads'
+import type { Sku } from '../product/sku'
+
+interface CartChange {
+  sku: Sku
+  /** Units put in, or below 0 the units taken out. */
+  difference: number
+  /** The post or list that offered the product. */
+  post?: ReportedPost
+  position?: number
+  screenName?: string
+  customDimensions?: ItemCustomDimensions
+  /** The marketing service learns of the post too. */
+  isPostForMarketing?: boolean
+}
+
+/** Reports that a customer put units of a product into the cart, or took some out. */
+export function trackCartChange({
+  sku,
+  difference,
+  post,
+  position,
+  screenName,
+  customDimensions,
+  isPostForMarketing = false,
+}: CartChange) {
+  if (difference === 0) return
+  const quantity = Math.abs(difference)
+  const changed = { ...sku, quantity }
+  const marketingPost = isPostForMarketing ? post : undefined
+
+  if (difference > 0) {
+    FirebaseAnalytics.logAddToCart(
+      getAddToCartPayload(sku, quantity, post, position, screenName, customDimensions),
+    )
+    MoEngageEventTracker.addToCart(changed, marketingPost)
+  } else {
+    FirebaseAnalytics.logRemoveFromCart(
+      getRemoveFromCartPayload(sku, quantity, post, position, screenName, customDimensions),
+    )
+    MoEngageEventTracker.removeFromCart(changed, marketingPost)
+  }
+}

@@ -1,0 +1,149 @@
+import { isSameId } from '../../../core/values'
+import type { LocalCartLine } from '../../../state/carts'
+import type { ProductItem } from '../../../state/productItem'
+
+// The older cart: lines of products of the base API, on the device and as that server knows them.
+
+/** Fields that a product has in some of the base API's replies. */
+interface OlderItem extends ProductItem {
+  product_type?: string
+  packsize?: string
+  cover_image?: string
+  item_original_price?: number
+  price_ex_vat?: number
+  total_price_ex_vat?: number
+  price_inc_vat?: number
+  vat?: number | string
+  item_is_vat?: boolean
+}
+
+export interface OlderLine extends LocalCartLine {
+  item: OlderItem
+}
+
+export interface OlderServerLine {
+  item_id: ProductItem['item_id']
+  product_type?: string
+  qty?: number
+  is_sale?: boolean
+}
+
+/** Gives each product the names that the device uses for its pack, its picture and its prices. */
+export function getClientCartItemsFromServerCartItems(lines?: readonly OlderLine[]) {
+  return (lines ?? []).map(({ item, ...line }) => ({
+    ...line,
+    item: {
+      ...item,
+      pack_size: item.packsize ?? item.pack_size,
+      item_cover_image: item.cover_image ?? item.item_cover_image,
+      item_original_price: item.price_ex_vat ?? item.item_original_price,
+      item_price: item.total_price_ex_vat ?? item.item_price,
+      item_price_inc_vat: item.price_inc_vat ?? item.item_price_inc_vat,
+      item_original_price_inc_vat: item.price_inc_vat ?? item.item_original_price_inc_vat,
+      item_is_vat: Number(item.vat) > 0 || item.item_is_vat,
+    },
+  }))
+}
+
+export function getCalculateCartPayloadByClientCarts(lines: readonly OlderLine[]) {
+  return lines.map(({ item, quantity }) => ({
+    item_id: item.item_id,
+    item_name: item.item_name,
+    qty: quantity || 0,
+    product_type: item.product_type || 'Normal',
+  }))
+}
+
+/** A product without a type is a normal one. */
+const isOfType = (productType: string | undefined, type: string) =>
+  (productType || 'Normal').toUpperCase() === type.toUpperCase()
+
+export function getItemsFromCarts<Line extends OlderLine>(
+  lines: readonly Line[] = [],
+  type = 'Normal',
+) {
+  return lines.filter(({ item }) => isOfType(item.product_type, type))
+}
+
+export function getItemsSelectedFromCarts(lines?: readonly OlderLine[], type?: string) {
+  return getItemsFromCarts(lines, type).filter(({ quantity }) => quantity > 0)
+}
+
+export function getItemsFromServerCarts(lines: readonly OlderServerLine[] = [], type = 'Normal') {
+  return lines.filter(({ product_type }) => isOfType(product_type, type))
+}
+
+export function getItemsSelectedFromServerCarts(lines?: readonly OlderServerLine[], type?: string) {
+  return getItemsFromServerCarts(lines, type).filter(({ qty = 0 }) => qty > 0)
+}
+
+export function getNotSellItems(lines: readonly OlderServerLine[] = []) {
+  return lines.filter(({ is_sale, qty = 0 }) => !is_sale || qty < 1)
+}
+
+export function getSellingItems(lines: readonly OlderServerLine[]) {
+  return lines.filter(({ is_sale }) => is_sale)
+}
+
+type ItemId = ProductItem['item_id']
+
+export function getSelectItemIndex(lines: readonly OlderLine[], itemId: ItemId) {
+  return lines.findIndex(({ item }) => isSameId(item.item_id, itemId))
+}
+
+/** Takes the line out of the very list that is given. */
+export function removeItemFromCartByItemId(lines: OlderLine[], itemId: ItemId) {
+  const index = getSelectItemIndex(lines, itemId)
+  if (index >= 0) lines.splice(index, 1)
+  return lines
+}
+
+interface Selection {
+  carts?: OlderLine[]
+  itemId: ItemId
+  /** The quantity of a line that is taken in again. */
+  nextQty?: number
+}
+
+/** Sets a line to 0, or brings it back. */
+export function toggleSelectItemInCarts({ carts = [], itemId, nextQty = 1 }: Selection) {
+  const selected = getSelectItemIndex(carts, itemId)
+  if (selected < 0) return carts
+  return carts.map((line, index) =>
+    index === selected ? { ...line, quantity: line.quantity > 0 ? 0 : nextQty } : line,
+  )
+}
+
+interface Identified {
+  item_id?: ItemId
+}
+
+const isIn = (list: readonly Identified[], { item_id }: Identified) =>
+  list.some((other) => isSameId(item_id, other.item_id))
+
+/** What is in the first list only. */
+export function getUniqueCartItems<Item extends Identified>(
+  items?: readonly Item[],
+  others: readonly Identified[] = [],
+) {
+  return Array.isArray(items) ? items.filter((item: Item) => !isIn(others, item)) : []
+}
+
+/** What is in both lists, as the first one has it. */
+export function getSameCartItems<Item extends Identified>(
+  items: readonly Item[] = [],
+  others: readonly Identified[] = [],
+) {
+  return items.filter((item) => isIn(others, item))
+}
+
+/** Local products with what the server says about them; those it does not know are left out. */
+export function transformServerCartsToClientCarts(
+  lines: readonly OlderLine[],
+  serverLines: readonly OlderServerLine[],
+) {
+  return lines.flatMap(({ item }) => {
+    const serverLine = serverLines.find(({ item_id }) => isSameId(item_id, item.item_id))
+    return serverLine ? [{ item: { ...item, ...serverLine } }] : []
+  })
+}

@@ -1,0 +1,140 @@
+import { useEffect, useRef, useState } from 'react'
+import { Pressable, ScrollView, StyleSheet, TextInput } from 'react-native'
+import Animated, { FadeIn, FadeInUp, ReduceMotion } from 'react-native-reanimated'
+import { SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context'
+
+import { Modal } from '../../../components/Shared/dialogs/Modal'
+import { Touchable } from '../../../components/Shared/form/Touchable'
+import { BaseText } from '../../../components/Shared/text/BaseText'
+import { fonts, palette, radii, spacing } from '../../../components/Shared/tokens'
+import type { RouteParams, ScreenNavigation } from '../../../core/routes'
+import { timerAction } from '../../../core/timers'
+import { dismissKeyboard } from '../../../platform/keyboard'
+import { autoCompleteAction, resetSearchAction } from '../../../state/marketPlace'
+import { useAppDispatch, useAppSelector, type StoreState } from '../../../state/store'
+import type { Strings } from '../../../strings/texts'
+import { SearchSuggestionItem, SuggestionListHeader } from './parts/SearchSuggestionList'
+
+interface AutoCompleteSearchProps {
+  setVisible: (isVisible: boolean) => void
+  strings: Strings
+  marketPlace: Pick<StoreState['marketPlace'], 'autoCompleteModel'>
+  navigation: Pick<ScreenNavigation, 'navigate'>
+}
+
+/** The older search, whose products and categories come from the base API. */
+export function AutoCompleteSearchModal({
+  isVisible,
+  ...search
+}: AutoCompleteSearchProps & { isVisible: boolean }) {
+  return (
+    <Modal visible={isVisible} animationType="none" onRequestClose={() => search.setVisible(false)}>
+      {isVisible && (
+        <SafeAreaProvider>
+          <SafeAreaView style={styles.page}>
+            <AutoCompleteSearch {...search} />
+          </SafeAreaView>
+        </SafeAreaProvider>
+      )}
+    </Modal>
+  )
+}
+
+const appearing = FadeIn.reduceMotion(ReduceMotion.System)
+const rising = FadeInUp.duration(300).reduceMotion(ReduceMotion.System)
+
+/** Mounted anew, and so without a text, each time that the search opens. */
+function AutoCompleteSearch({
+  setVisible,
+  strings,
+  marketPlace,
+  navigation,
+}: AutoCompleteSearchProps) {
+  const dispatch = useAppDispatch()
+  const isSignedIn = useAppSelector(({ auths }) => auths.authModel.is_success === true)
+  const field = useRef<TextInput>(null)
+  const [text, setText] = useState('')
+  const { items = [], categories = [] } = marketPlace.autoCompleteModel?.data ?? {}
+
+  useEffect(() => {
+    dispatch(resetSearchAction({}))
+    return timerAction(() => field.current?.focus(), 300)
+  }, [dispatch])
+
+  function change(keyword: string) {
+    setText(keyword)
+    if (keyword.length > 2) dispatch(autoCompleteAction({ keyword }))
+  }
+
+  function showResults(params: RouteParams['MarketSearchProductListItem']) {
+    navigation.navigate('MarketSearchProductListItem', params)
+    setVisible(false)
+  }
+
+  function cancel() {
+    setVisible(false)
+    navigation.navigate(isSignedIn ? 'Market' : 'Welcome')
+  }
+
+  return (
+    <Pressable accessible={false} onPress={dismissKeyboard} style={styles.page}>
+      <Animated.View entering={appearing} style={styles.bar}>
+        <TextInput
+          ref={field}
+          value={text}
+          onChangeText={change}
+          onSubmitEditing={() => showResults({ typeInt: 3, autoComplete: text })}
+          placeholder={strings.search}
+          placeholderTextColor={palette.placeholder}
+          accessibilityLabel={strings.search}
+          returnKeyType="go"
+          style={styles.field}
+        />
+        <Touchable hitSlop={12} onPress={cancel}>
+          <BaseText style={styles.cancel}>{strings.cancel}</BaseText>
+        </Touchable>
+      </Animated.View>
+      <ScrollView keyboardShouldPersistTaps="handled">
+        <SuggestionListHeader title={strings.showResult} />
+        {items.map((item) => (
+          <Animated.View key={item.item_id} entering={rising}>
+            <SearchSuggestionItem
+              name={item.item_name ?? ''}
+              onPress={() => showResults({ typeInt: 1, itemObj: { ...item } })}
+            />
+          </Animated.View>
+        ))}
+        {text !== '' && (
+          <>
+            <SuggestionListHeader title={strings.inCategory} />
+            {categories.map((category) => (
+              <Animated.View key={category.product_category_id} entering={rising}>
+                <SearchSuggestionItem
+                  name={text + strings.productInCate + category.product_category_name}
+                  onPress={() => showResults({ typeInt: 2, itemObj: { ...category } })}
+                />
+              </Animated.View>
+            ))}
+          </>
+        )}
+      </ScrollView>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: palette.white },
+  bar: { flexDirection: 'row', alignItems: 'center', gap: spacing[3], padding: spacing[4] },
+  field: {
+    flex: 1,
+    minWidth: 0,
+    minHeight: 44,
+    paddingHorizontal: spacing[3],
+    borderRadius: radii.md,
+    backgroundColor: palette.gray[100],
+    fontFamily: fonts.regular,
+    fontSize: 14,
+    color: palette.gray[800],
+  },
+  cancel: { fontFamily: fonts.bold, fontSize: 14, color: palette.primary },
+})

@@ -1,0 +1,227 @@
+import { startTransition, useDeferredValue, useEffect, useRef, useState } from 'react'
+import { StatusBar, StyleSheet, View, type ScrollView } from 'react-native'
+import { SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context'
+
+import { Modal } from '../../../components/Shared/dialogs/Modal'
+import { Touchable } from '../../../components/Shared/form/Touchable'
+import { ContentLoading } from '../../../components/Shared/page/ContentLoading'
+import { Icon } from '../../../components/Shared/pictures/Icon'
+import { BaseText } from '../../../components/Shared/text/BaseText'
+import { fonts, palette, radii, shadows, spacing } from '../../../components/Shared/tokens'
+import type { ScreenNavigation } from '../../../core/routes'
+import { timerAction } from '../../../core/timers'
+import { FirebaseAnalytics } from '../../../engagement/analytics'
+import { MoEngageEventTracker } from '../../../engagement/eventTracker'
+import {
+  getSearchPayload,
+  getSuggestSearchPayload,
+  ISearchTypes,
+} from '../../../engagement/payloads'
+import type { ScrollHandler } from '../../../platform/dragEvents'
+import { dismissKeyboard, useKeyboard } from '../../../platform/keyboard'
+import { useAppSelector } from '../../../state/store'
+import { useLanguage, useStrings } from '../../../state/strings'
+import { SearchSuggestionList } from './parts/SearchSuggestionList'
+import { useGetPreSearchSectionList, type PreSearchSection } from './preSearch'
+import { PreSearchSectionList } from './PreSearchSectionList'
+import { SearchBox } from './SearchBox'
+import { useProductSuggestions, type ProductSuggestion } from './suggestions'
+
+interface SearchPageProps {
+  /** Told the text that the customer submitted. */
+  onInputSubmitEditing?: (text: string) => void
+  onSelectSuggestion?: (suggestion: ProductSuggestion) => void
+  onClose?: () => void
+  navigation: Pick<ScreenNavigation, 'navigate'>
+}
+
+/** Where every product search starts. Who opens it also opens the results. */
+export function SearchModal({
+  isVisible = false,
+  ...page
+}: SearchPageProps & { isVisible: boolean }) {
+  return (
+    <Modal visible={isVisible} animationType="none" onRequestClose={page.onClose}>
+      {isVisible && (
+        <SafeAreaProvider>
+          <StatusBar barStyle="dark-content" />
+          <SafeAreaView edges={topAndBottom} style={styles.page}>
+            <SearchPage {...page} />
+          </SafeAreaView>
+        </SafeAreaProvider>
+      )}
+    </Modal>
+  )
+}
+
+const topAndBottom = ['top', 'bottom'] as const
+
+const SUGGESTED_FROM_LENGTH = 3
+const PAUSE_MS = 350
+
+/** Mounted anew each time that the search opens. */
+function SearchPage({
+  onInputSubmitEditing,
+  onSelectSuggestion,
+  onClose,
+  navigation,
+}: SearchPageProps) {
+  const strings = useStrings()
+  const [text, setText] = useState('')
+  const sections = usePreSearchSections()
+  // The field comes first, what lies below it a moment later.
+  const isShown = useDeferredValue(true, false)
+
+  function submit(keyword: string) {
+    if (keyword === '') return
+    FirebaseAnalytics.logSearch(getSearchPayload(ISearchTypes.keyword, keyword))
+    MoEngageEventTracker.search(keyword, 'KEYWORD')
+    onInputSubmitEditing?.(keyword)
+  }
+
+  function choose(suggestion: ProductSuggestion) {
+    FirebaseAnalytics.logSearch(getSearchPayload(ISearchTypes.suggested, suggestion.name))
+    FirebaseAnalytics.logSelectSuggestSearch(getSuggestSearchPayload(suggestion.name))
+    MoEngageEventTracker.search(text, 'SUGGESTED')
+    onSelectSuggestion?.(suggestion)
+  }
+
+  return (
+    <>
+      <SearchBox
+        isAutoFocus
+        placeholder={`${strings.search}, ${strings.skuId}`}
+        cancelText={strings.cancel}
+        // The typed letter is drawn before anything that follows from it.
+        onSearchTextChange={(next) => startTransition(() => setText(next))}
+        onSearchSubmit={submit}
+        onPressClearText={() => FirebaseAnalytics.logActivityByAction('select_clear_search')}
+        onCancel={onClose}
+        style={styles.searchBox}
+      />
+      <View style={styles.content}>
+        {!isShown && <ContentLoading />}
+        {isShown && text.length >= SUGGESTED_FROM_LENGTH && (
+          <Suggestions text={text} onItemPress={choose} />
+        )}
+        {isShown && text.length < SUGGESTED_FROM_LENGTH && (
+          <PreSearch sections={sections} navigation={navigation} onClose={onClose} />
+        )}
+      </View>
+    </>
+  )
+}
+
+interface SuggestionsProps {
+  text: string
+  onItemPress: (suggestion: ProductSuggestion) => void
+}
+
+/** Follows the text each time that the customer pauses. */
+function Suggestions({ text, onItemPress }: SuggestionsProps) {
+  const strings = useStrings()
+  const langId = useLanguage()
+  const [keyword, setKeyword] = useState('')
+  const { data, isLoading } = useProductSuggestions(keyword !== '', { keyword, langId })
+
+  useEffect(() => timerAction(() => setKeyword(text), PAUSE_MS), [text])
+
+  if (isLoading) return <ContentLoading />
+  if (data?.length) {
+    return (
+      <SearchSuggestionList title={strings.showResult} items={data} onItemPress={onItemPress} />
+    )
+  }
+  if (keyword === '') return null
+  return <BaseText style={styles.notFound}>{strings.productNotFound}</BaseText>
+}
+
+/** What the shop suggests to this customer; none while it is not known, and nothing for a guest. */
+function usePreSearchSections() {
+  const language = useLanguage()
+  const userId = useAppSelector(({ auths }) => auths.authModel.data.user_id)
+  const { data, isFetching } = useGetPreSearchSectionList({
+    isEnabled: Boolean(userId),
+    language,
+    userId: String(userId ?? ''),
+  })
+  if (!userId) return undefined
+  return !isFetching && data && 'data' in data ? (data.data ?? []) : []
+}
+
+interface PreSearchProps extends Pick<SearchPageProps, 'navigation' | 'onClose'> {
+  sections?: PreSearchSection[]
+}
+
+function PreSearch({ sections, navigation, onClose }: PreSearchProps) {
+  const strings = useStrings()
+  const keyboard = useKeyboard()
+  const list = useRef<ScrollView>(null)
+  const [isAtEnd, setIsAtEnd] = useState(false)
+
+  const followScroll: ScrollHandler = ({ nativeEvent }) => {
+    const { layoutMeasurement, contentOffset, contentSize } = nativeEvent
+    const bottom = Math.round(layoutMeasurement.height + contentOffset.y)
+    setIsAtEnd(bottom >= Math.round(contentSize.height - 8))
+    if (keyboard.isShown) dismissKeyboard()
+  }
+
+  function explore() {
+    dismissKeyboard()
+    if (!isAtEnd) list.current?.scrollToEnd({ animated: true })
+  }
+
+  if (!sections) return null
+  return (
+    <>
+      <PreSearchSectionList
+        ref={list}
+        preSearchData={sections}
+        isPreSearchLoading={sections.length === 0}
+        navigation={navigation}
+        onClose={onClose}
+        onScroll={followScroll}
+      />
+      {keyboard.height > 0 && sections.length > 0 && (
+        <Touchable
+          onPress={explore}
+          style={[styles.explore, { bottom: keyboard.height + spacing[4] }]}
+        >
+          <BaseText style={styles.exploreText}>{strings.exploreMore}</BaseText>
+          <Icon name="arrow-down" size={16} color={palette.white} />
+        </Touchable>
+      )}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: palette.white },
+  searchBox: {
+    paddingHorizontal: spacing[4],
+    paddingVertical: spacing[2],
+    borderBottomWidth: 1,
+    borderBottomColor: palette.separatedItem,
+  },
+  content: { flex: 1 },
+  notFound: {
+    padding: spacing[4],
+    paddingTop: spacing[8],
+    textAlign: 'center',
+    fontSize: 16,
+    color: palette.gray[500],
+  },
+  explore: {
+    position: 'absolute',
+    alignSelf: 'center',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing[2],
+    minHeight: 44,
+    paddingHorizontal: spacing[4],
+    borderRadius: radii.full,
+    backgroundColor: palette.deepBlack,
+    ...shadows[5],
+  },
+  exploreText: { fontFamily: fonts.bold, fontSize: 14, color: palette.white },
+})

@@ -1,0 +1,101 @@
+import { useEffect, useEffectEvent } from 'react'
+import { StyleSheet } from 'react-native'
+
+import { ContentLoading } from '../../../components/Shared/page/ContentLoading'
+import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
+import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
+import { TryAgain } from '../../../components/Shared/page/TryAgain'
+import { palette } from '../../../components/Shared/tokens'
+import type { ScreenProps } from '../../../core/routes'
+import { FirebaseAnalytics } from '../../../engagement/analytics'
+import { MoEngageEventTracker } from '../../../engagement/eventTracker'
+import { getSelectItemPayload, getViewItemListPayload } from '../../../engagement/payloads'
+import { useLanguage, useStrings } from '../../../state/strings'
+import { ProductNotFound } from '../parts/ProductNotFound'
+import { SearchCartButtons } from '../SearchCartButtons'
+import { SearchResultGrid } from './parts/SearchResultGrid'
+import { useSearchSkus, useSearchSponsorSkus } from './productSearch'
+
+/** The products that match a keyword. */
+export function SearchProductResult({ navigation, route }: ScreenProps<'SearchProductResult'>) {
+  const strings = useStrings()
+  const { keyword = '', search_type } = route.params
+  return (
+    <ScreenContainer
+      disableScrollView
+      headerComponent={
+        <ScreenHeader
+          navigation={navigation}
+          centerComponent={{ text: strings.resultKeyword }}
+          rightComponent={<SearchCartButtons navigation={navigation} />}
+        />
+      }
+      style={styles.screen}
+    >
+      {/* Another keyword is another search, also on the same screen. */}
+      <Results key={keyword} keyword={keyword} searchType={search_type} navigation={navigation} />
+    </ScreenContainer>
+  )
+}
+
+interface ResultsProps {
+  keyword: string
+  searchType?: 'KEYWORD' | 'SUGGESTED'
+  navigation: ScreenProps<'SearchProductResult'>['navigation']
+}
+
+function Results({ keyword, searchType, navigation }: ResultsProps) {
+  const language = useLanguage()
+  const relevant = useSearchSkus({ keyword, language, includeSubstitute: true })
+  const sponsored = useSearchSponsorSkus({ keyword, language })
+  const { items, total } = relevant
+  const sponsoredItems = sponsored.data ?? []
+
+  const followFirstReply = useEffectEvent(() => {
+    FirebaseAnalytics.logViewSearchResults({
+      search_total: String(total),
+      search_type: searchType,
+      search_term: keyword,
+    })
+    FirebaseAnalytics.logViewItemList({
+      action: 'view_search_results',
+      ...getViewItemListPayload({ skus: items, screenName: 'Search' }),
+    })
+    MoEngageEventTracker.viewSearchResult(keyword, searchType, { totalRecord: total })
+
+    if (items.length !== 1) return
+    const [item] = items
+    FirebaseAnalytics.logSelectItem(getSelectItemPayload(item, 'Search'))
+    navigation.replace('ProductDetail', { item_id: item.sellerSkuID, item })
+  })
+  // Only the first page counts, whose arrival sets the total.
+  const isAnswered = total !== undefined
+  useEffect(() => {
+    if (isAnswered) followFirstReply()
+  }, [isAnswered])
+
+  function searchAgain() {
+    relevant.restart()
+    sponsored.revalidate()
+  }
+
+  if (items.length === 1) return <ContentLoading />
+  if (items.length > 0 || sponsoredItems.length > 0) {
+    return (
+      <SearchResultGrid
+        keyword={keyword}
+        sponsored={sponsoredItems}
+        relevant={items}
+        isLoadingMore={relevant.isLoadingMore}
+        hasMore={total !== items.length}
+        onReachLastestItem={relevant.loadMore}
+        navigation={navigation}
+      />
+    )
+  }
+  if (relevant.status === 'loading' || sponsored.isLoading) return <ContentLoading />
+  if (relevant.status === 'failed') return <TryAgain onPress={searchAgain} />
+  return <ProductNotFound />
+}
+
+const styles = StyleSheet.create({ screen: { backgroundColor: palette.white } })

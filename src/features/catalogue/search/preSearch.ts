@@ -1,0 +1,93 @@
+import { useQuery } from '@tanstack/react-query'
+
+import { askedOnce } from '../../../core/calls'
+import { omsAddress, queryClient, service } from '../../../core/requests'
+import { PostType, PreSearchType } from '../../market/postTypes'
+import type { Sku, SkuCategory } from '../../product/sku'
+
+export interface PreSearchCategory extends SkuCategory {
+  imageSquareSrc?: string
+}
+
+/** What the search offers before the customer has typed. */
+export interface PreSearchSection {
+  name?: PreSearchType
+  title?: string
+  badges?: { name?: string }[]
+  skus?: Sku[]
+  categories?: PreSearchCategory[]
+}
+
+const sectionTypes = {
+  [PreSearchType.UP_SELL]: 'upSellSection',
+  [PreSearchType.CROSS_SELL_BY_CATE]: 'categorySection',
+  [PreSearchType.CROSS_SELL_BY_ITEM]: 'recommendSection',
+} as const
+export type PreSearchSectionType = (typeof sectionTypes)[PreSearchType]
+
+/** A section that the app can draw, with what analytics call it. */
+export interface ShownPreSearchSection extends PreSearchSection {
+  type: typeof PostType.PRE_SEARCH
+  sectionType: PreSearchSectionType
+  post: { name?: string; type: PreSearchType }
+}
+
+/** Leaves out sections of a kind that the app does not know. */
+export function shownPreSearchSections(sections: PreSearchSection[]): ShownPreSearchSection[] {
+  return sections.flatMap((section) => {
+    const { name, title } = section
+    const sectionType = name && sectionTypes[name]
+    if (!sectionType) return []
+    const post = { name: title, type: name }
+    return [{ ...section, type: PostType.PRE_SEARCH, sectionType, post }]
+  })
+}
+
+export type SectionHeights = Partial<Record<PreSearchSectionType, number>>
+
+/** A section is seen a little before its last line is. */
+const BOTTOM_MARGIN = 8
+
+/**
+ * The sections whose end lies above the lowest point that the customer has had in view. Reports
+ * count them in this order, whatever the order on the screen.
+ */
+export function seenSections(heights: SectionHeights, lowestPointSeen: number) {
+  let end = 0
+  return Object.values(sectionTypes).filter((sectionType) => {
+    end += heights[sectionType] ?? 0
+    return Math.round(lowestPointSeen) >= Math.round(end) - BOTTOM_MARGIN
+  })
+}
+
+interface PreSearchReply {
+  data?: PreSearchSection[]
+}
+
+export const getPreSearchSectionList = (language: string) =>
+  service<PreSearchReply>('getPreSearchSectionList', {
+    method: 'GET',
+    replaceUrl: true,
+    url: omsAddress('product/pre-search-recommendations', { language }),
+  })
+
+/** The sections for one customer, asked for each time that the search opens. */
+export function useGetPreSearchSectionList({
+  isEnabled = false,
+  language = 'th',
+  userId = '',
+}: {
+  isEnabled?: boolean
+  language?: string
+  userId?: string
+}) {
+  return useQuery(
+    {
+      queryKey: ['pre-search', userId],
+      queryFn: () => getPreSearchSectionList(language),
+      enabled: isEnabled,
+      ...askedOnce,
+    },
+    queryClient,
+  )
+}

@@ -1,0 +1,177 @@
+import { QueryClientProvider } from '@tanstack/react-query'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { Provider } from 'react-redux'
+
+import type { MarketItem, MarketPost, MarketSection } from '../../../../backend/seed/marketPages'
+import { createBackEnd } from '../../../../backend/server'
+import { AppToastProvider } from '../../../components/Shared/dialogs/Toasts'
+import { NavigationService } from '../../../core/NavigationService'
+import { queryClient } from '../../../core/requests'
+import type { ScreenProps } from '../../../core/routes'
+import { forgetRecordedCalls, recordedCalls } from '../../../platform/recorder'
+import { setNavigation } from '../../../state/frame'
+import { store } from '../../../state/store'
+import { en } from '../../../strings/texts'
+import { signInAs, startApp } from '../../../testing'
+import { Market } from './Market'
+
+const backEnd = createBackEnd()
+const { world } = backEnd
+const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation(() => {})
+const asked = jest.spyOn(backEnd.app, 'request')
+const navigation = {
+  navigate,
+  dispatch: jest.fn(),
+} as unknown as ScreenProps<'Market'>['navigation']
+
+const phone = {
+  frame: { x: 0, y: 0, width: 390, height: 844 },
+  insets: { top: 0, left: 0, right: 0, bottom: 0 },
+}
+
+const openMarket = () =>
+  render(
+    <SafeAreaProvider initialMetrics={phone}>
+      <Provider store={store}>
+        <QueryClientProvider client={queryClient}>
+          <AppToastProvider>
+            <Market navigation={navigation} route={{ key: 'market', name: 'Market', params: {} }} />
+          </AppToastProvider>
+        </QueryClientProvider>
+      </Provider>
+    </SafeAreaProvider>,
+  )
+
+const products = (...guids: string[]): MarketItem => ({
+  type: 'SKU',
+  modelName: 'chosen-by-hand',
+  products: guids,
+})
+const post = (name: string, fields: Partial<MarketPost>): MarketPost => ({
+  guid: `post-${name}`,
+  type: 'POST_MINI',
+  name: { th: name, en: name },
+  items: [],
+  ...fields,
+})
+const section = (name: string, ...posts: MarketPost[]): MarketSection => ({
+  guid: `section-${name}`,
+  name: { th: name, en: name },
+  posts,
+})
+
+beforeEach(async () => {
+  startApp(backEnd)
+  world.disturbances.length = 0
+  await signInAs('restaurant')
+  asked.mockClear()
+  navigate.mockClear()
+})
+
+it('leaves out what has nothing to show, and only that', async () => {
+  world.marketPages.business = [
+    section(
+      'Half full',
+      post('One of two', { items: [products('no-such-thing'), products('carrots-bag-1-kg')] }),
+      post('Both empty', { items: [products(), products('no-such-thing')] }),
+    ),
+    section('All empty', post('Sold out', { items: [products()] })),
+  ]
+  openMarket()
+  expect(await screen.findByText('Carrots')).toBeOnTheScreen()
+  await waitFor(() => expect(screen.queryByText('All empty')).toBeNull())
+  expect(screen.getByText('Half full')).toBeOnTheScreen()
+  expect(screen.getAllByText('One of two')).toHaveLength(1)
+  expect(screen.queryByText('Both empty')).toBeNull()
+})
+
+it('keeps who the customer is out of the request for their page', async () => {
+  world.marketPages.business = [
+    section('For you', post('Roots', { items: [products('carrots-bag-1-kg')] })),
+  ]
+  openMarket()
+  await screen.findByText('Carrots')
+  const addresses = asked.mock.calls.map(([address]) => String(address))
+  expect(addresses.filter((address) => address.includes('/content/pages/'))).toEqual([
+    expect.stringMatching(/\/api\/content\/pages\/business\?language=en$/),
+  ])
+  const { token } = store.getState().auths.authModel.data
+  const cached = queryClient
+    .getQueryCache()
+    .getAll()
+    .map(({ queryHash }) => queryHash)
+  expect(cached.join()).not.toContain(token)
+})
+
+it('offers to try again after a failure', async () => {
+  world.marketPages.business = [
+    section('For you', post('Roots', { items: [products('carrots-bag-1-kg')] })),
+  ]
+  world.disturbances.push({ path: '/api/content/pages/business', effect: 'fail', times: 1 })
+  openMarket()
+  expect(await screen.findByText(en.error)).toBeOnTheScreen()
+  fireEvent.press(screen.getByRole('button', { name: en.tryAgain }))
+  expect(await screen.findByText('Carrots')).toBeOnTheScreen()
+})
+
+it('asks again for what could not be loaded when the customer comes back', async () => {
+  const category: MarketItem = { type: 'CATEGORY', categories: ['seafood'] }
+  world.marketPages.business = [
+    section('Shelves', post('Categories', { type: 'POST_CATEGORY', items: [category] })),
+    section('Deals', post('Cheap', { items: [products('carrots-bag-1-kg')] })),
+  ]
+  const goTo = (routeName: string) => act(() => store.dispatch(setNavigation({ routeName })))
+  goTo('Market')
+  world.disturbances.push({ path: '/api/content/posts/*', effect: 'fail', times: 2 })
+  openMarket()
+  await waitFor(() => expect(world.disturbances[0].times).toBe(0))
+  await waitFor(() => expect(screen.queryByText('Shelves')).toBeNull())
+  await waitFor(() => expect(screen.queryByText('Deals')).toBeNull())
+
+  goTo('Cart')
+  goTo('Market')
+  expect(await screen.findByText('Seafood')).toBeOnTheScreen()
+  expect(await screen.findByText('Carrots')).toBeOnTheScreen()
+})
+
+it('says so when this version of the app gets no page any more', async () => {
+  world.oldestServedVersion = '99.0.0'
+  openMarket()
+  expect(await screen.findByText(en.error)).toBeOnTheScreen()
+  world.oldestServedVersion = '0.0.0'
+})
+
+it('leads to a category and tells analytics', async () => {
+  const category: MarketItem = { type: 'CATEGORY', categories: ['seafood'] }
+  world.marketPages.business = [
+    section('Shelves', post('Categories', { type: 'POST_CATEGORY', items: [category] })),
+    section(
+      'Deals',
+      post('Cheap', { link: { category: 'fish' }, items: [products('carrots-bag-1-kg')] }),
+    ),
+  ]
+  openMarket()
+  forgetRecordedCalls()
+  fireEvent.press(await screen.findByRole('button', { name: 'Seafood' }))
+  expect(navigate).toHaveBeenLastCalledWith('ProductCategory', {
+    name: 'Seafood',
+    category: 'seafood',
+  })
+
+  fireEvent.press(await screen.findByText('Carrots'))
+  expect(navigate).toHaveBeenLastCalledWith(
+    'ProductDetail',
+    expect.objectContaining({ item: expect.objectContaining({ name: 'Carrots' }) }),
+  )
+
+  fireEvent.press(screen.getByRole('button', { name: `${en.seeAll} Cheap` }))
+  expect(navigate).toHaveBeenLastCalledWith('ProductCategory', { name: 'Fish', category: 'fish' })
+  expect(recordedCalls('analytics').map(({ args }) => args[0])).toEqual([
+    'select_category',
+    'select_promotion',
+    'select_item',
+    'select_post',
+    'select_promotion',
+  ])
+})

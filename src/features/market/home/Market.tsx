@@ -1,0 +1,50 @@
+import { StyleSheet } from 'react-native'
+
+import { ContentLoading } from '../../../components/Shared/page/ContentLoading'
+import { ContentView } from '../../../components/Shared/page/ContentView'
+import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
+import { TopAppBar } from '../../../components/Shared/page/TopAppBar'
+import { TryAgain } from '../../../components/Shared/page/TryAgain'
+import { palette } from '../../../components/Shared/tokens'
+import type { ScreenProps } from '../../../core/routes'
+import { useAppSelector } from '../../../state/store'
+import { useLanguage } from '../../../state/strings'
+import { pageOptions, useContentPage } from './contentPage'
+import { MarketSectionList } from './parts/MarketSectionList'
+
+const sides = ['left', 'right'] as const
+
+/** The market home: what a customer sees first. */
+export function Market({ navigation }: ScreenProps<'Market'>) {
+  const language = useLanguage()
+  const user = useAppSelector((state) => state.auths.authModel.data)
+  const page = useContentPage(true, pageOptions(user, language))
+  const sections = page.data?.layout?.sections?.filter(({ columns }) =>
+    columns?.some(({ post }) => post.items?.length),
+  )
+
+  return (
+    <ScreenContainer
+      disableScrollView
+      safeViewEdge={sides}
+      headerComponent={<TopAppBar navigation={navigation} />}
+      style={styles.screen}
+    >
+      <ContentView
+        loading={page.isLoading}
+        loadingComponent={<ContentLoading />}
+        // Without a body there is no page either: this version of the app may have ended.
+        isEmpty={Boolean(page.error) || page.data === null}
+        emptyComponent={<TryAgain onPress={page.revalidate} />}
+        contentStyle={styles.content}
+      >
+        <MarketSectionList sections={sections} onRefresh={page.revalidate} />
+      </ContentView>
+    </ScreenContainer>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { backgroundColor: palette.white },
+  content: { padding: 0 },
+})

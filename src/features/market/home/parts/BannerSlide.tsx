@@ -1,0 +1,70 @@
+import { StyleSheet, useWindowDimensions, type StyleProp, type ViewStyle } from 'react-native'
+
+import { Touchable } from '../../../../components/Shared/form/Touchable'
+import { BannerCarousel } from '../../../../components/Shared/lists/BannerCarousel'
+import { contentFits } from '../../../../components/Shared/pictures/contentFits'
+import { RemoteImage } from '../../../../components/Shared/pictures/RemoteImage'
+import { radii } from '../../../../components/Shared/tokens'
+import { isTablet } from '../../../../core/device'
+import { fetchImage } from '../../../../core/imageAddresses'
+import { deviceOs } from '../../../../platform/device'
+import type { SizedImage } from '../../posts'
+
+interface Banner {
+  guid?: string
+  name?: string
+  sizes?: SizedImage[]
+}
+
+interface BannerSlideProps<Item extends Banner> {
+  items?: readonly Item[]
+  resizeMode?: 'cover' | 'contain' | 'center' | 'stretch'
+  sliderWidth?: number
+  itemWidth?: number
+  /** Between two banners. */
+  gap?: number
+  onItemPress?: (item: Item) => void
+  /** Told the place of the banner to which the customer has moved by hand. */
+  onScrollEndDrag?: (index: number) => void
+  style?: StyleProp<ViewStyle>
+}
+
+/** Banners that turn by themselves and can be pressed. */
+export function BannerSlide<Item extends Banner>({
+  items = [],
+  resizeMode = 'contain',
+  sliderWidth,
+  itemWidth,
+  gap,
+  onItemPress,
+  onScrollEndDrag,
+  style,
+}: BannerSlideProps<Item>) {
+  const window = useWindowDimensions()
+  const width = sliderWidth ?? window.width - 32
+  return (
+    <BannerCarousel
+      items={items}
+      sliderWidth={width}
+      itemWidth={itemWidth ?? width}
+      gap={gap}
+      onScrollEndDrag={onScrollEndDrag}
+      style={style}
+      renderItem={(item) => (
+        <Touchable accessibilityLabel={item.name} onPress={() => onItemPress?.(item)}>
+          <RemoteImage
+            uri={fetchImage(isTablet(), item.sizes)}
+            contentFit={contentFits[resizeMode]}
+            priority="normal"
+            style={[styles.picture, deviceOs() === 'android' && styles.androidCorners]}
+          />
+        </Touchable>
+      )}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  picture: { width: '100%', aspectRatio: 2.6, borderRadius: radii.lg },
+  androidCorners: { borderRadius: radii.sm },
+})

@@ -1,0 +1,72 @@
+import { useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import Animated, { useReducedMotion } from 'react-native-reanimated'
+
+import { palette } from '../../../../components/Shared/tokens'
+import { isTablet } from '../../../../core/device'
+import { logError } from '../../../../core/log'
+import { remoteConfig } from '../../../../core/remoteConfig'
+import { timerAction } from '../../../../core/timers'
+
+const WAIT_MS = 1500
+
+async function isConfettiWanted() {
+  try {
+    if (!(await remoteConfig.fetchAndActivate())) console.info('Fetched data not activated')
+    return remoteConfig.getString('confetti_feature_flag') === 'enabled'
+  } catch (error) {
+    logError('ConfettiOverlay', error)
+    return false
+  }
+}
+
+/** Confetti over a whole screen while it is looked at, when the back office celebrates something. */
+export function ConfettiOverlay({ isFocused = false }: { isFocused?: boolean }) {
+  const [isShown, setIsShown] = useState(false)
+  const isStill = useReducedMotion()
+
+  useEffect(() => {
+    if (!isFocused) return
+    let isStillFocused = true
+    const cancel = timerAction(async () => {
+      const isWanted = await isConfettiWanted()
+      if (isStillFocused) setIsShown(isWanted)
+    }, WAIT_MS)
+    return () => {
+      isStillFocused = false
+      cancel()
+      setIsShown(false)
+    }
+  }, [isFocused])
+
+  if (!isShown || isStill) return null
+  return (
+    <View style={[styles.overlay, isTablet() && styles.tablet]} aria-hidden testID="confetti">
+      {pieces.map((piece, index) => (
+        <Animated.View key={index} style={[styles.piece, piece]} />
+      ))}
+    </View>
+  )
+}
+
+const colours = [palette.primary, palette.secondary, palette.sideCar, palette.crusta, palette.ocean]
+
+/** Spread by steps that share no divisor, so that no pattern shows. */
+const pieces = Array.from({ length: 40 }, (_, index) => ({
+  left: `${(index * 37) % 100}%` as const,
+  backgroundColor: colours[index % colours.length],
+  animationName: {
+    from: { top: '-5%', transform: [{ rotate: '0deg' }] },
+    to: { top: '105%', transform: [{ rotate: `${360 + ((index * 70) % 360)}deg` }] },
+  },
+  animationDuration: `${2500 + ((index * 313) % 1500)}ms` as const,
+  animationDelay: `${(index * 173) % 2500}ms` as const,
+  animationTimingFunction: 'linear' as const,
+  animationIterationCount: 'infinite' as const,
+}))
+
+const styles = StyleSheet.create({
+  overlay: { ...StyleSheet.absoluteFill, overflow: 'hidden', pointerEvents: 'none' },
+  tablet: { top: 50, left: '5%', right: '5%', bottom: undefined, height: '90%' },
+  piece: { position: 'absolute', top: '-5%', width: 8, height: 14, borderRadius: 2 },
+})

@@ -1,0 +1,95 @@
+import { Image } from 'expo-image'
+import { useState } from 'react'
+import {
+  Pressable,
+  StyleSheet,
+  View,
+  type ImageResizeMode,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native'
+
+import { Touchable } from '../../../../components/Shared/form/Touchable'
+import { contentFits } from '../../../../components/Shared/pictures/contentFits'
+import { images } from '../../../../components/Shared/pictures/images'
+import { RemoteImage } from '../../../../components/Shared/pictures/RemoteImage'
+import { BaseText } from '../../../../components/Shared/text/BaseText'
+import { fonts, palette, radii, spacing } from '../../../../components/Shared/tokens'
+import { useStrings } from '../../../../state/strings'
+
+interface CoverImageCardProps {
+  title?: string
+  imageUri: string
+  showActionButton?: boolean
+  /** The whole card can be pressed. */
+  isTouchable?: boolean
+  resizeMode?: Exclude<ImageResizeMode, 'none'>
+  onButtonPress?: () => void
+  onImageCardPress?: () => void
+  style?: StyleProp<ViewStyle>
+}
+
+/** A large picture with a title over it, and a button that leads on. */
+export function CoverImageCard({
+  title = '',
+  imageUri,
+  showActionButton = false,
+  isTouchable = false,
+  resizeMode = 'contain',
+  onButtonPress,
+  onImageCardPress,
+  style,
+}: CoverImageCardProps) {
+  const strings = useStrings()
+  const [hasFailed, setHasFailed] = useState(false)
+  const contentFit = contentFits[resizeMode]
+
+  return (
+    <Pressable
+      disabled={!isTouchable}
+      accessible={isTouchable}
+      onPress={onImageCardPress}
+      style={({ pressed }) => [styles.card, style, pressed && styles.dimmed]}
+    >
+      {hasFailed ? (
+        <Image source={images.general.skuEmpty} contentFit={contentFit} style={styles.picture} />
+      ) : (
+        <RemoteImage
+          uri={imageUri}
+          contentFit={contentFit}
+          onError={() => setHasFailed(true)}
+          style={styles.picture}
+        />
+      )}
+      {(showActionButton || title !== '') && (
+        <View style={styles.words}>
+          <BaseText style={styles.title}>{title}</BaseText>
+          {showActionButton && (
+            <Touchable onPress={onButtonPress} hitSlop={4} style={styles.button}>
+              <BaseText style={styles.buttonText}>{strings.seePostSpecial}</BaseText>
+            </Touchable>
+          )}
+        </View>
+      )}
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { width: 300, minHeight: 288, borderRadius: radii.lg, overflow: 'hidden' },
+  dimmed: { opacity: 0.6 },
+  picture: StyleSheet.absoluteFill,
+  words: { flexGrow: 1, justifyContent: 'space-between', padding: spacing[4] },
+  title: { fontFamily: fonts.bold, fontSize: 24, color: palette.white },
+  button: {
+    alignSelf: 'flex-start',
+    alignItems: 'center',
+    justifyContent: 'center',
+    minWidth: 90,
+    minHeight: 38,
+    paddingHorizontal: spacing[3],
+    borderRadius: radii.md,
+    backgroundColor: '#FF6600',
+  },
+  buttonText: { fontFamily: fonts.bold, fontSize: 14, color: palette.white },
+})

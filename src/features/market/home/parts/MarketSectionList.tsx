@@ -1,0 +1,115 @@
+import { useRef, useState } from 'react'
+import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+
+import { RefreshControl } from '../../../../components/Shared/lists/RefreshControl'
+import { useHideToastsWhileDragging } from '../../../../components/Shared/lists/useHideToastsWhileDragging'
+import { useNearbyRows } from '../../../../components/Shared/lists/useNearbyRows'
+import { SectionTitle } from '../../../../components/Shared/text/SectionTitle'
+import { palette, spacing } from '../../../../components/Shared/tokens'
+import { useDragEvents } from '../../../../platform/dragEvents'
+import { useLanguage } from '../../../../state/strings'
+import { PostSkeleton } from '../../../catalogue/PostSkeleton'
+import { followAction } from '../../postHandlers'
+import type { ContentSection } from '../../posts'
+import { EmptyItemsContext, shownItems, useEmptyItems } from './emptyItems'
+import { PostColumnList } from './PostColumnList'
+import { createSightings, SightingsContext } from './sightings'
+
+interface MarketSectionListProps {
+  sections?: readonly ContentSection[]
+  onRefresh?: () => void
+  style?: StyleProp<ViewStyle>
+}
+
+/** The sections of a content page. Each is built, and asks for its posts, when it comes near. */
+export function MarketSectionList({ sections = [], onRefresh, style }: MarketSectionListProps) {
+  const frame = useRef<View>(null)
+  const [sightings] = useState(createSightings)
+  const [count, move] = useNearbyRows(sections.length)
+  const hideToasts = useHideToastsWhileDragging()
+  const look = () => sightings.look(frame.current)
+  const hasMore = count < sections.length
+
+  const dragEvents = useDragEvents({
+    onScrollBeginDrag: hideToasts,
+    onScroll({ nativeEvent }) {
+      move({ offset: nativeEvent.contentOffset.y })
+      look()
+    },
+  })
+
+  return (
+    <SightingsContext value={sightings}>
+      <View
+        ref={frame}
+        style={[styles.frame, style]}
+        onLayout={({ nativeEvent }) => move({ frame: nativeEvent.layout.height })}
+      >
+        <ScrollView
+          testID="market-sections"
+          overScrollMode="never"
+          scrollEventThrottle={100}
+          refreshControl={
+            <RefreshControl
+              // A page that is asked for again gives way to the loading sign.
+              refreshing={false}
+              onRefresh={onRefresh}
+              colors={[palette.primary]}
+              tintColor={palette.primary}
+            />
+          }
+          contentContainerStyle={styles.page}
+          onContentSizeChange={(_width, height) => {
+            move({ content: height - (hasMore ? MORE_HEIGHT : 0) })
+            look()
+          }}
+          {...dragEvents}
+        >
+          {sections.slice(0, count).map((section) => (
+            <MarketSection key={`${section.seq}-${section.guid}`} section={section} />
+          ))}
+          {hasMore && <MoreToCome />}
+        </ScrollView>
+      </View>
+    </SightingsContext>
+  )
+}
+
+const MORE_HEIGHT = 600
+
+/** Lets a customer scroll on while the next sections are built. */
+const MoreToCome = () => <PostSkeleton placeholderStyle={styles.moreToCome} style={styles.more} />
+
+function MarketSection({ section }: { section: ContentSection }) {
+  const language = useLanguage()
+  const emptyItems = useEmptyItems()
+
+  const columns = section.columns?.filter(
+    ({ post }) => shownItems(post, language, emptyItems.addresses).length > 0,
+  )
+  if (!columns?.length) return null
+  return (
+    <EmptyItemsContext value={emptyItems}>
+      <View style={styles.section}>
+        {Boolean(section.name) && (
+          <SectionTitle
+            title={section.name}
+            showRightIcon={Boolean(section.action)}
+            onRightIconPress={() => followAction(section, section.seq)}
+            style={styles.title}
+          />
+        )}
+        <PostColumnList columns={columns} seq={section.seq} />
+      </View>
+    </EmptyItemsContext>
+  )
+}
+
+const styles = StyleSheet.create({
+  frame: { flex: 1 },
+  page: { gap: spacing[4], paddingVertical: spacing[4] },
+  section: { gap: spacing[2] },
+  title: { marginHorizontal: spacing[4] },
+  more: { marginHorizontal: spacing[4] },
+  moreToCome: { height: MORE_HEIGHT },
+})

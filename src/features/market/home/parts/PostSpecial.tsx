@@ -1,0 +1,135 @@
+import { useRef } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+
+import { spacing } from '../../../../components/Shared/tokens'
+import { ITEM_HEIGHT, ITEM_WIDTH } from '../../../catalogue/HorizontalProductCardList'
+import { PostSkeleton } from '../../../catalogue/PostSkeleton'
+import { ProductCard } from '../../../catalogue/ProductCard'
+import { useOmsServiceGet } from '../../../catalogue/useOmsServiceGet'
+import type { PageAction } from '../../pageActions'
+import { ItemType, trackingContext, type SizedImage } from '../../posts'
+import { CoverImageCard } from './CoverImageCard'
+import { PostFrame, type PostListProps, type PostRendererProps } from './PostFrame'
+import { ProductRowSkeleton } from './PostNormal'
+import { useItemReports } from './useItemReports'
+import { useOneByOne } from './useOneByOne'
+import { useReportedSkus } from './useReportedSkus'
+import { useTrackedRow } from './useTrackedRow'
+
+/** A cover and products side by side in one strip. */
+export function PostSpecial({ post, onBrowseAllPress, ...list }: PostRendererProps) {
+  const modelName = useRef<string>(undefined)
+  const dragEvents = useTrackedRow(trackingContext(post), (isForward) =>
+    list.onSwiped(isForward, modelName.current),
+  )
+  return (
+    <PostFrame post={post} onBrowseAllPress={onBrowseAllPress}>
+      {(items, onArrowPress) => (
+        <ScrollView
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          contentContainerStyle={styles.strip}
+          {...dragEvents}
+        >
+          {items.map((item) => (
+            <PostSpecialItem
+              key={item.url}
+              {...list}
+              {...item}
+              onUpdateModelName={(name) => {
+                modelName.current = name
+                item.onUpdateModelName(name)
+              }}
+              onCoverPress={onArrowPress}
+            />
+          ))}
+        </ScrollView>
+      )}
+    </PostFrame>
+  )
+}
+
+interface PostSpecialItemProps extends PostListProps {
+  onCoverPress: () => void
+}
+
+function PostSpecialItem({ onCoverPress, ...list }: PostSpecialItemProps) {
+  switch (list.item.type) {
+    case ItemType.CoverImage:
+      return (
+        <PostImageCover url={list.url} onEmpty={list.onEmpty} onImageCoverPress={onCoverPress} />
+      )
+    case ItemType.Sku:
+      return <PostSpecialSkuList {...list} />
+    default:
+      return null
+  }
+}
+
+function PostSpecialSkuList(props: PostListProps) {
+  const { onItemPress, EventTrackingProps } = props
+  const { skus, modelName, isLoading } = useReportedSkus(props)
+  const drawn = useOneByOne(skus.length, 1)
+
+  if (isLoading) return <ProductRowSkeleton />
+  const cart = { eventTracking: { modelName, ...EventTrackingProps } }
+  const pressCard = (sku: (typeof skus)[number]) => onItemPress(sku, modelName)
+  return skus
+    .slice(0, drawn)
+    .map((sku) => (
+      <ProductCard
+        key={sku.guid}
+        product={sku}
+        onProductCardPress={pressCard}
+        AddToCartProps={cart}
+        PriceLabelProps={highlighted}
+        style={styles.card}
+      />
+    ))
+}
+
+const highlighted = { priceHighLight: true }
+
+interface CoverImageData {
+  name?: string
+  banner?: { sizes?: SizedImage[] }
+  action?: PageAction | null
+  totalRecord?: number
+}
+
+interface PostImageCoverProps {
+  url: string
+  onEmpty: (url: string) => void
+  onImageCoverPress: (record: { guid?: string }) => void
+}
+
+function PostImageCover({ url, onEmpty, onImageCoverPress }: PostImageCoverProps) {
+  const { data, isLoading, error } = useOmsServiceGet<CoverImageData>(url !== '', { url })
+  useItemReports(
+    { url, onEmpty },
+    { isLoading, isEmpty: !data?.banner, isFailed: error !== undefined },
+  )
+
+  if (isLoading) return <PostSkeleton placeholderStyle={styles.cover} />
+  if (!data?.banner) return null
+  return (
+    <View style={styles.coverPlace}>
+      <CoverImageCard
+        title={data.name}
+        imageUri={data.banner.sizes?.[0]?.url ?? ''}
+        resizeMode="cover"
+        showActionButton={Boolean(data.action)}
+        onButtonPress={() => onImageCoverPress({ guid: data.action?.target?.data?.id })}
+        style={styles.filled}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  strip: { paddingHorizontal: spacing[4], gap: spacing[3] },
+  card: { width: ITEM_WIDTH, minHeight: ITEM_HEIGHT },
+  cover: { width: 300, height: ITEM_HEIGHT },
+  coverPlace: { minHeight: ITEM_HEIGHT },
+  filled: { flexGrow: 1, minHeight: ITEM_HEIGHT },
+})

@@ -1,0 +1,29 @@
+import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
+
+import { spacing } from '../../../../components/Shared/tokens'
+import { isTablet } from '../../../../core/device'
+import { PostSkeleton } from '../../../catalogue/PostSkeleton'
+
+interface RowSkeletonProps {
+  /** Size and corners of one piece. */
+  piece: StyleProp<ViewStyle>
+  /** How many pieces a tablet shows. */
+  onTablet?: number
+  style?: StyleProp<ViewStyle>
+}
+
+/** In the place of a row that is on its way. */
+export function RowSkeleton({ piece, onTablet = 10, style }: RowSkeletonProps) {
+  return (
+    <PostSkeleton
+      isHorizontal
+      numberOfSkeleton={isTablet() ? onTablet : 4}
+      style={[styles.row, style]}
+      placeholderStyle={piece}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { paddingHorizontal: spacing[4], gap: spacing[3] },
+})

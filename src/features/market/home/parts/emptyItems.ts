@@ -1,0 +1,50 @@
+import { createContext, useContext, useState } from 'react'
+
+import { RouteName } from '../../../../core/routes'
+import { useAppSelector } from '../../../../state/store'
+import { useLanguage } from '../../../../state/strings'
+import { itemAddress, type PostRecord } from '../../posts'
+
+interface EmptyItems {
+  addresses: readonly string[]
+  report: (address: string, isFailed?: boolean) => void
+}
+
+/** The items of a section that turned out to have nothing to show, by their addresses. */
+export const EmptyItemsContext = createContext<EmptyItems>({ addresses: [], report: () => {} })
+
+/** Those that could not be loaded are tried again when the customer comes back to the market. */
+export function useEmptyItems(): EmptyItems {
+  const isOnMarket = useAppSelector(({ nav }) => nav.routeName === RouteName.MARKET)
+  const [wasOnMarket, setWasOnMarket] = useState(isOnMarket)
+  const [reports, setReports] = useState<{ address: string; isFailed: boolean }[]>([])
+
+  if (isOnMarket !== wasOnMarket) {
+    setWasOnMarket(isOnMarket)
+    if (isOnMarket) setReports(reports.filter(({ isFailed }) => !isFailed))
+  }
+  return {
+    addresses: reports.map(({ address }) => address),
+    report: (address, isFailed = false) =>
+      setReports((known) =>
+        known.some((report) => report.address === address)
+          ? known
+          : [...known, { address, isFailed }],
+      ),
+  }
+}
+
+/** What a post still has to show, each item with its address. A post without any is not drawn. */
+export const shownItems = (
+  { items = [], guid }: PostRecord,
+  language: string,
+  empty: readonly string[],
+) =>
+  items
+    .map((item) => ({ item, url: itemAddress(item, guid, language) }))
+    .filter(({ url }) => !empty.includes(url))
+
+export function useShownItems(post: PostRecord) {
+  const { addresses, report } = useContext(EmptyItemsContext)
+  return { items: shownItems(post, useLanguage(), addresses), reportEmpty: report }
+}

@@ -1,0 +1,12 @@
+import { useScrollDepthTracking } from '../../../../engagement/scrollDepth'
+import { useSwipeReport } from '../../../catalogue/useSwipePostList'
+import type { PostTrackingContext } from '../../posts'
+
+/** For a row that scrolls sideways: tells its first swipe, and how far customers go along it. */
+export function useTrackedRow(
+  post: PostTrackingContext | undefined,
+  onSwiped: (isForward: boolean) => void,
+) {
+  const { handleScrollEnd } = useScrollDepthTracking({ eventName: 'select_slide', post })
+  return useSwipeReport({ onSwiped, onScrollEndDrag: handleScrollEnd })
+}

@@ -1,0 +1,88 @@
+import { NavigationService } from '../../core/NavigationService'
+import { handleOpenUrl } from '../../core/openUrl'
+import type { RouteParams } from '../../core/routes'
+import { ActionType, TargetType } from '../product/sku'
+
+/** Where a tap on a piece of content leads. */
+export interface PageAction {
+  type?: ActionType
+  /** Label of the action's button, where a page shows one. */
+  name?: string
+  target?: PageActionTarget
+}
+
+export interface PageActionTarget {
+  type?: TargetType
+  data?: PageActionData
+}
+
+/** Which fields are there depends on the type of the target. */
+export interface PageActionData {
+  id?: string
+  /** Kind of the post that an action leads to. */
+  type?: string
+  guid?: string
+  name?: string
+  slug?: string
+  url?: string
+  product_category_id?: string[]
+  product_category_name?: string
+}
+
+interface PageActionParts<Data extends PageActionData> {
+  actionType: ActionType
+  targetType: TargetType
+  data: Data
+}
+
+export function createPageAction<Data extends PageActionData>({
+  actionType,
+  targetType,
+  data,
+}: PageActionParts<Data>) {
+  return { action: { target: { data, type: targetType }, type: actionType } }
+}
+
+export function getPageItemSize(targetType: TargetType) {
+  return targetType === TargetType.PremiumBrand ? { minWidth: 138, minHeight: 150 } : undefined
+}
+
+/**
+ * The screen that an internal link opens; a target without one opens nothing. A link that lacks a
+ * value opens its screen all the same, as a deep link would.
+ */
+export function getInternalPathFromAction(target?: PageActionTarget) {
+  const data = target?.data
+  switch (target?.type) {
+    case TargetType.Post:
+      return {
+        route: 'PostDetail',
+        params: { postId: data?.id } as RouteParams['PostDetail'],
+      } as const
+    case TargetType.Category: {
+      // An open category screen keeps the params that it is not told.
+      const params = {
+        name: data?.name,
+        category: data?.slug,
+        subCategory: undefined,
+        fromPost: undefined,
+      } as RouteParams['ProductCategory']
+      return { route: 'ProductCategory', params } as const
+    }
+    default:
+      return undefined
+  }
+}
+
+export function getExternalPathFromAction(target?: PageActionTarget) {
+  return target?.type === TargetType.Url ? target.data?.url : undefined
+}
+
+/** Goes where an action leads: to a screen, out of the app or nowhere. */
+export function openPageAction({ type, target }: PageAction = {}) {
+  if (type === ActionType.External) void handleOpenUrl(getExternalPathFromAction(target))
+  if (type !== ActionType.InternalLink) return
+  const path = getInternalPathFromAction(target)
+  if (path?.route === 'PostDetail') NavigationService.navigate(path.route, path.params)
+  if (path?.route === 'ProductCategory') NavigationService.navigate(path.route, path.params)
+}

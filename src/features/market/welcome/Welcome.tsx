@@ -1,0 +1,235 @@
+import { useEffect, useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
+
+import { Button } from '../../../components/Shared/form/Button'
+import { Touchable } from '../../../components/Shared/form/Touchable'
+import { GrowingRow } from '../../../components/Shared/lists/GrowingRow'
+import { ContentLoading } from '../../../components/Shared/page/ContentLoading'
+import { AppLogo } from '../../../components/Shared/pictures/AppLogo'
+import { Icon } from '../../../components/Shared/pictures/Icon'
+import { Typography } from '../../../components/Shared/text/Typography'
+import {
+  fonts,
+  palette,
+  radii,
+  shadows,
+  spacing,
+  typographyTokens,
+} from '../../../components/Shared/tokens'
+import { RouteName, type ScreenProps } from '../../../core/routes'
+import { FirebaseAnalytics } from '../../../engagement/analytics'
+import { getSelectItemFromOldServicePayload } from '../../../engagement/payloads'
+import { getAllBannerAction, searchNewProductAction } from '../../../state/marketPlace'
+import { getAllCategoriesAction } from '../../../state/masters'
+import type { ProductItem } from '../../../state/productItem'
+import { useAppDispatch, useAppSelector } from '../../../state/store'
+import { useStrings } from '../../../state/strings'
+import { SearchModal } from '../../catalogue/search/SearchModal'
+import { GridSizing } from './gridSizing'
+import { WelcomeBannerCarousel } from './parts/WelcomeBannerCarousel'
+import { WelcomeCategoryTile } from './parts/WelcomeCategoryTile'
+import { WelcomeProductCard } from './parts/WelcomeProductCard'
+
+/** The market as a guest sees it, with the ways to an account. */
+export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
+  const strings = useStrings()
+  const dispatch = useAppDispatch()
+  const insets = useSafeAreaInsets()
+  const [isSearching, setIsSearching] = useState(false)
+  const banners = useAppSelector(
+    (state) => state.marketPlace.getAllBannerModel?.data?.campaign_category,
+  )
+  const products = useAppSelector((state) => state.marketPlace.newProductModel?.data?.items)
+  const categories = useAppSelector((state) => state.masters.getAllCategoriesModel?.data)
+  const setSearchVisible = (isVisible = true) => setIsSearching(isVisible)
+
+  useEffect(() => {
+    dispatch(getAllCategoriesAction())
+    dispatch(searchNewProductAction({ is_recommended: true }))
+    dispatch(getAllBannerAction())
+  }, [dispatch])
+
+  function openSearch() {
+    void FirebaseAnalytics.logActivityByAction('input_form_search')
+    setIsSearching(true)
+  }
+
+  function showProduct(item_id: ProductItem['item_id'], item: ProductItem) {
+    const list = { name: strings.market_promotion_label }
+    void FirebaseAnalytics.logSelectItem(
+      getSelectItemFromOldServicePayload(item, undefined, RouteName.MARKET, list),
+    )
+    navigation.navigate('ProductDetail', { item_id, item })
+  }
+
+  function showResults(keyword: string) {
+    navigation.navigate('SearchProductResult', { keyword })
+    setIsSearching(false)
+  }
+
+  function enter(route: 'Login' | 'SignUp') {
+    void FirebaseAnalytics.logActivityByAction(
+      route === 'Login' ? 'select_login' : 'select_sign_up',
+    )
+    navigation.navigate(route)
+  }
+
+  return (
+    <SafeAreaView edges={topAndSides} style={styles.screen}>
+      <AppLogo style={styles.logo} />
+      <Touchable onPress={openSearch} accessibilityRole="search" style={styles.search}>
+        <Icon name="search" size={20} color={palette.primary} />
+        <Typography numberOfLines={1} style={styles.searchText}>
+          {strings.search}, {strings.skuId}
+        </Typography>
+      </Touchable>
+
+      <ScrollView overScrollMode="never" testID="welcome-content">
+        {banners?.length ? (
+          <WelcomeBannerCarousel
+            data={banners}
+            navigation={navigation}
+            setSearchVisible={setSearchVisible}
+          />
+        ) : (
+          <ContentLoading style={styles.bannerPlace} />
+        )}
+
+        <View style={styles.titleRow}>
+          <Typography variant="title2" accessibilityRole="header" style={styles.title}>
+            {strings.market_promotion_label}
+          </Typography>
+          <Touchable
+            accessibilityRole="link"
+            hitSlop={12}
+            onPress={() =>
+              navigation.navigate('MarketCategoryListItem', {
+                is_recommended: true,
+                setSearchVisible,
+              })
+            }
+          >
+            <Typography style={styles.link}>{strings.seeAll}</Typography>
+          </Touchable>
+        </View>
+        {products?.length ? (
+          <GrowingRow
+            items={products}
+            renderItem={(item) => (
+              <WelcomeProductCard item={item} showProductDetail={showProduct} strings={strings} />
+            )}
+            contentContainerStyle={styles.products}
+          />
+        ) : (
+          <ContentLoading style={styles.productPlace} />
+        )}
+
+        <Typography variant="title2" accessibilityRole="header" style={styles.categoryTitle}>
+          {strings.categories}
+        </Typography>
+        <View style={styles.grid}>
+          {categories?.map((category) => (
+            <WelcomeCategoryTile
+              key={category.product_category_id}
+              item={category}
+              categoryWidth={GridSizing.getWidth(1)}
+              handleListItem={(item) =>
+                navigation.navigate('MarketCategoryListItem', {
+                  item: { ...item },
+                  setSearchVisible,
+                })
+              }
+            />
+          ))}
+        </View>
+        <View style={styles.end} />
+      </ScrollView>
+
+      <View style={[styles.bar, { paddingBottom: Math.max(spacing[3], insets.bottom) }]}>
+        <Button
+          variant="white"
+          label={strings.login}
+          isMain
+          style={styles.half}
+          onPress={() => enter('Login')}
+        />
+        <Button
+          label={strings.register}
+          isMain
+          style={styles.half}
+          onPress={() => enter('SignUp')}
+        />
+      </View>
+
+      <SearchModal
+        isVisible={isSearching}
+        navigation={navigation}
+        onInputSubmitEditing={showResults}
+        onSelectSuggestion={({ name }) => showResults(name)}
+        onClose={() => setIsSearching(false)}
+      />
+    </SafeAreaView>
+  )
+}
+
+const topAndSides = ['top', 'left', 'right'] as const
+const BAR_HEIGHT = 96
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: palette.white },
+  logo: { width: 129, height: 24, marginHorizontal: spacing[4], marginVertical: spacing[3] },
+  search: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing[2],
+    minHeight: 44,
+    marginHorizontal: spacing[4],
+    marginBottom: spacing[2],
+    paddingHorizontal: spacing[3],
+    borderRadius: radii.md,
+    backgroundColor: palette.gray[100],
+  },
+  searchText: { flex: 1, color: palette.placeholder },
+  bannerPlace: { minHeight: 192, backgroundColor: palette.white },
+  titleRow: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing[4],
+    marginTop: spacing[2],
+    marginBottom: spacing[1],
+    marginHorizontal: spacing[4],
+  },
+  title: { flex: 1, fontSize: typographyTokens.fontSizes.md, color: palette.gray[800] },
+  link: { fontFamily: fonts.bold, color: palette.primary },
+  products: { paddingHorizontal: spacing[2] },
+  productPlace: { height: 256 },
+  categoryTitle: {
+    marginTop: spacing[4],
+    marginBottom: spacing[2],
+    marginHorizontal: spacing[4],
+    fontSize: typographyTokens.fontSizes.md,
+    color: palette.gray[800],
+  },
+  grid: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    columnGap: spacing[4],
+    paddingHorizontal: spacing[3],
+  },
+  end: { height: BAR_HEIGHT },
+  bar: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    flexDirection: 'row',
+    gap: spacing[3],
+    paddingTop: spacing[3],
+    paddingHorizontal: spacing[4],
+    backgroundColor: palette.white,
+    ...shadows[5],
+    shadowOffset: { width: 0, height: -1 },
+  },
+  half: { flex: 1 },
+})

@@ -1,0 +1,92 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { Provider } from 'react-redux'
+
+import { dateTime } from '../../core/dates'
+import { Alert } from '../../platform/alert'
+import { resetAuthAction } from '../../state/auths'
+import { setLoadedApi } from '../../state/frame'
+import { store } from '../../state/store'
+import { updateStrings } from '../../state/strings'
+import { en } from '../../strings/texts'
+import { PaymentCountdownBanner } from './PaymentCountdownBanner'
+import { usePaymentStore, type UnpaidOrder } from './paymentStore'
+
+const stack = { dispatch: jest.fn(), getState: () => ({ routeNames: ['Main'] }) }
+const tab = { dispatch: jest.fn(), getState: () => ({ routeNames: ['Payment'] }) }
+const navigation = { ...tab, getParent: () => stack } as unknown as Parameters<
+  typeof PaymentCountdownBanner
+>[0]['navigation']
+const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
+
+const inSeconds = (seconds: number) =>
+  dateTime().add(seconds, 'second').format('YYYY-MM-DD HH:mm:ss')
+const payBy = (po_time_off?: string, more: Partial<UnpaidOrder> = {}) =>
+  usePaymentStore.getState().setPayments({
+    data: { payments: { summary: { po_time_off } }, ...more },
+  })
+const isIdle = (idle: boolean) => act(() => void store.dispatch(setLoadedApi(idle)))
+const open = () =>
+  render(
+    <Provider store={store}>
+      <PaymentCountdownBanner navigation={navigation} />
+    </Provider>,
+  )
+const shown = () => screen.queryAllByText(/^\d\d$/).map(({ props }) => props.children)
+
+function setCreditTerm(credit_term: number) {
+  const { authModel } = store.getState().auths
+  const data = { ...authModel.data, credit_term }
+  store.dispatch(resetAuthAction({ is_success: true, messages: [], data }))
+}
+
+beforeEach(() => {
+  jest.useFakeTimers({ now: new Date('2024-06-03T09:59:59.100') })
+  store.dispatch(updateStrings('en'))
+  setCreditTerm(0)
+  isIdle(true)
+})
+afterEach(() => jest.useRealTimers())
+
+it.each([
+  ['there is no deadline', () => payBy()],
+  ['the deadline has passed', () => payBy(inSeconds(-5))],
+  ['a slip is there', () => payBy(inSeconds(90), { pending_slip: { has_pending_slip: true } })],
+  ['the customer pays later', () => (payBy(inSeconds(90)), setCreditTerm(30))],
+])('says nothing when %s', (_, setUp) => {
+  setUp()
+  open()
+  expect(screen.toJSON()).toBeNull()
+})
+
+it('counts down to the deadline through requests and changes, and ends the payment once', () => {
+  const endPayment = jest.fn()
+  usePaymentStore.getState().setOnPaymentTimeout(endPayment)
+  payBy(inSeconds(90))
+  open()
+  expect(shown()).toEqual(['00', '00', '01', '30'])
+  isIdle(false)
+  act(() => jest.advanceTimersByTime(50_000))
+  expect(shown()).toEqual([])
+  isIdle(true)
+  expect(shown()).toEqual(['00', '00', '00', '40'])
+  fireEvent.press(screen.getByRole('timer'))
+  expect(alert).toHaveBeenLastCalledWith('', '40')
+  act(() => payBy(inSeconds(60)))
+  expect(shown()).toEqual(['00', '00', '01', '00'])
+
+  // The deadline passes behind the spinner.
+  isIdle(false)
+  act(() => jest.advanceTimersByTime(70_000))
+  expect(endPayment).not.toHaveBeenCalled()
+  for (const idle of [true, false, true]) isIdle(idle)
+  expect(endPayment).toHaveBeenCalledTimes(1)
+  act(() => jest.advanceTimersByTime(100))
+  expect(alert).toHaveBeenLastCalledWith('', en.cancelOrderTimeOut)
+  expect(stack.dispatch.mock.calls).toMatchObject([[{ payload: { routes: [{ name: 'Main' }] } }]])
+})
+
+it('drops the fractions of both times', () => {
+  payBy('2024-06-03T10:00:00.900')
+  open()
+  expect(shown()).toEqual(['00', '00', '00', '01'])
+})

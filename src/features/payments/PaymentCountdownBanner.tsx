@@ -1,0 +1,147 @@
+import { CommonActions, type NavigationProp, type ParamListBase } from '@react-navigation/native'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
+
+import { Touchable } from '../../components/Shared/form/Touchable'
+import { Typography } from '../../components/Shared/text/Typography'
+import { palette, radii, spacing } from '../../components/Shared/tokens'
+import { dateTime } from '../../core/dates'
+import { timerAction } from '../../core/timers'
+import { Alert } from '../../platform/alert'
+import { useAppSelector } from '../../state/store'
+import { useStrings } from '../../state/strings'
+import { usePaymentStore } from './paymentStore'
+
+/** Whole seconds from now to a deadline in local time; 0 when there is none. */
+function secondsUntil(deadline?: string) {
+  const seconds = dateTime(deadline).unix() - dateTime().unix()
+  return deadline && Number.isFinite(seconds) ? seconds : 0
+}
+
+type Navigator = Pick<NavigationProp<ParamListBase>, 'dispatch' | 'getParent' | 'getState'>
+
+/** Leaves every open screen for the tabs, which start anew. */
+function restartAtTabs(navigation: Navigator) {
+  let stack: Navigator | undefined = navigation
+  while (stack && !stack.getState().routeNames.includes('Main')) stack = stack.getParent()
+  stack?.dispatch(CommonActions.reset({ index: 0, routes: [{ name: 'Main' }] }))
+}
+
+/** Counts down the time that is left to pay for the order. */
+export function PaymentCountdownBanner({ navigation }: { navigation: Navigator }) {
+  const unpaid = usePaymentStore(({ payments }) => payments.data)
+  const creditTerm = useAppSelector(({ auths }) => auths.authModel.data.credit_term)
+  const deadline = unpaid?.payments?.summary?.po_time_off
+
+  const isPaying = unpaid?.pending_slip?.has_pending_slip || unpaid?.payments?.isslipuploaded
+  if (!deadline || Number(creditTerm) > 0 || isPaying) return null
+  return <DeadlineStrip key={deadline} deadline={deadline} navigation={navigation} />
+}
+
+const SECOND_MS = 1000
+
+/** How long it is until a deadline; told once, and only if the deadline passes while it is watched. */
+function useDeadline(deadline: string, isWatching: boolean, onPassed: () => void) {
+  const [secondsLeft, setSecondsLeft] = useState(() => secondsUntil(deadline))
+  const isRunning = secondsLeft > 0
+  const isAwaited = useRef(isRunning)
+  const tell = useEffectEvent(onPassed)
+
+  useEffect(() => {
+    if (!isRunning) return
+    const ticking = setInterval(() => setSecondsLeft(secondsUntil(deadline)), SECOND_MS)
+    return () => clearInterval(ticking)
+  }, [deadline, isRunning])
+
+  useEffect(() => {
+    if (isRunning || !isWatching || !isAwaited.current) return
+    isAwaited.current = false
+    tell()
+  }, [isRunning, isWatching])
+
+  return secondsLeft
+}
+
+interface DeadlineStripProps {
+  deadline: string
+  navigation: Navigator
+}
+
+function DeadlineStrip({ deadline, navigation }: DeadlineStripProps) {
+  const strings = useStrings()
+  const isIdle = useAppSelector(({ loadedApi }) => loadedApi)
+  const secondsLeft = useDeadline(deadline, isIdle, endPayment)
+
+  function endPayment() {
+    usePaymentStore.getState().onPaymentTimeout()
+    // Both also when the customer has left the screen by then.
+    timerAction(() => {
+      const { payments } = usePaymentStore.getState()
+      if (!payments.data?.payments?.isslipuploaded) Alert.alert('', strings.cancelOrderTimeOut)
+    }, 10)
+    timerAction(() => restartAtTabs(navigation), 100)
+  }
+
+  if (secondsLeft <= 0) return null
+  return (
+    <View style={styles.strip}>
+      <Typography variant="title3" color="contrast">
+        {strings.pleasePayWithIn}
+      </Typography>
+      {isIdle ? (
+        <Countdown secondsLeft={secondsLeft} />
+      ) : (
+        <ActivityIndicator size="small" color={palette.white} />
+      )}
+    </View>
+  )
+}
+
+/** Days, hours, minutes and seconds. A press tells with how many seconds it appeared. */
+function Countdown({ secondsLeft }: { secondsLeft: number }) {
+  const [startSeconds] = useState(secondsLeft)
+  const parts = [
+    Math.floor(secondsLeft / 86_400),
+    Math.floor(secondsLeft / 3600) % 24,
+    Math.floor(secondsLeft / 60) % 60,
+    secondsLeft % 60,
+  ]
+  return (
+    <Touchable
+      accessibilityRole="timer"
+      hitSlop={10}
+      onPress={() => Alert.alert('', String(startSeconds))}
+      style={styles.countdown}
+    >
+      {parts.map((part, index) => (
+        <Typography key={index} variant="title3" style={styles.part}>
+          {String(part).padStart(2, '0')}
+        </Typography>
+      ))}
+    </Touchable>
+  )
+}
+
+const styles = StyleSheet.create({
+  strip: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: spacing[3],
+    width: '100%',
+    paddingVertical: spacing[2],
+    paddingHorizontal: spacing[4],
+    backgroundColor: palette.error,
+  },
+  countdown: { flexDirection: 'row', gap: spacing[1] },
+  part: {
+    minWidth: 32,
+    paddingHorizontal: spacing[1],
+    textAlign: 'center',
+    color: palette.white,
+    borderWidth: 1,
+    borderColor: palette.white,
+    borderRadius: radii.sm,
+  },
+})

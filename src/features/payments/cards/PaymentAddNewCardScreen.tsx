@@ -1,0 +1,129 @@
+import { useState } from 'react'
+import { KeyboardAvoidingView, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+
+import { LoadingOverlay } from '../../../components/Shared/dialogs/LoadingOverlay'
+import { Button } from '../../../components/Shared/form/Button'
+import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
+import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
+import { palette, spacing } from '../../../components/Shared/tokens'
+import { isFailure } from '../../../core/requests'
+import type { ScreenProps } from '../../../core/routes'
+import { withinLimit } from '../../../core/timers'
+import { Alert } from '../../../platform/alert'
+import { deviceOs } from '../../../platform/device'
+import { dismissKeyboard } from '../../../platform/keyboard'
+import { useAppSelector } from '../../../state/store'
+import { useStrings } from '../../../state/strings'
+import { CardGateway, CardTokenObjectType, useAddCustomerCard } from './cardGateway'
+import { cardErrors, readExpiry, type CardValues } from './cardRules'
+import { AddNewCardForm } from './parts/AddNewCardForm'
+import { CardSymbolList } from './parts/CardSymbolList'
+import { PaymentInformation } from './parts/PaymentInformation'
+
+const emptyCard: CardValues = { cardNumber: '', expired: '', ccv: '', name: '' }
+
+/** Saves another card: it goes to the gateway, and the bank then confirms it. */
+export function PaymentAddNewCardScreen({ navigation }: ScreenProps<'AddCreditCard'>) {
+  const strings = useStrings()
+  const insets = useSafeAreaInsets()
+  const [card, setCard] = useState(emptyCard)
+  const [isChecked, setIsChecked] = useState(false)
+  const { isBusy, addCard } = useAddCard(navigation)
+  const errors = isChecked ? cardErrors(card, new Date()) : {}
+
+  function submit() {
+    setIsChecked(true)
+    if (isBusy || Object.keys(cardErrors(card, new Date())).length > 0) return
+    dismissKeyboard()
+    void addCard(card)
+  }
+
+  return (
+    <KeyboardAvoidingView
+      behavior="padding"
+      enabled={deviceOs() === 'ios'}
+      keyboardVerticalOffset={-insets.bottom}
+      style={styles.screen}
+    >
+      <ScreenContainer
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.content}
+        headerComponent={
+          <ScreenHeader navigation={navigation} centerComponent={{ text: strings.addNewCard }} />
+        }
+        footerComponent={
+          <View style={styles.footer}>
+            <Button label={strings.continueToNextStep} isMain onPress={submit} />
+          </View>
+        }
+      >
+        <CardSymbolList />
+        <AddNewCardForm
+          values={card}
+          errors={errors}
+          onChange={(change) => setCard((values) => ({ ...values, ...change }))}
+        />
+        <PaymentInformation />
+      </ScreenContainer>
+      <LoadingOverlay visible={isBusy} text="" />
+    </KeyboardAvoidingView>
+  )
+}
+
+/** Each call sends the card once. */
+function useAddCard(navigation: ScreenProps<'AddCreditCard'>['navigation']) {
+  const strings = useStrings()
+  const { email = '', user_id } = useAppSelector(({ auths }) => auths.authModel.data)
+  const authorisation = useAddCustomerCard()
+  const [isTokenising, setIsTokenising] = useState(false)
+
+  async function addCard({ cardNumber, expired, ccv, name }: CardValues) {
+    const { month, year } = readExpiry(expired)
+    setIsTokenising(true)
+    const request = CardGateway.createToken({
+      card: {
+        name: name.trim(),
+        number: cardNumber,
+        expiration_month: month,
+        expiration_year: year,
+        security_code: ccv,
+      },
+    })
+    const token = await withinLimit(request)
+    if (token?.object !== CardTokenObjectType.token || !token.id) {
+      setIsTokenising(false)
+      const reason = token?.object === CardTokenObjectType.error && token.message
+      return Alert.alert(reason || strings.error)
+    }
+
+    const reply = await authorisation.send({ cardToken: token.id, email, buyerId: String(user_id) })
+    setIsTokenising(false)
+    if (isFailure(reply)) {
+      return console.warn(`useAddCustomerCard error id: ${user_id} ${reply.error.status ?? ''}`)
+    }
+    const { messages, webPaymentUrl } = reply
+    if (messages === null || messages?.length === 0 || !webPaymentUrl) return
+    if (!navigation.isFocused()) return
+    navigation.navigate('PaymentSecure', { url: webPaymentUrl })
+  }
+
+  return { isBusy: isTokenising || authorisation.isFetching, addCard }
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: palette.white },
+  content: {
+    width: '100%',
+    maxWidth: 640,
+    alignSelf: 'center',
+    padding: spacing[4],
+    gap: spacing[4],
+  },
+  footer: {
+    width: '100%',
+    maxWidth: 640,
+    alignSelf: 'center',
+    padding: spacing[4],
+  },
+})

@@ -1,0 +1,312 @@
+import {
+  createNavigationContainerRef,
+  NavigationContainer,
+  type ParamListBase,
+} from '@react-navigation/native'
+import { onlineManager, QueryClientProvider } from '@tanstack/react-query'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { Provider } from 'react-redux'
+
+import type { Disturbance } from '../../../../backend/disturbances'
+import { openAccount } from '../../../../backend/invoices'
+import { ordersOf } from '../../../../backend/orders'
+import { createBackEnd } from '../../../../backend/server'
+import { AppNavigator } from '../../../app/AppNavigator'
+import { CLOSE_LONG_LOADING } from '../../../core/config'
+import { NavigationService } from '../../../core/NavigationService'
+import { queryClient } from '../../../core/requests'
+import { Alert } from '../../../platform/alert'
+import { forgetRecordedCalls, recordedCalls } from '../../../platform/recorder'
+import type { WebViewMessageEvent, WebViewProps } from '../../../platform/webView'
+import { store } from '../../../state/store'
+import { en } from '../../../strings/texts'
+import { startApp } from '../../../testing'
+import { signIn } from '../../registration/signIn'
+import { usePaymentStore } from '../paymentStore'
+
+jest.mock('../../../app/screens', () => {
+  const { PlaceholderScreen } = jest.requireActual('../../../app/PlaceholderScreen')
+  const screens = {
+    AddCreditCard: () => jest.requireActual('./PaymentAddNewCardScreen').PaymentAddNewCardScreen,
+    PaymentCreditCard: () =>
+      jest.requireActual('./PaymentCreditCardScreen').PaymentCreditCardScreen,
+    PaymentSecure: () => jest.requireActual('./PaymentSecureScreen').PaymentSecureScreen,
+  }
+  const screenOf = (all: Record<string, unknown>, name: string) =>
+    all[name] ?? (() => PlaceholderScreen)
+  return { screens: new Proxy(screens, { get: screenOf }) }
+})
+
+let mockPage: WebViewProps | undefined
+jest.mock('../../../platform/webView', () => ({
+  WebView: (page: WebViewProps) => {
+    mockPage = page
+    return null
+  },
+}))
+
+const container = createNavigationContainerRef<ParamListBase>()
+const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
+const log = jest.spyOn(console, 'warn')
+
+let backEnd: ReturnType<typeof createBackEnd>
+const household = () => backEnd.world.customers[1]
+const owed = () => openAccount(backEnd.world, household()).grandTotal
+const book = () => backEnd.world.cardGateway.charges.map(({ status }) => status)
+const disturbCharge = (disturbance: Omit<Disturbance, 'path'>) =>
+  backEnd.world.disturbances.push({ path: '/api/payment/payments/omise/charge', ...disturbance })
+
+const here = () => container.getCurrentRoute()?.name
+const press = async (name: string | RegExp) =>
+  fireEvent.press(await screen.findByRole('button', { name }))
+const isReady = () =>
+  waitFor(() => expect(screen.queryAllByTestId('loading-overlay').length).toBe(0), {
+    timeout: CLOSE_LONG_LOADING + 5000,
+  })
+const confirmButton = () => screen.getByRole('button', { name: en.confirmPayment })
+/** Some outcomes come after a moment of waiting. */
+const outcome = (title: string) => screen.findByText(title, {}, { timeout: 5000 })
+const chooseCard = async (lastDigits: string) => {
+  await isReady()
+  fireEvent.press(await screen.findByRole('radio', { name: new RegExp(lastDigits) }))
+}
+
+async function openPayment() {
+  render(
+    <Provider store={store}>
+      <QueryClientProvider client={queryClient}>
+        <NavigationContainer
+          ref={container}
+          onReady={() => NavigationService.setTopLevelNavigator(container)}
+        >
+          <AppNavigator signedIn />
+        </NavigationContainer>
+      </QueryClientProvider>
+    </Provider>,
+  )
+  await waitFor(() => expect(container.isReady()).toBe(true))
+  act(() => NavigationService.navigate('PaymentCreditCard'))
+  await screen.findByRole('button', { name: en.addNewCard })
+  await isReady()
+}
+
+async function fillInCard(cardNumber: string) {
+  fireEvent.changeText(await screen.findByLabelText(en.creditCard_number), cardNumber)
+  fireEvent.changeText(screen.getByLabelText(en.creditCard_expiry), '1230')
+  fireEvent.changeText(screen.getByLabelText(en.creditCard_cvc), '123')
+  fireEvent.changeText(screen.getByLabelText(en.creditCard_name), ' Nok Srisuk ')
+  await press(en.continueToNextStep)
+}
+
+/** Fills in the form, confirms on the bank's page and hands its word to the app. */
+async function addCard(cardNumber: string) {
+  await press(en.addNewCard)
+  await fillInCard(cardNumber)
+  await waitFor(() => expect(here()).toBe('PaymentSecure'))
+
+  const { uri: url } = mockPage!.source as { uri: string }
+  const resultPage = `${url}/transaction-validation`
+  const headers = { 'Content-Type': 'application/x-www-form-urlencoded' }
+  const answer = { method: 'POST', headers, body: 'answer=confirm' }
+  const page = await (await backEnd.app.request(resultPage, answer)).text()
+  const [, data] = /tellApp\('(\w+)'\)/.exec(page) ?? []
+  const tell = (message: { url: string; data?: string }) =>
+    act(() => mockPage!.onMessage?.({ nativeEvent: message } as WebViewMessageEvent))
+  tell({ url, data: 'success' })
+  expect(here()).toBe('PaymentSecure')
+  tell({ url: resultPage, data })
+}
+
+beforeEach(async () => {
+  jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] })
+  backEnd = startApp()
+  log.mockImplementation(() => {})
+  log.mockClear()
+  alert.mockClear()
+  usePaymentStore.setState({ haveUpdate: false })
+
+  // The last order was made just now and waits for its money.
+  const createdAt = new Date(Date.now() - 60_000).toISOString()
+  const [order] = ordersOf(backEnd.world, household())
+  Object.assign(order, { status: 'ACTIVE', createdAt, paidAt: undefined })
+  await signIn({ email: household().record.email, password: household().password })
+  forgetRecordedCalls()
+})
+afterEach(async () => {
+  await act(async () => jest.runOnlyPendingTimers())
+  jest.useRealTimers()
+})
+
+it.each(['4242424242424242', '5555555555554444', '3530111333300000'])(
+  'pays everything once with a new card %s and ends at the orders',
+  async (cardNumber) => {
+    const total = owed()
+    await openPayment()
+    await addCard(cardNumber)
+    await waitFor(() => expect(here()).toBe('PaymentCreditCard'))
+    await waitFor(() => expect(screen.getAllByRole('radio').length).toBe(2))
+    fireEvent.press(screen.getAllByRole('radio')[1])
+    fireEvent.press(confirmButton())
+    fireEvent.press(confirmButton())
+
+    await outcome(en.paymentStateSuccess.title)
+    expect(backEnd.world.cardGateway.charges).toMatchObject([
+      { amount: total, status: 'succeeded' },
+    ])
+    expect(owed()).toBe(0)
+    expect(
+      recordedCalls('engagement').filter(({ args }) => args.includes('purchase')),
+    ).toHaveLength(1)
+
+    await press(en.paymentStateSuccess.button)
+    await waitFor(() => expect(here()).toBe('OrderHistory'), { timeout: 5000 })
+    expect(JSON.stringify(container.getRootState())).not.toContain('PaymentCreditCard-')
+    expect(usePaymentStore.getState().haveUpdate).toBe(true)
+  },
+)
+
+it('sends a card to the gateway alone, without headers of the app, and into no log', async () => {
+  await openPayment()
+  const sent = jest.spyOn(globalThis, 'fetch')
+  await addCard('4242424242424242')
+  const [[, request]] = sent.mock.calls
+  expect(Object.keys(request?.headers ?? {})).toEqual([
+    'Authorization',
+    'Content-Type',
+    'Omise-Version',
+  ])
+  expect(JSON.parse(String(request?.body))).toEqual({
+    card: {
+      name: 'Nok Srisuk',
+      number: '4242424242424242',
+      expiration_month: 12,
+      expiration_year: 2030,
+      security_code: '123',
+    },
+  })
+  const logged = JSON.stringify([log.mock.calls, jest.mocked(console.info).mock.calls])
+  expect(logged).not.toMatch(/4242|tokn_/)
+})
+
+it('saves no card that its bank refuses, and keeps what was typed', async () => {
+  await openPayment()
+  await addCard('4000000000000002')
+  expect(alert.mock.calls[0][0]).toBe(en.creditCardAddFailed)
+  act(() => alert.mock.calls[0][2]?.[0].onPress?.())
+  await waitFor(() => expect(here()).toBe('AddCreditCard'))
+  expect(screen.getByLabelText(en.creditCard_number).props.value).toBe('4000 0000 0000 0002')
+  expect(backEnd.world.cardGateway.cards.get(102)).toHaveLength(1)
+})
+
+it('gives the card form back when the gateway stays silent', async () => {
+  await openPayment()
+  backEnd.world.disturbances.push({ path: '/omise/tokens', effect: 'silent' })
+  await press(en.addNewCard)
+  await fillInCard('4242424242424242')
+  await isReady()
+  expect(alert.mock.calls).toEqual([[en.error]])
+  expect(screen.getByLabelText(en.creditCard_cvc).props.value).toBe('123')
+})
+
+it('says that the card was declined, and lets another one pay', async () => {
+  await openPayment()
+  await addCard('4000000000009995')
+  await chooseCard('9995')
+  fireEvent.press(confirmButton())
+  await press(en.paymentStateCollapsed)
+  expect(screen.getByText(/insufficient_fund/)).toBeOnTheScreen()
+
+  await press(en.paymentStateFail.button)
+  await isReady()
+  await waitFor(() => expect(confirmButton()).toBeDisabled())
+  await chooseCard('0000')
+  fireEvent.press(confirmButton())
+  await outcome(en.paymentStateSuccess.title)
+  expect(book()).toEqual(['failed', 'succeeded'])
+})
+
+it('tells of a charge that hangs, also when it is tried again', async () => {
+  await openPayment()
+  await addCard('4000000000000077')
+  for (const lastDigits of ['0077', '0000']) {
+    await chooseCard(lastDigits)
+    fireEvent.press(confirmButton())
+    await outcome(en.paymentStatePending.title)
+    await press(en.paymentStatePending.button)
+  }
+  expect(book()).toEqual(['pending'])
+})
+
+it.each([
+  ['the network is cut before the charge', { effect: 'cut' }, 0],
+  ['the answer gets lost', { effect: 'dropAnswer' }, 1],
+  ['no answer ever comes', { effect: 'silent' }, 0],
+] as const)('charges nothing twice when %s', async (_, { effect }, charged) => {
+  await openPayment()
+  disturbCharge({ effect, times: 1 })
+  fireEvent.press(confirmButton())
+  if (effect === 'silent') await act(async () => jest.advanceTimersByTime(CLOSE_LONG_LOADING))
+  await outcome(en.paymentStatePending.title)
+
+  // Whatever happens around it, nothing repeats the charge.
+  act(() => onlineManager.setOnline(false))
+  act(() => onlineManager.setOnline(true))
+  await act(async () => queryClient.resetQueries())
+  act(() => NavigationService.navigate('Market'))
+  act(() => NavigationService.navigate('PaymentCreditCard'))
+  await isReady()
+  expect(book()).toHaveLength(charged)
+
+  await waitFor(() => expect(screen.getByRole('radio')).toBeChecked())
+  if (charged) {
+    expect(owed()).toBe(0)
+    expect(confirmButton()).toBeDisabled()
+  } else {
+    fireEvent.press(confirmButton())
+    await outcome(en.paymentStateSuccess.title)
+  }
+  expect(book()).toEqual(['succeeded'])
+})
+
+it.each(['cut', 'silent'] as const)(
+  'offers to load again what did not come (%s)',
+  async (effect) => {
+    backEnd.world.disturbances.push({ path: '/baseapi/*Payment*', effect, times: 2 })
+    await openPayment()
+    expect(alert.mock.calls.map(([title]) => title)).toEqual([en.error])
+    expect(screen.queryByRole('button', { name: en.confirmPayment })).toBeNull()
+    const [leave, tryAgain] = alert.mock.calls[0][2] ?? []
+    act(() => tryAgain.onPress?.())
+    await waitFor(() => expect(confirmButton()).toBeEnabled())
+    act(() => leave.onPress?.())
+    expect(here()).not.toBe('PaymentCreditCard')
+  },
+)
+
+it('deletes a card at each press, whether the last try worked or not', async () => {
+  await openPayment()
+  const path = '/api/payment/payments/omise/customers/102/cards/*'
+  backEnd.world.disturbances.push({ path, effect: 'fail', times: 1 })
+  for (const left of [1, 0]) {
+    await isReady()
+    await press(`${en.cardDeleteConfirmButton} 0000`)
+    await press(en.cardDeleteConfirmButton)
+    await waitFor(() => expect(backEnd.world.cardGateway.cards.get(102)).toHaveLength(left))
+    await isReady()
+  }
+  expect(alert.mock.calls).toEqual([[en.error]])
+  expect(screen.queryByRole('radio')).toBeNull()
+  expect(here()).toBe('PaymentCreditCard')
+})
+
+it('ends with the time to pay, when the order is cancelled', async () => {
+  await openPayment()
+  expect(screen.getByRole('timer').props.accessibilityLabel).toMatch(/^1[34]:\d\d$/)
+  await act(async () => jest.advanceTimersByTime(14 * 60_000))
+  await outcome(en.paymentStateTimeout.title)
+  await press(en.paymentStateTimeout.button)
+  await waitFor(() => expect(here()).toBe('OrderHistory'), { timeout: 5000 })
+  await backEnd.app.request('/remote-config')
+  expect(ordersOf(backEnd.world, household())[0].status).toBe('CANCELLED')
+  expect(book()).toEqual([])
+})

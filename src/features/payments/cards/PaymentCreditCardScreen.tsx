@@ -1,0 +1,127 @@
+import { useState } from 'react'
+import { StyleSheet } from 'react-native'
+
+import { ConfirmModal } from '../../../components/Shared/dialogs/ConfirmModal'
+import { LoadingOverlay } from '../../../components/Shared/dialogs/LoadingOverlay'
+import { ContentLoading } from '../../../components/Shared/page/ContentLoading'
+import { ContentView } from '../../../components/Shared/page/ContentView'
+import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
+import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
+import { palette, spacing } from '../../../components/Shared/tokens'
+import type { ScreenProps } from '../../../core/routes'
+import { useAppSelector } from '../../../state/store'
+import { useStrings } from '../../../state/strings'
+import type { OmiseCard } from './cardGateway'
+import { AddNewCard } from './parts/AddNewCard'
+import { PaymentCardList } from './parts/PaymentCardList'
+import { PaymentCountDown } from './parts/PaymentCountDown'
+import { Footer } from './parts/PaymentFooter'
+import { PaymentStateModal } from './parts/PaymentStateModal'
+import { useCardPayment } from './useCardPayment'
+
+/** Pays everything that is due with a saved card. */
+export function PaymentCreditCardScreen({ navigation }: ScreenProps<'PaymentCreditCard'>) {
+  const strings = useStrings()
+  const creditTerm = useAppSelector(({ auths }) => auths.authModel.data.credit_term ?? 0)
+  const { payment, cards, isBusy, ...actions } = useCardPayment(navigation)
+  const { due, card, stage, outcome, secondsToPay } = payment
+  const isCountingDown = creditTerm <= 0 && secondsToPay > 0
+
+  return (
+    <ScreenContainer
+      contentContainerStyle={styles.content}
+      style={styles.screen}
+      headerComponent={
+        <>
+          <ScreenHeader
+            navigation={navigation}
+            centerComponent={{ text: strings.cardManagerScreenTitle }}
+          />
+          {isCountingDown && (
+            <PaymentCountDown duration={secondsToPay} onCountDownFinished={actions.endTime} />
+          )}
+        </>
+      }
+      footerComponent={
+        <>
+          {due && (
+            <Footer
+              invoiceList={due.payments?.items}
+              total={due.payments?.summary?.total}
+              cnUse={due.cn_list?.cn_use}
+              grandTotal={due.grand_total}
+              disabledButton={!actions.canConfirm}
+              onPress={actions.confirm}
+            />
+          )}
+          <PaymentStateModal
+            status={stage === 'result' ? outcome.status : ''}
+            strings={strings}
+            errorMessage={outcome.errorMessage}
+            onCloseModal={actions.close}
+          />
+          <LoadingOverlay visible={isBusy} text="" />
+        </>
+      }
+    >
+      <ContentView
+        loading={!cards}
+        loadingComponent={<ContentLoading />}
+        contentStyle={styles.cards}
+      >
+        <CardsToChooseFrom
+          cards={cards}
+          chosen={card}
+          onChoose={actions.chooseCard}
+          onDelete={actions.deleteCard}
+        />
+        <AddNewCard onPress={() => navigation.navigate('AddCreditCard')} />
+      </ContentView>
+    </ScreenContainer>
+  )
+}
+
+interface CardsToChooseFromProps {
+  cards?: readonly OmiseCard[]
+  chosen?: OmiseCard
+  onChoose: (card: OmiseCard) => void
+  onDelete: (card: OmiseCard) => void
+}
+
+/** Asks before a card is deleted. */
+function CardsToChooseFrom({ cards, chosen, onChoose, onDelete }: CardsToChooseFromProps) {
+  const strings = useStrings()
+  const [cardToDelete, setCardToDelete] = useState<OmiseCard>()
+
+  function deleteCard() {
+    setCardToDelete(undefined)
+    if (cardToDelete) onDelete(cardToDelete)
+  }
+
+  return (
+    <>
+      <PaymentCardList
+        items={cards}
+        selectedCardItem={chosen}
+        onCardPress={onChoose}
+        onDeletePress={setCardToDelete}
+      />
+      <ConfirmModal
+        isVisible={cardToDelete !== undefined}
+        title={strings.cardDeleteConfirmTitle}
+        description={strings.cardDeleteConfirmDescription}
+        negativeButtonLabel={strings.cancel}
+        positiveButtonLabel={strings.cardDeleteConfirmButton}
+        negativeOnPress={() => setCardToDelete(undefined)}
+        positiveOnPress={deleteCard}
+      />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { backgroundColor: palette.white },
+  // The last card can be drawn up from under the chat button.
+  content: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingBottom: 200 },
+  cards: { gap: spacing[3] },
+})

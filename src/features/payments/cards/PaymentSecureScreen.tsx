@@ -1,0 +1,59 @@
+import { useState } from 'react'
+
+import { LoadingOverlay } from '../../../components/Shared/dialogs/LoadingOverlay'
+import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
+import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
+import type { ScreenProps } from '../../../core/routes'
+import { Alert } from '../../../platform/alert'
+import { WebView, type WebViewMessageEvent } from '../../../platform/webView'
+import { useStrings } from '../../../state/strings'
+
+/** In the address of the page that tells how the bank's check has ended. */
+const RESULT_PAGE = 'transaction-validation'
+
+/** The bank's page on which the customer confirms a new card. */
+export function PaymentSecureScreen({ navigation, route }: ScreenProps<'PaymentSecure'>) {
+  const strings = useStrings()
+  const [isLoading, setIsLoading] = useState(false)
+  const [hasResult, setHasResult] = useState(false)
+
+  function finish({ nativeEvent: { url, data } }: WebViewMessageEvent) {
+    if (hasResult || !url.includes(RESULT_PAGE) || (data !== 'success' && data !== 'error')) return
+    setHasResult(true)
+    setIsLoading(false)
+    if (data === 'success') return navigation.navigate('PaymentCreditCard')
+    Alert.alert(
+      strings.creditCardAddFailed,
+      strings.creditCardAddFailedDescription,
+      [{ text: strings.ok, onPress: () => navigation.navigate('AddCreditCard') }],
+      { cancelable: false },
+    )
+  }
+
+  return (
+    <ScreenContainer
+      disableScrollView
+      headerComponent={
+        <ScreenHeader
+          centerComponent={{ text: strings.addNewCard }}
+          onLeftComponentPress={() => {
+            if (!isLoading) navigation.goBack()
+          }}
+        />
+      }
+    >
+      {!hasResult && (
+        <WebView
+          source={{ uri: route.params.url ?? '' }}
+          incognito
+          cacheEnabled={false}
+          cacheMode="LOAD_NO_CACHE"
+          onLoadStart={() => setIsLoading(true)}
+          onLoadEnd={() => setIsLoading(false)}
+          onMessage={finish}
+        />
+      )}
+      <LoadingOverlay visible={isLoading} text="" />
+    </ScreenContainer>
+  )
+}

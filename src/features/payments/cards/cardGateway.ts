@@ -1,0 +1,255 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useQuery } from '@tanstack/react-query'
+import { useEffect, useEffectEvent, useRef } from 'react'
+
+import { askedOnce, patience, usePressedCall } from '../../../core/calls'
+import { OMISE_PUBLIC_KEY, OMISE_VAULT_ENDPOINT } from '../../../core/config'
+import { API_ENDPOINTS } from '../../../core/endpoints'
+import type { RequestConfig, ResponseEnvelope } from '../../../core/http'
+import { logError } from '../../../core/log'
+import { buildUrlQueryString, omsAddress, queryClient, service } from '../../../core/requests'
+
+/** A saved card as the gateway describes it. */
+export interface OmiseCard {
+  id: string
+  providerData: { brand: string; last_digits: string; bank: string }
+}
+
+export interface OmiseCustomerDetails {
+  cards?: OmiseCard[]
+}
+
+export interface PaymentInvoice {
+  id: number | string
+  inv_running_number: string
+  grand_total: number
+}
+
+/** What the customer has to pay. */
+export interface DuePayments {
+  payments?: {
+    items?: PaymentInvoice[]
+    summary?: {
+      /** Before credits. */
+      total?: number
+      po_time_off_millisec?: number
+    }
+  }
+  cn_list?: { cn_use?: number }
+  /** After credits. */
+  grand_total?: number | string
+}
+
+export interface InvoiceMetadata {
+  invoice_no: string
+  store_code: string
+  amount: number
+}
+
+export interface OmiseChargeParams {
+  buyerId: string
+  uniqueTransactionCode: string
+  cardToken: string
+  meta?: InvoiceMetadata[]
+  lang: string
+  amount: number
+  providerName: 'omise'
+}
+
+export interface OmiseChargeReply {
+  status?: string
+  guid?: string
+  amount?: number
+  createdAt?: string
+}
+
+/** What the server says about a charge that it refuses. */
+export interface ChargeRefusal {
+  code?: string
+  errors?: string
+}
+
+const omsRequest = (method: string, path: string, params: object = patience): RequestConfig => ({
+  replaceUrl: true,
+  method,
+  url: omsAddress(path),
+  params,
+})
+
+export const getCustomerDetailsService = (buyerId: string) =>
+  service<OmiseCustomerDetails>(
+    'getCustomerDetailsService',
+    omsRequest('GET', `${API_ENDPOINTS.OMS_PAYMENT_OMISE_CUSTOMER_DETAILS}/${buyerId}`),
+  )
+
+export const getPaymentListService = (language = 'th') =>
+  service<ResponseEnvelope<DuePayments | null>>('getPaymentListService', {
+    // The server knows the parameter by this spelling.
+    url: `${API_ENDPOINTS.BASEAPI_PAYMENTS_GETPAYMENTS}?langauge=${language}`,
+    params: patience,
+  })
+
+export const createTransactionIdService = (language: string) =>
+  service<ResponseEnvelope<{ transaction_id?: string | number } | null>>(
+    'createTransactionIdService',
+    {
+      url: `${API_ENDPOINTS.BASEAPI_OMISEPAYMENT_CREATE_TRANSACTIONID}?${buildUrlQueryString({
+        language: language.toLowerCase(),
+      })}`,
+      params: patience,
+    },
+  )
+
+interface SavedCardId {
+  cardId: string
+  buyerId: string
+}
+
+export const deleteCustomerCardService = ({ cardId, buyerId }: SavedCardId) =>
+  service(
+    'deleteCustomerCardService',
+    omsRequest(
+      'DELETE',
+      `${API_ENDPOINTS.OMS_PAYMENT_OMISE_CUSTOMER}/${buyerId}/cards/${encodeURIComponent(cardId)}`,
+    ),
+  )
+
+export const omiseChargeService = (params: OmiseChargeParams) =>
+  service<OmiseChargeReply>(
+    'omiseChargeService',
+    omsRequest('POST', API_ENDPOINTS.OMS_PAYMENT_OMISE_CHARGE, params),
+  )
+
+// Each load counts as a new one, also when nothing has changed.
+const loaded = { ...askedOnce, structuralSharing: false }
+
+export const useGetCustomerDetails = ({ buyerId }: { buyerId: string }) =>
+  useQuery(
+    {
+      queryKey: ['omise-customer-details', buyerId],
+      queryFn: () => getCustomerDetailsService(buyerId),
+      ...loaded,
+    },
+    queryClient,
+  )
+
+export const useGetPaymentList = ({ language = 'th' }: { language?: string }) =>
+  useQuery(
+    {
+      queryKey: ['payment-list', language],
+      queryFn: () => getPaymentListService(language),
+      ...loaded,
+    },
+    queryClient,
+  )
+
+export const useCreateTransactionId = ({ language }: { language: string }) =>
+  useQuery(
+    {
+      queryKey: ['omise-create-transaction-id'],
+      queryFn: () => createTransactionIdService(language),
+      ...loaded,
+    },
+    queryClient,
+  )
+
+/** Deletes a card each time `send` is called. */
+export const useDeleteCustomerCard = () => usePressedCall(deleteCustomerCardService)
+
+/** Charges a card once each time `send` is called, and never by itself. */
+export const usePostOmiseCharge = () => usePressedCall(omiseChargeService)
+
+/** The invoices as the charge names them. */
+export function transformPaymentToMetadata(
+  invoices?: readonly PaymentInvoice[],
+  storeCode?: string,
+): InvoiceMetadata[] | undefined {
+  if (!invoices || !storeCode) return undefined
+  return invoices.map(({ inv_running_number, grand_total }) => ({
+    invoice_no: inv_running_number,
+    store_code: storeCode,
+    amount: grand_total,
+  }))
+}
+
+/** Asks again each time the screen comes back to the front. */
+export function useRefreshOnFocus(refetch: () => unknown) {
+  const isFocused = useIsFocused()
+  const wasShown = useRef(false)
+  const refresh = useEffectEvent(() => void refetch())
+
+  useEffect(() => {
+    if (!isFocused) return
+    if (wasShown.current) refresh()
+    wasShown.current = true
+  }, [isFocused])
+}
+
+/** A card for the gateway, which alone may see it. */
+export interface CardRecord {
+  card: {
+    name: string
+    number: string
+    expiration_month: number
+    expiration_year: number
+    security_code: string
+  }
+}
+
+export const CardTokenObjectType = { token: 'token', error: 'error' } as const
+
+interface CardTokenReply {
+  /** A value of `CardTokenObjectType`. */
+  object?: string
+  /** The token. */
+  id?: string
+  /** Why the card is refused. */
+  message?: string
+}
+
+const GATEWAY_API_VERSION = '2017-11-02'
+
+/** Turns cards into tokens. No header, log or client of the app takes part in it. */
+export const CardGateway = {
+  /** Gives the gateway's reply, or an empty record when there is none. */
+  async createToken(record: CardRecord): Promise<CardTokenReply> {
+    try {
+      const reply = await fetch(`${OMISE_VAULT_ENDPOINT}/tokens`, {
+        method: 'POST',
+        credentials: 'omit',
+        headers: {
+          Authorization: `Basic ${btoa(`${OMISE_PUBLIC_KEY}:`)}`,
+          'Content-Type': 'application/json',
+          'Omise-Version': GATEWAY_API_VERSION,
+        },
+        body: JSON.stringify(record),
+      })
+      return await reply.json()
+    } catch {
+      // The reason could hold what was sent.
+      logError('createToken', 'No reply')
+      return {}
+    }
+  },
+}
+
+export interface CardAuthorisation {
+  cardToken: string
+  email: string
+  buyerId: string
+}
+
+interface CardAuthorisationReply {
+  messages?: string[] | null
+  /** Where the bank checks the card. */
+  webPaymentUrl?: string
+}
+
+export const addCustomerCardService = (authorisation: CardAuthorisation) =>
+  service<CardAuthorisationReply>('addCustomerCardService', {
+    ...omsRequest('POST', API_ENDPOINTS.OMS_PAYMENT_OMISE_CUSTOMER_ADD_CARD, authorisation),
+    config: patience,
+  })
+
+/** Asks for the bank's check of a new card each time `send` is called. */
+export const useAddCustomerCard = () => usePressedCall(addCustomerCardService)

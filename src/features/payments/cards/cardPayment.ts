@@ -1,0 +1,249 @@
+import { hasExpired, isFailure, type ServiceFailure } from '../../../core/requests'
+import {
+  transformPaymentToMetadata,
+  type ChargeRefusal,
+  type DuePayments,
+  type OmiseCard,
+  type OmiseChargeParams,
+  type OmiseChargeReply,
+} from './cardGateway'
+
+/** How a card payment can end. */
+export type PaymentStateType = 'succeeded' | 'fail' | 'pending' | 'timeout' | 'duplicate'
+
+export interface PaymentStateData {
+  /** Empty while there is no outcome. */
+  status: PaymentStateType | ''
+  errorMessage: string | null
+}
+
+const noOutcome: PaymentStateData = { status: '', errorMessage: null }
+
+/** One visit to the card payment. */
+export interface CardPayment {
+  /**
+   * choosing → charging → result, after a moment of settling for some outcomes. From there it goes
+   * back to choosing, or over leaving to left: then this payment is over for good.
+   */
+  stage: 'choosing' | 'charging' | 'settling' | 'result' | 'leaving' | 'left'
+  hasLoadedCards: boolean
+  card?: OmiseCard
+  /** Loaded since the last attempt, like the id; without both nothing can be charged. */
+  due?: DuePayments
+  transactionId?: string
+  /** Of the last attempt; never sent again. */
+  usedTransactionId?: string
+  secondsToPay: number
+  /** The time to pay ran out while a charge was under way. */
+  isTimeUp: boolean
+  isReloadOffered: boolean
+  outcome: PaymentStateData
+}
+
+export const newCardPayment: CardPayment = {
+  stage: 'choosing',
+  hasLoadedCards: false,
+  secondsToPay: 0,
+  isTimeUp: false,
+  isReloadOffered: false,
+  outcome: noOutcome,
+}
+
+export type ChargeResult = OmiseChargeReply | ServiceFailure
+
+export type CardPaymentEvent =
+  | { type: 'cardsLoaded'; cards: readonly OmiseCard[] }
+  | { type: 'dueLoaded'; due: DuePayments }
+  | { type: 'transactionLoaded'; transactionId: string }
+  | { type: 'loadFailed' }
+  | { type: 'reload' }
+  | { type: 'cardChosen'; card: OmiseCard }
+  | { type: 'cardDeleted' }
+  | { type: 'confirm'; buyerId: string; language: string }
+  /** Without a result when none came in time. */
+  | { type: 'reply'; result?: ChargeResult }
+  | { type: 'timeUp' }
+  | { type: 'waitOver' }
+  | { type: 'close' }
+
+type Part = 'cards' | 'due' | 'transaction'
+
+/** What the screen has to do besides showing the payment. */
+export type CardPaymentEffect =
+  | { type: 'load'; parts: Part[] }
+  | { type: 'offerReload' }
+  | { type: 'addFirstCard' }
+  | { type: 'charge'; params: OmiseChargeParams }
+  | { type: 'reportPurchase'; charge: OmiseChargeReply }
+  | { type: 'refreshCustomer' }
+  /** Orders may have changed; it must be said even if the screen is gone. */
+  | { type: 'reportUpdate' }
+  /** `waitOver` follows when it is over. */
+  | { type: 'wait' }
+  | { type: 'openOrderHistory' }
+
+type Step = [CardPayment, CardPaymentEffect[]]
+
+/** What confirming would charge, or nothing while something for it is missing. */
+function chargeOf(
+  { stage, card, due, transactionId }: CardPayment,
+  { buyerId, language }: { buyerId: string; language: string },
+): OmiseChargeParams | undefined {
+  const amount = Number(due?.grand_total)
+  if (stage !== 'choosing' || !card || !transactionId || !(amount > 0)) return undefined
+  return {
+    buyerId,
+    uniqueTransactionCode: transactionId,
+    cardToken: card.id,
+    meta: transformPaymentToMetadata(due?.payments?.items, buyerId),
+    lang: language,
+    amount,
+    providerName: 'omise',
+  }
+}
+
+export const canConfirm = (payment: CardPayment) =>
+  chargeOf(payment, { buyerId: '', language: '' }) !== undefined
+
+const refusals: Partial<Record<string, PaymentStateType>> = {
+  PAYMENT_DUPLICATED_CHARGE_FOR_PAID_STATUS: 'duplicate',
+  PAYMENT_DUPLICATED_CHARGE_FOR_PENDING_STATUS: 'pending',
+}
+
+/** What the client itself adds to a reply. */
+const clientFields = ['updated', 'langId']
+
+/** What a result means for the customer; nothing to say when the session or the reply is empty. */
+function outcomeOf(result: ChargeResult | undefined): PaymentStateData {
+  const outcome = (status: PaymentStateType, errorMessage: string | null = null) => ({
+    status,
+    errorMessage,
+  })
+  if (!result) return outcome('pending')
+  if (isFailure(result)) {
+    const { status, body } = result.error
+    // The money may have been taken: only the answer is lost.
+    if (status === undefined) return outcome('pending')
+    if (hasExpired(status)) return noOutcome
+    const { code = '', errors = null } = (body || {}) as ChargeRefusal
+    return outcome(refusals[code] ?? 'fail', errors)
+  }
+  if (Object.keys(result).every((field) => clientFields.includes(field))) return noOutcome
+  return outcome(
+    result.status === 'succeeded' || result.status === 'pending' ? result.status : 'fail',
+  )
+}
+
+/** The next attempt starts from nothing, unless the time to pay has run out meanwhile. */
+function startAgain(payment: CardPayment): Step {
+  if (payment.isTimeUp) {
+    return [
+      { ...payment, stage: 'settling', outcome: { status: 'timeout', errorMessage: null } },
+      [{ type: 'refreshCustomer' }, { type: 'wait' }],
+    ]
+  }
+  return [
+    {
+      ...payment,
+      stage: 'choosing',
+      card: undefined,
+      due: undefined,
+      transactionId: undefined,
+      outcome: noOutcome,
+    },
+    [{ type: 'load', parts: ['cards', 'due', 'transaction'] }],
+  ]
+}
+
+function settle(payment: CardPayment, result: ChargeResult | undefined): Step {
+  const outcome = outcomeOf(result)
+  const settled = { ...payment, outcome }
+  switch (outcome.status) {
+    case 'succeeded':
+      return [
+        { ...settled, stage: 'settling' },
+        [
+          { type: 'reportPurchase', charge: result as OmiseChargeReply },
+          { type: 'reportUpdate' },
+          { type: 'refreshCustomer' },
+          { type: 'wait' },
+        ],
+      ]
+    case 'duplicate':
+    case 'pending':
+      return [{ ...settled, stage: 'result' }, [{ type: 'reportUpdate' }]]
+    case '':
+      return startAgain(settled)
+    default:
+      return [{ ...settled, stage: 'result' }, []]
+  }
+}
+
+const isOver = ({ status }: PaymentStateData) =>
+  status === 'succeeded' || status === 'duplicate' || status === 'timeout'
+
+/**
+ * The card payment as a whole: what has happened goes in, how it stands and what is to be done come
+ * out. `charge` comes out once for each confirmed payment, whatever is drawn or pressed again.
+ */
+export function cardPaymentReducer(payment: CardPayment, event: CardPaymentEvent): Step {
+  const { stage, outcome } = payment
+  switch (event.type) {
+    case 'cardsLoaded': {
+      if (payment.hasLoadedCards) return [payment, []]
+      const [card] = event.cards
+      return [{ ...payment, hasLoadedCards: true, card }, card ? [] : [{ type: 'addFirstCard' }]]
+    }
+    case 'dueLoaded': {
+      const milliseconds = Number(event.due.payments?.summary?.po_time_off_millisec) || 0
+      const secondsToPay = Math.floor(milliseconds / 1000)
+      return [{ ...payment, due: event.due, secondsToPay }, []]
+    }
+    case 'transactionLoaded': {
+      const { transactionId } = event
+      return [
+        transactionId === payment.usedTransactionId ? payment : { ...payment, transactionId },
+        [],
+      ]
+    }
+    case 'loadFailed':
+      if (payment.isReloadOffered) return [payment, []]
+      return [{ ...payment, isReloadOffered: true }, [{ type: 'offerReload' }]]
+    case 'reload': {
+      const parts: Part[] = []
+      if (!payment.due) parts.push('due')
+      if (!payment.transactionId) parts.push('transaction')
+      return [{ ...payment, isReloadOffered: false }, [{ type: 'load', parts }]]
+    }
+    case 'cardChosen':
+      return [stage === 'choosing' ? { ...payment, card: event.card } : payment, []]
+    case 'cardDeleted':
+      return stage === 'choosing' ? startAgain(payment) : [payment, []]
+    case 'confirm': {
+      const params = chargeOf(payment, event)
+      if (!params) return [payment, []]
+      const usedTransactionId = payment.transactionId
+      return [
+        { ...payment, stage: 'charging', transactionId: undefined, usedTransactionId },
+        [{ type: 'charge', params }],
+      ]
+    }
+    case 'reply':
+      return stage === 'charging' ? settle(payment, event.result) : [payment, []]
+    case 'timeUp':
+      if (stage === 'choosing') return startAgain({ ...payment, isTimeUp: true })
+      // While a charge is under way, or its dialog is open, its own end comes first.
+      return [{ ...payment, isTimeUp: !isOver(outcome) }, []]
+    case 'waitOver':
+      if (stage === 'settling') return [{ ...payment, stage: 'result' }, []]
+      if (stage !== 'leaving') return [payment, []]
+      return [
+        { ...payment, stage: 'left' },
+        [{ type: 'reportUpdate' }, { type: 'openOrderHistory' }],
+      ]
+    case 'close':
+      if (stage !== 'result') return [payment, []]
+      if (!isOver(outcome)) return startAgain(payment)
+      return [{ ...payment, stage: 'leaving' }, [{ type: 'refreshCustomer' }, { type: 'wait' }]]
+  }
+}

@@ -1,0 +1,111 @@
+import { useRef } from 'react'
+import { Image, StyleSheet, View, type TextInput } from 'react-native'
+
+import { CustomTextInput } from '../../../../components/Shared/form/CustomTextInput'
+import { Icon } from '../../../../components/Shared/pictures/Icon'
+import { images } from '../../../../components/Shared/pictures/images'
+import { palette, spacing } from '../../../../components/Shared/tokens'
+import { deviceOs } from '../../../../platform/device'
+import { useStrings } from '../../../../state/strings'
+import { formatExpiry, groupCardNumber, type CardErrors, type CardValues } from '../cardRules'
+
+interface AddNewCardFormProps {
+  values: CardValues
+  errors: CardErrors
+  onChange: (change: Partial<CardValues>) => void
+}
+
+/** Nothing of a card is suggested, corrected or kept by the keyboard. */
+const unassisted = {
+  contextMenuHidden: true,
+  autoCapitalize: 'none',
+  autoCorrect: false,
+  autoComplete: 'off',
+} as const
+
+const leadsOn = { returnKeyType: 'next', submitBehavior: 'submit' } as const
+
+export function AddNewCardForm({ values, errors, onChange }: AddNewCardFormProps) {
+  const strings = useStrings()
+  const expired = useRef<TextInput>(null)
+  const ccv = useRef<TextInput>(null)
+  const name = useRef<TextInput>(null)
+  const errorOf = (field: keyof CardValues) => {
+    const text = errors[field]
+    return text && strings[text]
+  }
+
+  return (
+    <View style={styles.form}>
+      <CustomTextInput
+        {...unassisted}
+        {...leadsOn}
+        autoFocus
+        title={strings.creditCard_number}
+        placeholder={strings.cardNumberExample}
+        keyboardType="number-pad"
+        maxLength={19}
+        value={groupCardNumber(values.cardNumber)}
+        error={errorOf('cardNumber')}
+        onChangeText={(text) => onChange({ cardNumber: text.replaceAll(' ', '') })}
+        onSubmitEditing={() => expired.current?.focus()}
+        renderRightComponent={() =>
+          errors.cardNumber && <Image source={images.icon.xRed} style={styles.cross} />
+        }
+      />
+      <View style={styles.row}>
+        <CustomTextInput
+          {...unassisted}
+          {...leadsOn}
+          ref={expired}
+          title={strings.creditCard_expiry}
+          placeholder={strings.monthYear}
+          keyboardType="number-pad"
+          maxLength={5}
+          value={values.expired}
+          error={errorOf('expired')}
+          onChangeText={(text) => onChange({ expired: formatExpiry(text) })}
+          onSubmitEditing={() => ccv.current?.focus()}
+          style={styles.half}
+        />
+        <CustomTextInput
+          {...unassisted}
+          {...leadsOn}
+          ref={ccv}
+          title={strings.creditCard_cvc}
+          placeholder={strings.ccvExample}
+          keyboardType="number-pad"
+          maxLength={3}
+          secureTextEntry
+          value={values.ccv}
+          error={errorOf('ccv')}
+          onChangeText={(text) => onChange({ ccv: text })}
+          onSubmitEditing={() => name.current?.focus()}
+          renderRightComponent={() => (
+            <Icon name="lock" size={16} color={palette.gray[300]} style={styles.lock} />
+          )}
+          style={styles.half}
+        />
+      </View>
+      <CustomTextInput
+        {...unassisted}
+        ref={name}
+        title={strings.creditCard_name}
+        placeholder={strings.customerNamePlaceholder}
+        keyboardType={deviceOs() === 'ios' ? 'ascii-capable' : 'default'}
+        returnKeyType="done"
+        value={values.name}
+        error={errorOf('name')}
+        onChangeText={(text) => onChange({ name: text })}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  form: { gap: spacing[4] },
+  row: { flexDirection: 'row', gap: spacing[3] },
+  half: { flex: 1 },
+  cross: { width: 16, height: 16, marginRight: spacing[4] },
+  lock: { marginRight: spacing[4] },
+})

@@ -1,0 +1,162 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+
+import { hasExpired, isFailure } from '../../../core/requests'
+import type { ScreenProps } from '../../../core/routes'
+import { timerAction, withinLimit } from '../../../core/timers'
+import { MoEngageEventTracker } from '../../../engagement/eventTracker'
+import { Alert } from '../../../platform/alert'
+import { useAppDispatch, useAppSelector } from '../../../state/store'
+import { useLanguage, useStrings } from '../../../state/strings'
+import { userAuthAction } from '../../../state/users'
+import { usePaymentStore } from '../paymentStore'
+import {
+  useCreateTransactionId,
+  useDeleteCustomerCard,
+  useGetCustomerDetails,
+  useGetPaymentList,
+  usePostOmiseCharge,
+  useRefreshOnFocus,
+  type OmiseCard,
+} from './cardGateway'
+import {
+  canConfirm,
+  cardPaymentReducer,
+  newCardPayment,
+  type CardPaymentEffect,
+  type CardPaymentEvent,
+} from './cardPayment'
+
+const ADD_CARD_MS = 100
+const OUTCOME_MS = 2000
+
+type Navigation = ScreenProps<'PaymentCreditCard'>['navigation']
+
+/** Everything that the card payment knows and does. */
+export function useCardPayment(navigation: Navigation) {
+  const strings = useStrings()
+  const language = useLanguage()
+  const dispatch = useAppDispatch()
+  const buyerId = useAppSelector(({ auths }) => String(auths.authModel.data.user_id ?? ''))
+
+  const cards = useGetCustomerDetails({ buyerId })
+  const paymentList = useGetPaymentList({ language })
+  const transaction = useCreateTransactionId({ language })
+  const charge = usePostOmiseCharge()
+  const deletion = useDeleteCustomerCard()
+  useRefreshOnFocus(cards.refetch)
+
+  const [payment, setPayment] = useState(newCardPayment)
+  // Two presses can come before the next drawing: the second must find what the first has done.
+  const latest = useRef(payment)
+  const later = useScreenTimers()
+
+  function send(event: CardPaymentEvent) {
+    const [next, effects] = cardPaymentReducer(latest.current, event)
+    latest.current = next
+    setPayment(next)
+    effects.forEach(run)
+  }
+
+  const loaders = {
+    cards: cards.refetch,
+    due: paymentList.refetch,
+    transaction: transaction.refetch,
+  }
+
+  function run(effect: CardPaymentEffect) {
+    switch (effect.type) {
+      case 'load':
+        return effect.parts.forEach((part) => void loaders[part]())
+      case 'offerReload':
+        return Alert.alert(
+          strings.error,
+          undefined,
+          [
+            { text: strings.cancel, style: 'cancel', onPress: () => navigation.goBack() },
+            { text: strings.tryAgain, onPress: () => send({ type: 'reload' }) },
+          ],
+          { cancelable: false },
+        )
+      case 'addFirstCard':
+        return later(() => navigation.navigate('AddCreditCard'), ADD_CARD_MS)
+      case 'charge':
+        return void withinLimit(charge.send(effect.params)).then((result) =>
+          send({ type: 'reply', result }),
+        )
+      case 'reportPurchase':
+        return MoEngageEventTracker.purchased(effect.charge, 'CREDIT_CARD')
+      case 'refreshCustomer':
+        return void dispatch(userAuthAction())
+      case 'reportUpdate':
+        return usePaymentStore.getState().setHaveUpdate(true)
+      case 'wait':
+        return later(() => send({ type: 'waitOver' }), OUTCOME_MS)
+      case 'openOrderHistory':
+        // It lies below, so this payment is closed on the way and the next order finds a fresh one.
+        return navigation.navigate('OrderHistory')
+    }
+  }
+
+  const take = useEffectEvent(send)
+  useEffect(() => {
+    if (!cards.data) return
+    if (isFailure(cards.data) && hasExpired(cards.data.error.status)) return
+    take({ type: 'cardsLoaded', cards: cardsOf(cards.data) })
+  }, [cards.data])
+  useEffect(() => {
+    const reply = paymentList.data
+    if (!reply) return
+    if (!isFailure(reply) && reply.data) take({ type: 'dueLoaded', due: reply.data })
+    else if (!isFailure(reply) || !hasExpired(reply.error.status)) take({ type: 'loadFailed' })
+  }, [paymentList.data])
+  useEffect(() => {
+    const reply = transaction.data
+    if (!reply) return
+    const transactionId = isFailure(reply) ? undefined : reply.data?.transaction_id
+    if (transactionId) take({ type: 'transactionLoaded', transactionId: String(transactionId) })
+    else if (!isFailure(reply) || !hasExpired(reply.error.status)) take({ type: 'loadFailed' })
+  }, [transaction.data])
+
+  async function deleteCard({ id }: OmiseCard) {
+    const reply = await deletion.send({ cardId: id, buyerId })
+    if (!isFailure(reply)) send({ type: 'cardDeleted' })
+    else if (!hasExpired(reply.error.status)) Alert.alert(strings.error)
+  }
+
+  const isLoading =
+    cards.isFetching || paymentList.isFetching || transaction.isFetching || deletion.isFetching
+  const isOnItsWay = ['charging', 'settling', 'leaving'].includes(payment.stage)
+  return {
+    payment,
+    cards: cards.data && cardsOf(cards.data),
+    isBusy: cards.data !== undefined && (isLoading || isOnItsWay),
+    canConfirm: canConfirm(payment),
+    chooseCard: (card: OmiseCard) => send({ type: 'cardChosen', card }),
+    deleteCard,
+    confirm: () => send({ type: 'confirm', buyerId, language }),
+    endTime: () => send({ type: 'timeUp' }),
+    close: () => send({ type: 'close' }),
+  }
+}
+
+type CustomerDetails = NonNullable<ReturnType<typeof useGetCustomerDetails>['data']>
+
+const cardsOf = (details: CustomerDetails): OmiseCard[] =>
+  isFailure(details) ? [] : (details.cards ?? [])
+
+/** Runs actions after a delay, but none once the screen is gone. */
+function useScreenTimers() {
+  const cancels = useRef<(() => void)[] | undefined>(undefined)
+
+  useEffect(() => {
+    const running: (() => void)[] = []
+    cancels.current = running
+    return () => {
+      cancels.current = undefined
+      running.forEach((cancel) => cancel())
+    }
+  }, [])
+
+  return (action: () => void, delayMs: number) =>
+    void cancels.current?.push(timerAction(action, delayMs))
+}

@@ -1,0 +1,110 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { Provider } from 'react-redux'
+
+import { ordersOf } from '../../../../backend/orders'
+import { createBackEnd } from '../../../../backend/server'
+import { queryClient } from '../../../core/requests'
+import type { ScreenProps } from '../../../core/routes'
+import { store } from '../../../state/store'
+import { en } from '../../../strings/texts'
+import { startApp } from '../../../testing'
+import { signIn } from '../../registration/signIn'
+import { usePaymentStore } from '../paymentStore'
+import { OrderHistory } from './OrderHistory'
+import { orderTitle } from './orders'
+
+const navigate = jest.fn()
+let backEnd: ReturnType<typeof createBackEnd>
+
+const customer = () => backEnd.world.customers[0]
+const numbers = () => screen.queryAllByText(/^Order: /).map(({ props }) => props.children)
+
+async function openHistory() {
+  await signIn({ email: customer().record.email, password: customer().password })
+  draw()
+}
+
+function draw() {
+  const navigation = { navigate, dispatch: jest.fn() } as unknown
+  render(
+    <Provider store={store}>
+      <OrderHistory navigation={navigation as ScreenProps<'OrderHistory'>['navigation']} />
+    </Provider>,
+  )
+}
+
+beforeEach(() => {
+  backEnd = startApp()
+  queryClient.setDefaultOptions({
+    queries: { ...queryClient.getDefaultOptions().queries, retryDelay: 0 },
+  })
+  usePaymentStore.setState({ haveUpdate: false })
+  navigate.mockClear()
+})
+
+it('asks a guest to sign in', () => {
+  draw()
+  fireEvent.press(screen.getByRole('button', { name: en.login }))
+  expect(navigate).toHaveBeenCalledWith('Login')
+})
+
+it('lists the orders, loads more at the end and opens the one that is pressed', async () => {
+  await openHistory()
+  const orders = ordersOf(backEnd.world, customer())
+  const newest = `Order: ${orders[0].customerOrder?.documentNo}`
+  const oldest = `Order: PO-${orders.at(-1)?.legacyPOID}`
+  expect(await screen.findByText(newest)).toBeOnTheScreen()
+  expect(screen.queryByText(oldest)).toBeNull()
+
+  fireEvent(screen.getByText(newest), 'touchMove')
+  fireEvent(screen.getByText(newest), 'endReached')
+  expect(await screen.findByText(oldest)).toBeOnTheScreen()
+  expect(numbers()).toHaveLength(12)
+  expect(screen.getAllByText(en.poStatus_Void)).toHaveLength(2)
+
+  fireEvent.press(screen.getAllByText(en.net)[0])
+  const item = expect.objectContaining({ guid: orders[0].guid, skus: orders[0].skus })
+  expect(navigate).toHaveBeenCalledWith('OrderHistoryItemDetail', { item })
+})
+
+it('loads anew once something was ordered or paid', async () => {
+  await openHistory()
+  await screen.findAllByText(/^Order: /)
+  const [newest] = ordersOf(backEnd.world, customer())
+  backEnd.world.orders.push({
+    ...newest,
+    guid: 'new',
+    createdAt: new Date().toISOString(),
+    customerOrder: { documentNo: 'CO-NEW' },
+  })
+
+  act(() => usePaymentStore.getState().setHaveUpdate(true))
+  await waitFor(() => expect(usePaymentStore.getState().haveUpdate).toBe(false))
+  expect(screen.getByText('Order: CO-NEW')).toBeOnTheScreen()
+})
+
+it('says that the orders could not be loaded, and loads them on demand', async () => {
+  backEnd.world.disturbances.push({ path: '/api/order/orders', effect: 'fail' })
+  await openHistory()
+  const refresh = await screen.findByRole('button', { name: en.refresh })
+  expect(screen.getByText(en.error)).toBeOnTheScreen()
+
+  backEnd.world.disturbances.length = 0
+  fireEvent.press(refresh)
+  expect(await screen.findAllByText(/^Order: /)).not.toHaveLength(0)
+})
+
+it('leads who has ordered nothing yet to the market', async () => {
+  backEnd.world.orders.length = 0
+  await openHistory()
+  fireEvent.press(await screen.findByRole('button', { name: en.navigateToMarket }))
+  expect(navigate).toHaveBeenCalledWith('Market')
+})
+
+it.each([
+  [{ customerOrder: { documentNo: 'CO-1' }, legacyPOID: 1234 }, 'Order: CO-1'],
+  [{ customerOrder: {}, legacyPOID: 1234 }, 'Order: PO-1234'],
+  [{ customerOrder: null }, 'Order'],
+])('titles %j', (order, title) => {
+  expect(orderTitle(order)).toBe(title)
+})

@@ -1,0 +1,124 @@
+import { useInfiniteQuery } from '@tanstack/react-query'
+import { useEffect, useEffectEvent } from 'react'
+
+import { patience } from '../../../core/calls'
+import type { ORDER_STATUES } from '../../../core/config'
+import { apiService } from '../../../core/http'
+import { omsAddress, queryClient } from '../../../core/requests'
+import { isEmptyObject } from '../../../core/values'
+import { useLanguage } from '../../../state/strings'
+import { usePaymentStore } from '../paymentStore'
+
+/** Texts by the language of the app. */
+type LanguageTexts = Partial<Record<'th' | 'en', string>>
+
+export interface OrderedSku {
+  nameLanguage: LanguageTexts
+  sellingUnitNameLanguage: LanguageTexts
+  sellingSizeLanguage: LanguageTexts
+  quantity: number
+  /** In baht. */
+  price: number
+}
+
+/** An order of the customer. Its times are in UTC. */
+export interface OrderHistoryRecord {
+  guid: string
+  status: (typeof ORDER_STATUES)[keyof typeof ORDER_STATUES]
+  /** The document that carries the number which the customer knows. */
+  customerOrder?: { documentNo?: string; url?: string } | null
+  /** The order's number in the base API. */
+  legacyPOID?: number | string | null
+  createdAt: string
+  skus: OrderedSku[]
+  summary: { grandTotal: number }
+  buyer: { shippingAddress: string }
+  deliveryTimeSlot?: { start: string; end: string } | null
+  deliveryStatus?: string | null
+  deliveredAt?: string | null
+  buyerRemark?: string | null
+}
+
+export interface OrderHistoryPage {
+  records?: OrderHistoryRecord[]
+  /** From 1 on. */
+  currentPage: number
+  totalPage: number
+}
+
+export const hasCustomerOrder = ({ customerOrder }: Partial<OrderHistoryRecord>) =>
+  !isEmptyObject(customerOrder)
+
+export function orderTitle(order: Partial<OrderHistoryRecord>) {
+  if (hasCustomerOrder(order)) return `Order: ${order.customerOrder?.documentNo}`
+  return order.legacyPOID ? `Order: PO-${order.legacyPOID}` : 'Order'
+}
+
+const historyKey = (language: string) => ['order-history', language]
+
+export function useGetOrderHistory({ language = 'th', limit = 20, sort = 'createdAt:desc' } = {}) {
+  return useInfiniteQuery(
+    {
+      queryKey: historyKey(language),
+      queryFn: async ({ pageParam: page }) => {
+        const url = omsAddress('order/orders', { page, language, limit, sort })
+        const reply = await apiService<OrderHistoryPage>({
+          replaceUrl: true,
+          url,
+          params: patience,
+        })
+        // Nothing when the session has expired.
+        return reply.data
+      },
+      initialPageParam: 1,
+      getNextPageParam: (last) =>
+        last && last.currentPage < last.totalPage ? last.currentPage + 1 : undefined,
+      refetchOnWindowFocus: true,
+      staleTime: 0,
+      gcTime: 0,
+      refetchInterval: false,
+    },
+    queryClient,
+  )
+}
+
+const PAGE_SIZE = 10
+
+/**
+ * The customer's orders, newest first. They load anew whenever something was ordered or paid; a
+ * new language has pages of its own, and a new customer empties the cache for all screens.
+ */
+export function useOrderHistory() {
+  const language = useLanguage()
+  const query = useGetOrderHistory({ language, limit: PAGE_SIZE })
+  const haveUpdate = usePaymentStore((state) => state.haveUpdate)
+
+  async function refresh() {
+    await queryClient.resetQueries({ queryKey: historyKey(language), exact: true })
+    usePaymentStore.getState().setHaveUpdate(false)
+  }
+  const refreshAfterUpdate = useEffectEvent(() => void refresh())
+  useEffect(() => {
+    if (haveUpdate) refreshAfterUpdate()
+  }, [haveUpdate])
+
+  const pages = query.data?.pages ?? []
+  const orders = pages.flatMap((page) => page?.records ?? [])
+
+  function status() {
+    if (orders.length > 0) return 'ready'
+    if (query.isFetching) return 'loading'
+    return query.isError || pages.includes(null) ? 'failed' : 'empty'
+  }
+
+  return {
+    status: status(),
+    orders,
+    isLoadingMore: query.isFetchingNextPage,
+    /** For the end of the list. A page that failed is asked for again. */
+    loadMore() {
+      if (query.hasNextPage && !query.isFetching) void query.fetchNextPage()
+    },
+    refresh,
+  }
+}

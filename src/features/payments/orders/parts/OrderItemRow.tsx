@@ -1,0 +1,65 @@
+import { StyleSheet, View } from 'react-native'
+import type { StyleProp, ViewStyle } from 'react-native'
+
+import { ThumbnailCard } from '../../../../components/Shared/pictures/ThumbnailCard'
+import { Typography } from '../../../../components/Shared/text/Typography'
+import { palette, spacing } from '../../../../components/Shared/tokens'
+
+interface OrderItemRowProps {
+  style?: StyleProp<ViewStyle>
+  /** From 1 on. */
+  sequence: number
+  name?: string
+  quantity: number
+  unit?: string
+  size?: string
+  price: number
+}
+
+/** How a product of an order is written, whether it has arrived or not. */
+export function OrderItemRow({
+  style,
+  sequence,
+  name = '',
+  quantity,
+  unit = '',
+  size = '',
+  price,
+}: OrderItemRowProps) {
+  return (
+    <ThumbnailCard
+      style={[styles.row, style]}
+      contentStyle={styles.content}
+      renderThumbnail={null}
+      renderContent={() => (
+        <>
+          <View style={styles.line}>
+            <Typography variant="body2" style={styles.name}>
+              {`${sequence}. ${name}`}
+            </Typography>
+            <Typography variant="body2" align="right" style={styles.quantity}>
+              {`${quantity} ${unit}`}
+            </Typography>
+          </View>
+          <Typography variant="body1" style={styles.side}>
+            {`${size} • ฿ ${price}`}
+          </Typography>
+        </>
+      )}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {
+    paddingBottom: spacing[3],
+    borderBottomWidth: 1.5,
+    borderBottomColor: palette.gallery,
+    backgroundColor: palette.white,
+  },
+  content: { marginTop: 0 },
+  line: { flexDirection: 'row', justifyContent: 'space-between', gap: spacing[2] },
+  name: { flex: 1, color: palette.gray[800] },
+  quantity: { minWidth: 80, color: palette.deepSea },
+  side: { color: palette.trout },
+})

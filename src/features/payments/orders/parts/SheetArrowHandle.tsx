@@ -1,0 +1,59 @@
+import { StyleSheet, View } from 'react-native'
+import Animated, {
+  Extrapolation,
+  interpolate,
+  useAnimatedStyle,
+  type SharedValue,
+} from 'react-native-reanimated'
+
+import { palette, radii } from '../../../../components/Shared/tokens'
+
+interface SheetArrowHandleProps {
+  /** Where the sheet stands: 0 at its first stop, 1 at the second, 2 at the third. */
+  animatedIndex: SharedValue<number>
+}
+
+const stops = [0, 1, 2]
+const TILT_DEGREES = 30
+const CORNER = 20
+
+function between(index: number, values: number[]) {
+  'worklet'
+  return interpolate(index, stops, values, Extrapolation.CLAMP)
+}
+
+/** The grip of a sheet: two bars that point to where it can be dragged. */
+export function SheetArrowHandle({ animatedIndex }: SheetArrowHandleProps) {
+  const corners = useAnimatedStyle(() => {
+    const radius = between(animatedIndex.value, [CORNER, CORNER, 0])
+    return { borderTopLeftRadius: radius, borderTopRightRadius: radius }
+  })
+  const left = useAnimatedStyle(() => ({
+    transform: [{ rotate: `${between(animatedIndex.value, [-TILT_DEGREES, 0, TILT_DEGREES])}deg` }],
+  }))
+  const right = useAnimatedStyle(() => ({
+    transform: [{ rotate: `${between(animatedIndex.value, [TILT_DEGREES, 0, -TILT_DEGREES])}deg` }],
+  }))
+  return (
+    <Animated.View style={[styles.grip, corners]}>
+      <View style={styles.bars}>
+        <Animated.View style={[styles.bar, styles.left, left]} />
+        <Animated.View style={[styles.bar, styles.right, right]} />
+      </View>
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  grip: {
+    paddingVertical: 14,
+    borderBottomWidth: 1,
+    borderBottomColor: palette.white,
+    backgroundColor: palette.white,
+    boxShadow: '0 -6px 8px -4px rgba(0, 0, 0, 0.12)',
+  },
+  bars: { flexDirection: 'row', justifyContent: 'center' },
+  bar: { width: 10, height: 4, backgroundColor: '#999999' },
+  left: { borderTopLeftRadius: radii.xs, borderBottomLeftRadius: radii.xs },
+  right: { borderTopRightRadius: radii.xs, borderBottomRightRadius: radii.xs },
+})

@@ -1,0 +1,136 @@
+import { useQuery } from '@tanstack/react-query'
+
+import { askedOnce, patience } from '../../../core/calls'
+import { ORDER_STATUES } from '../../../core/config'
+import { API_ENDPOINTS } from '../../../core/endpoints'
+import type { ResponseEnvelope } from '../../../core/http'
+import {
+  buildUrlQueryString,
+  isFailure,
+  omsAddress,
+  queryClient,
+  service,
+  useRequest,
+  type ServiceFailure,
+} from '../../../core/requests'
+import { Alert } from '../../../platform/alert'
+import { openUrl } from '../../../platform/links'
+import { hasCustomerOrder, type OrderHistoryRecord } from './orders'
+
+/** A paper that belongs to an order; its page opens outside the app. */
+export interface OrderDocument {
+  /** "customerOrder", "purchaseOrder", "invoice", "receipt", "creditNote" or another kind. */
+  type: string
+  title: string
+  url: string
+}
+
+type PurchaseOrderReply = ResponseEnvelope<{
+  items?: { files?: OrderDocument[] | null } | null
+} | null>
+
+interface PurchaseOrderId {
+  poId?: number | string | null
+}
+
+/** An aborted `signal` ends the request as a failure. */
+export const getPoByIdService = ({ poId }: PurchaseOrderId, signal?: AbortSignal) =>
+  service<PurchaseOrderReply>('getPoByIdService', {
+    url: `${API_ENDPOINTS.BASEAPI_POS_GETPO_DETAIL_BY_ID}/${encodeURIComponent(poId ?? '')}`,
+    params: { signal, ...patience },
+  })
+
+/** The purchase order behind an order. A screen that closes takes its request back. */
+export const useGetPoById = ({ poId }: PurchaseOrderId) =>
+  useQuery(
+    {
+      queryKey: ['getPo', poId],
+      queryFn: ({ signal }) => getPoByIdService({ poId }, signal),
+      enabled: Boolean(poId),
+      ...askedOnce,
+    },
+    queryClient,
+  )
+
+/** The papers in a reply; nothing when it has failed, since then nobody knows them. */
+export function filesOf(reply: PurchaseOrderReply | ServiceFailure): OrderDocument[] | undefined {
+  if (isFailure(reply) || !reply.is_success) return undefined
+  return reply.data?.items?.files ?? []
+}
+
+/** What the customer can open: the customer order takes the place of the purchase order. */
+export function orderDocuments(
+  order: Partial<OrderHistoryRecord>,
+  files: readonly OrderDocument[],
+  customerOrderTitle: string,
+): OrderDocument[] {
+  if (!hasCustomerOrder(order)) return [...files]
+  const url = order.customerOrder?.url ?? ''
+  return [
+    ...files.filter(({ type }) => type !== 'purchaseOrder'),
+    { type: 'customerOrder', title: customerOrderTitle, url },
+  ]
+}
+
+export type PaymentState = 'Successful' | 'Waiting' | 'Cancelled'
+
+/**
+ * Whether an order is paid, as its papers tell. Nothing when there is nothing to say, or when they
+ * could not be loaded.
+ */
+export function paymentStateOf(
+  status: OrderHistoryRecord['status'] | undefined,
+  files: readonly OrderDocument[] | undefined,
+): PaymentState | undefined {
+  if (status === ORDER_STATUES.cancelled) return 'Cancelled'
+  if (status !== ORDER_STATUES.active || !files) return undefined
+  const has = (wanted: string) => files.some(({ type }) => type === wanted)
+  return has('invoice') && has('receipt') ? 'Successful' : 'Waiting'
+}
+
+export async function openDocumentUrl(url: string) {
+  try {
+    await openUrl(url)
+  } catch {
+    const message = `Don't know how to open URI + ${url}`
+    Alert.alert('Something wrong', message, [{ text: 'OK' }], { cancelable: false })
+  }
+}
+
+/** Something that was ordered and did not arrive. */
+export interface IncompleteItem {
+  item_name: string
+  /** How many are missing. */
+  cn: number
+  unit_name: string
+  pack_size: string
+  /** In baht. */
+  price_qty: number
+}
+
+export interface IncompleteByPoData {
+  /** The customer may have the money back. */
+  is_show_refund?: boolean
+  incompleteitem?: IncompleteItem[] | null
+}
+
+export const useIncompleteByPo = (enabled = true, { poId = '' }: PurchaseOrderId = {}) =>
+  useRequest<ResponseEnvelope<IncompleteByPoData | null> | null>(
+    enabled && {
+      url: `${API_ENDPOINTS.BASEAPI_ORDERS_GETINCOMPLETEBYPO}?${buildUrlQueryString({ po_id: poId })}`,
+    },
+  )
+
+interface ReceiptsReply {
+  is_success: boolean
+  receipts: { number: string; link: string }[]
+}
+
+/** The receipts of an invoice. */
+export const useGetReceipts = (enabled = true, { invId = '', language = 'th' } = {}) =>
+  useRequest<ReceiptsReply | null>(
+    enabled && {
+      replaceUrl: true,
+      url: omsAddress('billing/receipts', { 'inv-id': invId, language }),
+    },
+  )

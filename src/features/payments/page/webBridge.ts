@@ -1,0 +1,144 @@
+import { useRef, useState } from 'react'
+
+import { WEBVIEW_ENDPOINT } from '../../../core/config'
+import { dateTime } from '../../../core/dates'
+import { NavigationService } from '../../../core/NavigationService'
+import { permissionImageAndroid, permissionImageIOS } from '../../../core/photoPermission'
+import { RouteName } from '../../../core/routes'
+import { timerAction } from '../../../core/timers'
+import { Alert } from '../../../platform/alert'
+import { deviceOs } from '../../../platform/device'
+import { savePhoto } from '../../../platform/photos'
+import type { WebViewMessageEvent } from '../../../platform/webView'
+import { store } from '../../../state/store'
+import { useStrings } from '../../../state/strings'
+import { userAuthAction } from '../../../state/users'
+import type { Strings } from '../../../strings/texts'
+import { usePaymentStore } from '../paymentStore'
+
+/** What a page of the web platform can ask of the app. */
+export const ActionType = {
+  NAVIGATION: 'NAVIGATION',
+  CLEAR_SUSPENSE_DATE: 'CLEAR_SUSPENSE_DATE',
+  DOWNLOAD_IMAGE: 'DOWNLOAD_IMAGE',
+} as const
+
+export interface WebViewBridgeMessage {
+  /** "SUCCESS" for an action, "NOT_FOUND" for an error of the page. */
+  code?: string
+  message?: string
+  error?: { message?: string; stack?: string }
+  data?: {
+    action?: string
+    routeName?: string
+    /** A PNG as a data address. */
+    image?: string
+    reason?: string
+  } | null
+}
+
+const PAYMENT_PATH = '/user/payment'
+
+/** Only the web platform's own payment page may tell the app what to do. */
+function isPaymentPage(address: string) {
+  if (!URL.canParse(address)) return false
+  const { origin, pathname } = new URL(address)
+  return origin === new URL(WEBVIEW_ENDPOINT).origin && pathname.includes(PAYMENT_PATH)
+}
+
+function readMessage(text: string): WebViewBridgeMessage {
+  try {
+    return JSON.parse(text) || {}
+  } catch {
+    return {}
+  }
+}
+
+const HANDLING_MS = 1500
+
+/** Follows the messages of the payment page; `isBusy` while one of them is being followed. */
+export function usePaymentBridge() {
+  const strings = useStrings()
+  const [isBusy, setIsBusy] = useState(false)
+  const isHandling = useRef(false)
+
+  /** One at a time: what comes meanwhile is dropped. */
+  function soon(action: () => void) {
+    if (isHandling.current) return
+    isHandling.current = true
+    setIsBusy(true)
+    timerAction(() => {
+      action()
+      isHandling.current = false
+      setIsBusy(false)
+    }, HANDLING_MS)
+  }
+
+  function onMessage({ nativeEvent: { url, data: text } }: WebViewMessageEvent) {
+    if (!isPaymentPage(url)) return
+    const { code, error, data } = readMessage(text)
+    const { action, routeName, image } = data ?? {}
+    if (code === 'NOT_FOUND') {
+      const description = error && `${error.message ?? ''}\n${error.stack ?? ''}`
+      soon(() => say(strings, strings.error, description))
+    }
+    if (code !== 'SUCCESS') return
+    if (action === ActionType.CLEAR_SUSPENSE_DATE) followClearedSuspension()
+    if (action === ActionType.DOWNLOAD_IMAGE && image) void saveQrPicture(image, strings)
+    if (action === ActionType.NAVIGATION && routeName) soon(() => navigateToTargetRoute(routeName))
+  }
+
+  return { isBusy, onMessage }
+}
+
+const say = ({ ok }: Strings, title: string, text?: string) =>
+  Alert.alert(title, text, [{ text: ok }], { cancelable: true })
+
+/** Pages may open the routes that have a name of their own, and no others. */
+export function navigateToTargetRoute(routeName = '') {
+  const known: string[] = Object.values(RouteName)
+  if (known.includes(routeName)) NavigationService.navigateByName(routeName)
+}
+
+const SETTLED_MS = 2000
+const RECHECK_MS = 1000
+const MOST_REFRESHES = 3
+
+let refreshes = 0
+
+/**
+ * An overdue account was settled on the page. The customer's record follows a little later, so it
+ * is asked for until the suspension is gone, three times at most.
+ */
+function followClearedSuspension() {
+  timerAction(() => {
+    store.dispatch(userAuthAction())
+    usePaymentStore.getState().setHaveUpdate(true)
+    refreshes += 1
+    timerAction(() => {
+      const { suspend_date } = store.getState().auths.authModel.data
+      if (suspend_date !== null && refreshes < MOST_REFRESHES) followClearedSuspension()
+      else refreshes = 0
+    }, RECHECK_MS)
+  }, SETTLED_MS)
+}
+
+const PNG_ADDRESS = 'data:image/png;base64,'
+
+/** Saves the QR picture of the page and says how it went. */
+async function saveQrPicture(image: string, strings: Strings) {
+  const askPermission = deviceOs() === 'ios' ? permissionImageIOS : permissionImageAndroid
+  if (!(await askPermission()) || !image) return say(strings, strings.error)
+  try {
+    if (!image.startsWith(PNG_ADDRESS)) throw new Error(strings.error)
+    await savePhoto({
+      fileName: `morvella-QR-${dateTime().format('DD-MM-YYYY-HH-mm-ss')}.png`,
+      content: image.slice(PNG_ADDRESS.length),
+      album: 'Morvella',
+    })
+    say(strings, `${strings.saveImage} ${strings.success}`)
+  } catch (error) {
+    const reason = error instanceof Error ? error.message : String(error)
+    say(strings, `${strings.saveImage} ${reason}`)
+  }
+}

@@ -1,0 +1,133 @@
+import { fillText, type Strings } from '../../strings/texts'
+import type { PageAction } from '../market/pageActions'
+import type { SizeName, Sku } from './sku'
+
+/** How far a cart has come with a promotion. */
+export const PromotionStatus = {
+  /** The condition is met and the reward is granted. */
+  COMPLETED: 'COMPLETED',
+  INCOMPLETE: 'INCOMPLETE',
+  /** The promotion's quota is used up. */
+  FULL: 'FULL',
+  /** It runs; it reads like an incomplete one. */
+  ACTIVE: 'ACTIVE',
+} as const
+export type PromotionStatus = ValueOf<typeof PromotionStatus>
+
+export const PromotionRewardType = { DISCOUNT: 'DISCOUNT', FREE_SKU: 'FREE_SKU' } as const
+export type PromotionRewardType = ValueOf<typeof PromotionRewardType>
+
+/** Kind of a reward's discount; product prices have an enumeration of their own. */
+export const DiscountType = {
+  FIXED: 'FIXED',
+  PERCENTAGE: 'PERCENTAGE',
+  FREE_SKU: 'FREE_SKU',
+} as const
+export type DiscountType = ValueOf<typeof DiscountType>
+
+/** Whether the image of a promotion post is shown, shown as full, or left out. */
+export const PostPromotionImageStatus = {
+  ACTIVE: 'ACTIVE',
+  COMPLETE: 'COMPLETE',
+  FULL: 'FULL',
+  COMING_SOON: 'COMING_SOON',
+} as const
+export type PostPromotionImageStatus = ValueOf<typeof PostPromotionImageStatus>
+
+type ValueOf<T> = T[keyof T]
+
+export interface PromotionReward {
+  type?: PromotionRewardType
+  /** `volume` is in baht or percent. */
+  discount?: { type?: DiscountType; volume?: number }
+  /** The free products. */
+  skus?: { name?: string; images?: { src?: string }[] }[]
+}
+
+/** A promotion as the server evaluated it; the app never works out whether one applies. */
+export interface PromotionRecord {
+  /** Also the id of the promotion's post. */
+  guid?: string
+  title?: string
+  description?: string
+  status?: PromotionStatus
+  action?: PageAction | null
+  rewards?: PromotionReward[]
+  /** The form that promotion posts carry; read where `rewards` is empty. */
+  reward?: PromotionReward | null
+  /** What can still be earned, and what is missing for it. */
+  upsellMessage?: { reward?: string; condition?: string }
+}
+
+/** A free product; of its promotion only the status is read. */
+export type FreeSku = Sku & { quantity?: number }
+
+/** The promotions of a shopping cart. */
+export interface CartPromotionSummary {
+  status?: PromotionStatus
+  completedCount?: number
+  incompleteCount?: number
+  promotions?: PromotionRecord[]
+  freeSkus: FreeSku[]
+}
+
+export interface PromotionPostItem {
+  guid?: string
+  title?: string
+  sizes?: { name: SizeName; url: string }[]
+  action?: PageAction | null
+  promotion?: { status?: PostPromotionImageStatus }
+}
+
+/** The rewards of a promotion, whichever form it carries them in. */
+export function promotionRewards({ rewards, reward }: PromotionRecord): PromotionReward[] {
+  if (rewards?.length) return rewards
+  return reward ? [reward] : []
+}
+
+export function promotionDiscountText(discount: PromotionReward['discount']) {
+  if (discount?.type === DiscountType.FIXED) return `฿${discount.volume ?? ''}`
+  if (discount?.type === DiscountType.PERCENTAGE) return `${discount.volume ?? ''}%`
+  return ''
+}
+
+/** What a completed promotion gave, a text for each reward. */
+export function completedRewardTexts(rewards: PromotionReward[] | undefined, strings: Strings) {
+  return (rewards ?? []).flatMap(({ type, discount, skus }) => {
+    if (type === PromotionRewardType.DISCOUNT) {
+      return [`${strings.receiveDiscount} ${promotionDiscountText(discount)}`]
+    }
+    if (type === PromotionRewardType.FREE_SKU) {
+      return [fillText(strings.receiveFreeProduct, { product: skus?.[0]?.name || '-' })]
+    }
+    return []
+  })
+}
+
+/** What a promotion would still give, a text for each reward. Its condition follows right after. */
+export function upsellRewardTexts(
+  upsellReward: string | undefined,
+  rewards: PromotionReward[] | undefined,
+  strings: Strings,
+) {
+  const reward = upsellReward ?? ''
+  return (rewards ?? []).flatMap(({ type }) => {
+    if (type === PromotionRewardType.DISCOUNT) return [`${reward} `]
+    if (type === PromotionRewardType.FREE_SKU) {
+      return [`${fillText(strings.receiveFree, { product: reward })} `]
+    }
+    return []
+  })
+}
+
+/** Where a promotion stands, in one line. */
+export function promotionStatusMessage(
+  { status, upsellMessage }: PromotionRecord,
+  rewards: PromotionReward[] | undefined,
+  strings: Strings,
+) {
+  if (status === PromotionStatus.COMPLETED) return completedRewardTexts(rewards, strings)[0] ?? ''
+  if (status === PromotionStatus.FULL) return strings.promotionFullDescription
+  const [reward = ''] = upsellRewardTexts(upsellMessage?.reward, rewards, strings)
+  return reward + (upsellMessage?.condition ?? '')
+}
