@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto'
-import type { ORDER_STATUES } from '../src/core/config'
+import type { ORDER_STATUES } from '../src/features/payments/paymentConfig'
 import { sellingPriceFor } from './catalogue'
 import type { Texts } from './seed/categories'
 import type { Customer } from './seed/customers'

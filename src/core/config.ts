@@ -125,17 +125,6 @@ export const FIREBASE_CONFIG = {
   messagingSenderId: FIREBASE_MESSAGING_SENDER_ID,
 }
 
-export const ORDER_STATUES = {
-  active: 'ACTIVE',
-  receive: 'RECEIVE',
-  paid: 'PAID',
-  cancelled: 'CANCELLED',
-  delivery: 'DELIVERY',
-  waitToApproveReceipt: 'WAIT_TO_APPROVE',
-  void: 'VOID',
-  onhold: 'ONHOLD',
-} as const
-
 // Pages of the web platform.
 
 /** Signs the customer in to the web platform; the page to open follows. */
@@ -158,55 +147,3 @@ export const PLAY_STORE_LINK =
 export const APP_STORE_LINK = 'https://apps.apple.com/app/morvella/id1029384756'
 export const SLIP_TEMPLATE_BROWSE_FILE = `${WEB_ENDPOINT}images/slip-template.png`
 export const VERSION_CHECK_URL = `${WEB_ENDPOINT}version.json`
-
-// Words that the back office uses in contents, products and payments.
-
-const imageSizeType = { DESKTOP: 'DESKTOP', TABLET: 'TABLET', MOBILE: 'MOBILE' } as const
-
-export const paymentConfig = {
-  creditCard: { providerName: '2c2p', method: 'credit_card' },
-} as const
-
-export const productConfig = {
-  visibilityScope: { PUBLIC: 'PUBLIC' },
-  postSectionType: { NORMAL: 'NORMAL', SPECIAL: 'SPECIAL', MINI: 'MINI' },
-} as const
-
-export const pageActionConfig = {
-  TYPE: {
-    INTERNAL_LINK: 'INTERNAL_LINK',
-    EXTERNAL_LINK: 'EXTERNAL_LINK',
-    SCROLL_TO: 'SCROLL_TO',
-  },
-  TARGET: {
-    SECTION: 'SECTION',
-    PAGE: 'PAGE',
-    POST: 'POST',
-    SKU: 'SKU',
-    CATEGORY: 'CATEGORY',
-    URL: 'URL',
-    PREMIUM_BRAND: 'PREMIUM_BRAND',
-  },
-} as const
-
-export const postConfig = {
-  imageSizeType,
-  postType: {
-    POST_IMAGE: 'POST_IMAGE',
-    POST_SPECIAL: 'POST_SPECIAL',
-    POST_NORMAL: 'POST_NORMAL',
-    POST_MINI: 'POST_MINI',
-    POST_CATEGORY: 'POST_CATEGORY',
-    POST_BANNER: 'POST_BANNER',
-    POST_PREMIUM_BRAND: 'POST_PREMIUM_BRAND',
-    POST_SIMILAR: 'POST_SIMILAR',
-    RECSYS_CHECKOUT: 'RECSYS_CHECKOUT',
-  },
-} as const
-
-export const postDetailConfig = {
-  bannerSizeType: imageSizeType,
-  searchFilterKey: { NAME: 'name' },
-} as const
-
-export const postPremiumBrandConfig = { imageSizeType } as const

@@ -2,7 +2,7 @@ import type { NativeStackNavigationProp } from '@react-navigation/native-stack'
 
 import type { OrderHistoryRecord } from '../features/payments/orders/orders'
 import type { CustomerType } from './customer'
-import type { MapRegion } from './values'
+import type { MapRegion } from './mapRegion'
 
 /** From where a product or category was reached; analytics name it. */
 export interface FromPost {

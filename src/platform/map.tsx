@@ -3,7 +3,7 @@ import type { Ref } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 import MapOfPhone, { PROVIDER_GOOGLE } from 'react-native-maps'
 
-import type { MapRegion } from '../core/values'
+import type { MapRegion } from '../core/mapRegion'
 
 export interface Place {
   latitude: number

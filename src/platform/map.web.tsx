@@ -4,7 +4,7 @@ import { View } from 'react-native'
 import type { GestureResponderEvent, NativeTouchEvent, ViewStyle } from 'react-native'
 import Svg, { Circle, Path, Rect } from 'react-native-svg'
 
-import type { MapRegion } from '../core/values'
+import type { MapRegion } from '../core/mapRegion'
 import { findPosition } from './location.web'
 import type * as phone from './map'
 import { drawGround, placeAt, pointOf, shownRegion } from './mapGround'

@@ -1,4 +1,4 @@
-import type { MapRegion } from '../core/values'
+import type { MapRegion } from '../core/mapRegion'
 import type { Place } from './map'
 
 // The ground under maps where no outside map is at hand: streets, houses, parks and water that follow

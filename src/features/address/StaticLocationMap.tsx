@@ -8,7 +8,7 @@ import {
 } from 'react-native'
 
 import { images } from '../../components/Shared/pictures/images'
-import type { MapRegion } from '../../core/values'
+import type { MapRegion } from '../../core/mapRegion'
 import { MapView } from '../../platform/map'
 
 interface StaticLocationMapProps {

@@ -1,4 +1,4 @@
-import type { MapRegion } from '../../core/values'
+import type { MapRegion } from '../../core/mapRegion'
 import { searchGeoCode } from './mapSearch'
 import type { FoundPlace } from './mapSearch'
 

@@ -2,11 +2,11 @@ import { useInfiniteQuery } from '@tanstack/react-query'
 import { useEffect, useEffectEvent } from 'react'
 
 import { patience } from '../../../core/calls'
-import type { ORDER_STATUES } from '../../../core/config'
 import { apiService } from '../../../core/http'
 import { omsAddress, queryClient } from '../../../core/requests'
 import { isEmptyObject } from '../../../core/values'
 import { useLanguage } from '../../../state/strings'
+import type { ORDER_STATUES } from '../paymentConfig'
 import { usePaymentStore } from '../paymentStore'
 
 /** Texts by the language of the app. */

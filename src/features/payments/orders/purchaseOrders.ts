@@ -1,7 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 
 import { askedOnce, patience } from '../../../core/calls'
-import { ORDER_STATUES } from '../../../core/config'
 import { API_ENDPOINTS } from '../../../core/endpoints'
 import type { ResponseEnvelope } from '../../../core/http'
 import {
@@ -15,6 +14,7 @@ import {
 } from '../../../core/requests'
 import { Alert } from '../../../platform/alert'
 import { openUrl } from '../../../platform/links'
+import { ORDER_STATUES } from '../paymentConfig'
 import { hasCustomerOrder, type OrderHistoryRecord } from './orders'
 
 /** A paper that belongs to an order; its page opens outside the app. */

@@ -5,10 +5,10 @@ import { Touchable } from '../../../../components/Shared/form/Touchable'
 import { ThumbnailCard } from '../../../../components/Shared/pictures/ThumbnailCard'
 import { Typography } from '../../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../../components/Shared/tokens'
-import { ORDER_STATUES } from '../../../../core/config'
 import { DATE_TIME_FORMAT_TYPES, getFormatDate } from '../../../../core/dates'
 import { formatCurrency } from '../../../../core/money'
 import { useLanguage, useStrings } from '../../../../state/strings'
+import { ORDER_STATUES } from '../../paymentConfig'
 import { orderTitle, type OrderHistoryRecord } from '../orders'
 
 interface OrderHistoryItemProps {

@@ -1,0 +1,22 @@
+import { getData } from '../../core/values'
+import type { DuePayments, SlipUploadPayload } from '../../state/payments'
+
+type DueInvoices = NonNullable<DuePayments['payments']>
+
+export function getTotalInv(payments?: DueInvoices | null) {
+  return payments?.summary?.total || 0
+}
+
+/** What the upload of a bank-transfer slip sends: all invoices that are due. */
+export function getPaymentBankPayload(paymentsSlice: unknown, slipUrl: string): SlipUploadPayload {
+  const payments = getData<DueInvoices>(paymentsSlice, 'getPaymentsModel.data.payments', {})
+  return {
+    slip_url: slipUrl,
+    total: getTotalInv(payments),
+    remark: '',
+    invoices: (payments.items ?? []).map(({ id, grand_total }) => ({
+      inv_id: id,
+      amount: grand_total,
+    })),
+  }
+}

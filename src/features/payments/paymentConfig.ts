@@ -1,0 +1,16 @@
+// Words that the back office uses for orders and payments.
+
+export const ORDER_STATUES = {
+  active: 'ACTIVE',
+  receive: 'RECEIVE',
+  paid: 'PAID',
+  cancelled: 'CANCELLED',
+  delivery: 'DELIVERY',
+  waitToApproveReceipt: 'WAIT_TO_APPROVE',
+  void: 'VOID',
+  onhold: 'ONHOLD',
+} as const
+
+export const paymentConfig = {
+  creditCard: { providerName: '2c2p', method: 'credit_card' },
+} as const
