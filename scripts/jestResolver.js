@@ -1,10 +1,13 @@
 const fs = require('fs')
 const resolveWorklets = require('react-native-worklets/jest/resolver')
 
-/** Sends each door in src/platform to its browser twin, as the browser build does. */
+/**
+ * Sends each door in src/platform to its browser twin, as the browser build does. A test that names
+ * the file with its ending, such as './webView.tsx', gets the phones' own.
+ */
 module.exports = (request, options) => {
   const resolved = resolveWorklets(request, options)
-  if (!/[\\/]src[\\/]platform[\\/]/.test(resolved) || /\.web\.tsx?$/.test(resolved)) return resolved
+  if (!/[\\/]src[\\/]platform[\\/]/.test(resolved) || /\.tsx?$/.test(request)) return resolved
   const twin = resolved.replace(/\.(android\.|native\.)?(tsx?)$/, '.web.$2')
   return fs.existsSync(twin) ? twin : resolved
 }
