@@ -4,7 +4,7 @@ import type { InternalAxiosRequestConfig } from 'axios'
 import { searchText } from '../features/address/mapSearch'
 import { Alert } from '../platform/alert'
 import { recordedCalls } from '../platform/recorder'
-import { resetAuthAction } from '../state/auths'
+import { authTokenAction, resetAuthAction } from '../state/auths'
 import { setFcmState } from '../state/frame'
 import { updateSetting } from '../state/settings'
 import { store } from '../state/store'
@@ -55,7 +55,7 @@ beforeEach(() => {
 afterEach(() => jest.restoreAllMocks())
 
 describe('who asks', () => {
-  it('is a guest first, then the customer, and stays the customer until a new sign-in', async () => {
+  it('is a guest first, then the customer, and a guest again once the customer has left', async () => {
     await apiServiceGet('Remote/Config')
     expect(lastHeaders()).toMatchObject({ 'X-Guest': 'Tessel', lang_id: 'th', os: 'android' })
     expect(lastHeaders()).not.toHaveProperty('Authorization')
@@ -69,7 +69,8 @@ describe('who asks', () => {
     expect(lastHeaders()).toMatchObject({ ...customer, Authorization: 'Bearer session-1' })
     expect(lastHeaders()).not.toHaveProperty('X-Guest')
 
-    store.dispatch(resetAuthAction({ reset: true }))
+    // A refreshed record may come without the tokens.
+    signIn({ user_id: 102, token: undefined, api_token: undefined })
     await apiOmsServiceGet('/api/payment/payments/refunds/summary')
     expect(requests.at(-1)?.url).toBe('http://back-end.test/api/payment/payments/refunds/summary')
     expect(lastHeaders()).toMatchObject({ Authorization: 'Bearer session-1', 'x-user': 'customer' })
@@ -78,6 +79,12 @@ describe('who asks', () => {
     expect(lastHeaders()).toMatchObject({ 'api-token': 'api-1' })
     expect(lastHeaders()).not.toHaveProperty('Authorization')
     expect(lastHeaders()).not.toHaveProperty('X-Guest')
+
+    store.dispatch(resetAuthAction({ reset: true }))
+    await apiServiceGet('Users/UserAuth')
+    expect(lastHeaders()).toMatchObject({ 'X-Guest': 'Tessel' })
+    expect(lastHeaders()).not.toHaveProperty('Authorization')
+    expect(lastHeaders()).not.toHaveProperty('api-token')
   })
 
   it.each(['https://api.cdn.test/upload', 'http://back-end.test.evil.test/upload'])(
@@ -118,6 +125,32 @@ describe('what comes back', () => {
     expect(store.getState().auths.authToken).toEqual(notice)
     expect(NavigationService.navigate).toHaveBeenCalledWith('Login')
     expect(await apiService({ url: 'Orders/GetOrders' })).toEqual(notice)
+  })
+
+  it('says nothing about the session when it comes from elsewhere, or to a former customer', async () => {
+    store.dispatch(authTokenAction({}))
+    answer = () => ({ status: 401 })
+    await expect(apiService({ replaceUrl: true, url: 'https://maps.test/search' })).rejects.toThrow(
+      '401',
+    )
+
+    signIn({ user_id: 102, token: 'session-1' })
+    answer = () => {
+      signIn({ user_id: 103, token: 'session-2' })
+      return { status: 401 }
+    }
+    expect(await apiServiceGet('Orders/GetOrders')).toBeUndefined()
+    expect(store.getState().auths.authToken).toEqual({})
+    expect(NavigationService.navigate).not.toHaveBeenCalled()
+  })
+
+  it('is nothing when another customer has signed in meanwhile', async () => {
+    signIn({ user_id: 102, token: 'session-1' })
+    answer = () => {
+      signIn({ user_id: 103, token: 'session-2' })
+      return { data: { is_success: true, data: ['an order'], messages: [] } }
+    }
+    expect(await apiServiceGet('Orders/GetOrders')).toBeUndefined()
   })
 
   it('is a notice once the app is too old, and its store page opens', async () => {

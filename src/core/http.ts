@@ -1,4 +1,4 @@
-import { AxiosHeaders, create as createClient } from 'axios'
+import { AxiosHeaders, CanceledError, create as createClient } from 'axios'
 import type { AxiosError, AxiosRequestConfig, AxiosResponse } from 'axios'
 import type { Dispatch } from 'redux'
 
@@ -12,6 +12,7 @@ import { getDeviceInfo } from './device'
 import { API_ENDPOINTS } from './endpoints'
 import { logError, pathOf } from './log'
 import { NavigationService } from './NavigationService'
+import { isSameId } from './values'
 
 /** The body of every reply of the base API. */
 export interface ResponseEnvelope<Data = unknown> {
@@ -60,7 +61,8 @@ export function connectHttp(connection: StoreConnection): void {
   store = connection
 }
 
-// These outlive a session that was reset: only a new sign-in or a restart replaces them.
+// A refreshed session may come without its tokens, so these outlive it, but not the customer.
+let customerId: number | undefined
 let token: string | undefined
 let apiToken: string | undefined
 let language: string | undefined
@@ -68,9 +70,11 @@ let language: string | undefined
 function readStore() {
   const state = store?.getState()
   const session = state?.auths.authModel
-  if (session?.is_success && session.data.token) {
-    token = session.data.token
-    apiToken = session.data.api_token
+  const customer = session?.is_success ? session.data : undefined
+  if (customer?.token || !isSameId(customer?.user_id, customerId)) {
+    customerId = customer?.user_id
+    token = customer?.token
+    apiToken = customer?.api_token
   }
   language = state?.settings.langId || language
   return { fcmToken: state?.fcm.fcm }
@@ -148,9 +152,11 @@ export function setDoneCallApi() {
 
 /** A client for one request, with the headers of this moment. */
 export function baseApi(replaceUrl = false, extraHeaders: Record<string, string> = {}) {
+  const headers = requestHeaders(extraHeaders)
+  const sent = { customerId, token }
   const client = createClient({
     baseURL: replaceUrl ? '' : `${BASE_API}baseapi/`,
-    headers: requestHeaders(extraHeaders),
+    headers,
     // 203 says that this version of the app is no longer served, so it has no reply either.
     validateStatus: (status) => status >= 200 && status < 300 && status !== 203,
   })
@@ -175,6 +181,10 @@ export function baseApi(replaceUrl = false, extraHeaders: Record<string, string>
       const serverTime: unknown = reply.headers['x-stopwatch']
       if (serverTime) console.info(`${pathOf(url)}\t${serverTime}`)
       count(-1, url)
+      readStore()
+      if (sent.customerId && !isSameId(sent.customerId, customerId)) {
+        throw new CanceledError('The customer who asked has left')
+      }
       if (isRecord(reply.data)) {
         Object.assign(reply.data, { updated: new Date().toISOString(), langId: language })
       }
@@ -182,9 +192,14 @@ export function baseApi(replaceUrl = false, extraHeaders: Record<string, string>
     },
     (error: AxiosError<{ Message?: string }>) => {
       count(-1, error.config?.url)
+      readStore()
+      // Only our own services know the session, and a former one may well have ended.
+      const isSessionRefused =
+        error.response?.status === 401 &&
+        sent.token === token &&
+        isOwnService(client.getUri({ ...error.config, params: undefined }))
+      if (isSessionRefused) return expireSession()
       switch (error.response?.status) {
-        case 401:
-          return expireSession()
         case 203:
           void handleUpdateVersion()
           return expiryNotice(203, error.response.data?.Message ?? '')
