@@ -10,7 +10,6 @@ import { updateSetting } from '../state/settings'
 import { store } from '../state/store'
 import { apiOmsServiceGet, apiService, apiServiceGet, apiServicePost } from './http'
 import { NavigationService } from './NavigationService'
-import { service } from './requests'
 
 interface Answer {
   status?: number
@@ -212,14 +211,4 @@ it('keeps what was sent out of the log', async () => {
   expect(log).toContain('POST /baseapi/Auths/Auth')
   expect(log).toContain('500')
   expect(log).not.toContain('secret')
-})
-
-it.each([
-  ['a record', { data: { id: 1 } }, { id: 1 }],
-  ['nothing', { data: '' }, {}],
-  ['a web page', { data: '<html>Back soon</html>' }, { error: { message: expect.anything() } }],
-  ['a refusal', { status: 500, data: 'No' }, { error: { status: 500, body: 'No' } }],
-])('a service gives a record, also when it is answered with %s', async (_, reply, result) => {
-  answer = () => reply
-  expect(await service('getThing', { url: 'thing' })).toMatchObject(result)
 })

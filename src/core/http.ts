@@ -7,7 +7,7 @@ import { openStorePage } from '../platform/links'
 import type { authTokenAction } from '../state/auths'
 import type { setLoadedApi } from '../state/frame'
 import type { StoreState } from '../state/store'
-import { API_CONFIG, BASE_API, BASE_WEB, WEBVIEW_ENDPOINT } from './config'
+import { API_CONFIG, BASE_API, BASE_WEB, CLOSE_LONG_LOADING, WEBVIEW_ENDPOINT } from './config'
 import { getDeviceInfo } from './device'
 import { API_ENDPOINTS } from './endpoints'
 import { logError, pathOf } from './log'
@@ -240,12 +240,24 @@ export async function handleUpdateVersion() {
 }
 
 /**
+ * Every call ends: the client itself waits for ever, and phones set no limit of their own. Request
+ * options with a `timeout` go before this one.
+ */
+const patience = { timeout: CLOSE_LONG_LOADING }
+
+/**
  * The body of a reply; null once the session or the app version has expired, nothing after any
  * other failure.
  */
 async function bodyOf<Body>(send: () => Promise<HttpReply<Body>>) {
   try {
-    return (await send()).data
+    const { data } = await send()
+    // A gateway on the way may answer with a page of its own.
+    if (typeof data === 'string') {
+      logError('request', 'The reply is no record')
+      return undefined
+    }
+    return data
   } catch {
     // The failure is in the log already. Letting go of one more request than this one keeps no
     // screen waiting for an answer that got lost.
@@ -256,19 +268,22 @@ async function bodyOf<Body>(send: () => Promise<HttpReply<Body>>) {
 
 /** Asks the base API with query values. */
 export const apiServiceGet = <Data>(path: string, params: object = {}) =>
-  bodyOf<ResponseEnvelope<Data>>(async () => baseApi().get(path, { params }))
+  bodyOf<ResponseEnvelope<Data>>(async () => baseApi().get(path, { params, ...patience }))
 
 /** Asks the base API with a JSON body. */
 export const apiServicePost = <Data>(path: string, body?: unknown) =>
-  bodyOf<ResponseEnvelope<Data>>(async () => baseApi().post(path, body))
+  bodyOf<ResponseEnvelope<Data>>(async () => baseApi().post(path, body, patience))
 
 /** Asks the order-management service in the customer's name. */
 export const apiOmsServiceGet = <Body>(path: string, params: object = {}) =>
   bodyOf<Body>(async () =>
-    baseApi(true, { 'x-user': 'customer' }).get(`${API_CONFIG.oms_service.url}${path}`, { params }),
+    baseApi(true, { 'x-user': 'customer' }).get(`${API_CONFIG.oms_service.url}${path}`, {
+      params,
+      ...patience,
+    }),
   )
 
-/** Sends a request to any service. Fails with the request's error. */
+/** Sends a request to any service. Fails with the request's error, also when it takes too long. */
 export async function apiService<Body>({
   replaceUrl = false,
   method = 'GET',
@@ -280,12 +295,12 @@ export async function apiService<Body>({
   const client = baseApi(replaceUrl, headersConfig)
   switch (method.toUpperCase()) {
     case 'POST':
-      return client.post<Body>(url, params, config)
+      return client.post<Body>(url, params, { ...patience, ...config })
     case 'PUT':
-      return client.put<Body>(url, params, config)
+      return client.put<Body>(url, params, { ...patience, ...config })
     case 'DELETE':
-      return client.delete<Body>(url, params)
+      return client.delete<Body>(url, { ...patience, ...params })
     default:
-      return client.get<Body>(url, params)
+      return client.get<Body>(url, { ...patience, ...params })
   }
 }

@@ -66,18 +66,17 @@ describe('a request tied to screens', () => {
     const [previous] = waiting.splice(0)
     act(() => void queryClient.resetQueries())
     await waitFor(() => expect(waiting).toHaveLength(1))
-    await answer('of the next customer')
-    await waitFor(() => expect(result.current.data).toBe('of the next customer'))
-    await act(async () => previous.resolve({ data: 'of the previous customer' }))
+    await answer({ of: 'the next customer' })
+    await waitFor(() => expect(result.current.data).toEqual({ of: 'the next customer' }))
+    await act(async () => previous.resolve({ data: { of: 'the previous customer' } }))
     expect(queryCache.getAll().map(({ state }) => state.data)).toEqual([
-      { data: 'of the next customer' },
+      { data: { of: 'the next customer' } },
     ])
   })
 })
 
 it.each([
   ['a reply', async () => ({ data: { records: [] } }), { records: [] }],
-  ['a reply without a body', async () => ({ data: '' }), {}],
   [
     'an expired session',
     async () => ({ is_success: false, code: 401, data: null, messages: ['Token Expired'] }),

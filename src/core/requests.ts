@@ -1,6 +1,7 @@
 import { QueryClient, useQuery } from '@tanstack/react-query'
 import { isAxiosError } from 'axios'
 
+import { askedOnce } from './calls'
 import { API_CONFIG, BASE_API } from './config'
 import { apiService } from './http'
 import type { HttpReply, RequestConfig } from './http'
@@ -40,6 +41,17 @@ export const answered = <Reply extends object>(reply: Reply | ServiceFailure | u
 export const hasExpired = (status?: number) => status === 401 || status === 203
 
 /**
+ * Fails unless the reply holds a record. A gateway on the way may answer with a page of its own, and
+ * a reading without a body has nothing to show. What was sent or deleted needs no answer.
+ */
+function checkRecord({ data }: { data: unknown }, { method = 'GET' }: RequestConfig) {
+  const isDone = !data && method.toUpperCase() !== 'GET'
+  if (!isDone && (typeof data !== 'object' || data === null)) {
+    throw new Error('The reply is no record')
+  }
+}
+
+/**
  * Calls the server and gives the body of its reply, or a record with `error`; it never fails. The
  * name is for the log.
  */
@@ -52,9 +64,7 @@ export async function service<Body extends object>(
     if ('is_success' in reply) {
       return { error: { message: reply.messages[0], status: reply.code } }
     }
-    // A gateway on the way may answer with a page of its own.
-    if (reply.data && typeof reply.data !== 'object') throw new Error('The reply is no record')
-    // A reply without a body reads as an empty record.
+    checkRecord(reply, request)
     return reply.data || ({} as Body)
   } catch (error) {
     logError(name, error)
@@ -100,7 +110,7 @@ const requestKey = (config: RequestConfig | null | false | undefined, cachedFor?
 export function requestAhead(config: RequestConfig, { cachedFor }: { cachedFor?: object } = {}) {
   void queryClient.prefetchQuery({
     queryKey: requestKey(config, cachedFor),
-    queryFn: () => apiService(config),
+    queryFn: () => send(config),
     gcTime: Infinity,
     retry: false,
   })
@@ -109,7 +119,10 @@ export function requestAhead(config: RequestConfig, { cachedFor }: { cachedFor?:
 async function send<Body>(request: RequestConfig, onLoadingSlow?: () => void) {
   const slow = onLoadingSlow && setTimeout(onLoadingSlow, SLOW_MS)
   try {
-    return await apiService<Body>(request)
+    const reply = await apiService<Body>(request)
+    // Once the session has ended, a notice stands in place of the reply.
+    if (!('is_success' in reply)) checkRecord(reply, request)
+    return reply
   } finally {
     clearTimeout(slow)
   }
@@ -163,9 +176,51 @@ export function useRequest<Body>(
   }
 }
 
+/** What every reading on a screen gives; `useRequest` gives a little more. */
+export interface Reading<Body> {
+  /** The last good reply. */
+  data?: Body
+  isLoading: boolean
+  /** Why the last attempt failed. */
+  error?: ServiceFailure['error']
+  /** Asks again now. */
+  revalidate: () => Promise<void>
+}
+
+/**
+ * Ties a screen to a service: it is asked when the screen opens or its `key` changes, and again only
+ * by `revalidate`. The key names the operation and the values that select the data.
+ */
+export function useReading<Body extends object>(
+  key: readonly [operation: string, ...values: unknown[]],
+  ask: () => Promise<Body | ServiceFailure>,
+  { enabled = true }: { enabled?: boolean } = {},
+): Reading<Body> {
+  const { data, error, isFetching, refetch } = useQuery<Body, ServiceFailure['error']>(
+    {
+      queryKey: key,
+      async queryFn() {
+        const reply = await ask()
+        return isFailure(reply) ? Promise.reject(reply.error) : reply
+      },
+      enabled,
+      ...askedOnce,
+    },
+    queryClient,
+  )
+  return {
+    data,
+    isLoading: isFetching,
+    error: error ?? undefined,
+    async revalidate() {
+      await refetch()
+    },
+  }
+}
+
 type QueryValue = string | number | boolean | null | undefined
 
-interface QueryValues {
+export interface QueryValues {
   [key: string]: QueryValue | readonly QueryValue[]
 }
 
@@ -184,8 +239,10 @@ export function buildUrlQueryString(
     .join('&')
 }
 
-const withQuery = (address: string, query?: QueryValues) =>
-  query ? `${address}?${buildUrlQueryString(query)}` : address
+export function withQuery(address: string, query: QueryValues = {}) {
+  const values = buildUrlQueryString(query)
+  return values ? `${address}?${values}` : address
+}
 
 /** The whole address of a path of the order-management service. */
 export const omsAddress = (path: string, query?: QueryValues) =>
