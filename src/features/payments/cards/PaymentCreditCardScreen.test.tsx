@@ -283,6 +283,24 @@ it.each(['cut', 'silent'] as const)(
   },
 )
 
+it('forgets what the last visit has loaded, also while the next is on its way', async () => {
+  await openPayment()
+  disturbCharge({ effect: 'fail', status: 400, times: 1 })
+  fireEvent.press(confirmButton())
+  const [attempt] = [...backEnd.world.cardGateway.transactions.keys()]
+  await outcome(en.paymentStateFail.title)
+  backEnd.world.disturbances.push({ path: '/baseapi/*Payment*', effect: 'silent', times: 2 })
+  await press(en.paymentStateFail.button)
+
+  act(() => container.goBack())
+  act(() => NavigationService.navigate('PaymentCreditCard'))
+  await isReady()
+  await waitFor(() => expect(confirmButton()).toBeEnabled())
+  fireEvent.press(confirmButton())
+  await outcome(en.paymentStateSuccess.title)
+  expect(backEnd.world.cardGateway.charges[0].transactionId).not.toBe(attempt)
+})
+
 it('deletes a card at each press, whether the last try worked or not', async () => {
   await openPayment()
   const path = '/api/payment/payments/omise/customers/102/cards/*'

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useQuery } from '@tanstack/react-query'
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { useEffect, useEffectEvent, useId, useRef } from 'react'
 
 import { askedOnce, patience, usePressedCall } from '../../../core/calls'
 import { OMISE_PUBLIC_KEY, OMISE_VAULT_ENDPOINT } from '../../../core/config'
@@ -120,38 +120,26 @@ export const omiseChargeService = (params: OmiseChargeParams) =>
     omsRequest('POST', API_ENDPOINTS.OMS_PAYMENT_OMISE_CHARGE, params),
   )
 
-// Each load counts as a new one, also when nothing has changed.
-const loaded = { ...askedOnce, structuralSharing: false }
+/**
+ * Asks for one visit of the screen: what an earlier one has loaded, or is still waiting for, could
+ * charge an old amount. Each load counts as a new one, also when nothing has changed.
+ */
+function useVisitQuery<Reply>(queryKey: readonly string[], queryFn: () => Promise<Reply>) {
+  const visit = useId()
+  return useQuery(
+    { queryKey: [...queryKey, visit], queryFn, ...askedOnce, structuralSharing: false },
+    queryClient,
+  )
+}
 
 export const useGetCustomerDetails = ({ buyerId }: { buyerId: string }) =>
-  useQuery(
-    {
-      queryKey: ['omise-customer-details', buyerId],
-      queryFn: () => getCustomerDetailsService(buyerId),
-      ...loaded,
-    },
-    queryClient,
-  )
+  useVisitQuery(['omise-customer-details', buyerId], () => getCustomerDetailsService(buyerId))
 
 export const useGetPaymentList = ({ language = 'th' }: { language?: string }) =>
-  useQuery(
-    {
-      queryKey: ['payment-list', language],
-      queryFn: () => getPaymentListService(language),
-      ...loaded,
-    },
-    queryClient,
-  )
+  useVisitQuery(['payment-list', language], () => getPaymentListService(language))
 
 export const useCreateTransactionId = ({ language }: { language: string }) =>
-  useQuery(
-    {
-      queryKey: ['omise-create-transaction-id'],
-      queryFn: () => createTransactionIdService(language),
-      ...loaded,
-    },
-    queryClient,
-  )
+  useVisitQuery(['omise-create-transaction-id'], () => createTransactionIdService(language))
 
 /** Deletes a card each time `send` is called. */
 export const useDeleteCustomerCard = () => usePressedCall(deleteCustomerCardService)

@@ -19,6 +19,13 @@ const loaded: CardPaymentEvent[] = [
   { type: 'transactionLoaded', transactionId: 'T1' },
 ]
 const confirm: CardPaymentEvent = { type: 'confirm', buyerId: '7', language: 'th' }
+/** A second attempt. */
+const again: CardPaymentEvent[] = [
+  { type: 'cardChosen', card },
+  { type: 'dueLoaded', due },
+  { type: 'transactionLoaded', transactionId: 'T2' },
+  confirm,
+]
 const reply = (result?: ChargeResult): CardPaymentEvent => ({ type: 'reply', result })
 const refused = (status?: number, body?: object) => reply({ error: { message: '', status, body } })
 
@@ -68,7 +75,13 @@ it.each<[string, CardPaymentEvent, string]>([
   ['nothing in time', reply(), 'pending'],
   ['no answer at all', refused(), 'pending'],
   ['a refusal', refused(400, { code: 'X', errors: 'No money' }), 'fail'],
-  ['a broken server', refused(502), 'fail'],
+  ['a broken service', refused(500, { errors: 'Gateway down' }), 'fail'],
+  ['a gateway that has given up on the service', refused(504), 'pending'],
+  [
+    "a gateway's own page",
+    reply({ error: { message: '', status: 502, body: '<html>' } }),
+    'pending',
+  ],
   ['paid before', refused(400, { code: 'PAYMENT_DUPLICATED_CHARGE_FOR_PAID_STATUS' }), 'duplicate'],
   ['under way', refused(400, { code: 'PAYMENT_DUPLICATED_CHARGE_FOR_PENDING_STATUS' }), 'pending'],
   ['an empty body', reply({}), ''],
@@ -116,6 +129,36 @@ it('lets the time run out only between charges', () => {
   expect(status(confirm, timeUp, refused(400))).toBe('fail')
   expect(status(confirm, timeUp, refused(400), { type: 'close' })).toBe('timeout')
   expect(status(confirm, refused(400), timeUp, { type: 'close' })).toBe('timeout')
+})
+
+it.each([
+  ['whose answer got lost', [reply()]],
+  ['that hangs', [reply({ status: 'pending' })]],
+  ['answered by an empty body', [reply({})]],
+  ['before one that was refused', [reply(), { type: 'close' }, ...again, refused(400)]],
+] satisfies [string, CardPaymentEvent[]][])(
+  'never calls an order cancelled after a charge %s',
+  (_, events) => {
+    const outOfTime: CardPaymentEvent[] = [{ type: 'close' }, { type: 'timeUp' }]
+    const { payment } = play(...loaded, confirm, ...events, ...outOfTime, { type: 'waitOver' })
+    expect(payment).toMatchObject({ stage: 'result', outcome: { status: 'pending' } })
+    const [closed] = cardPaymentReducer(payment, { type: 'close' })
+    expect(cardPaymentReducer(closed, { type: 'waitOver' })[1].at(-1)).toEqual({
+      type: 'openOrderHistory',
+    })
+  },
+)
+
+it('leads to the orders when the time runs out while it says that a payment is pending', () => {
+  const { payment, names } = play(
+    ...loaded,
+    confirm,
+    reply(),
+    { type: 'timeUp' },
+    { type: 'close' },
+  )
+  expect(payment.stage).toBe('leaving')
+  expect(names).not.toContain('load')
 })
 
 it('offers once to load again what could not be loaded', () => {

@@ -36,6 +36,8 @@ export interface CardPayment {
   secondsToPay: number
   /** The time to pay ran out while a charge was under way. */
   isTimeUp: boolean
+  /** The money may have been taken by a charge that nobody knows the end of. */
+  isInDoubt: boolean
   isReloadOffered: boolean
   outcome: PaymentStateData
 }
@@ -45,6 +47,7 @@ export const newCardPayment: CardPayment = {
   hasLoadedCards: false,
   secondsToPay: 0,
   isTimeUp: false,
+  isInDoubt: false,
   isReloadOffered: false,
   outcome: noOutcome,
 }
@@ -113,6 +116,9 @@ const refusals: Partial<Record<string, PaymentStateType>> = {
 /** What the client itself adds to a reply. */
 const clientFields = ['updated', 'langId']
 
+const isEmptyReply = (result: ChargeResult) =>
+  Object.keys(result).every((field) => clientFields.includes(field))
+
 /** What a result means for the customer; nothing to say when the session or the reply is empty. */
 function outcomeOf(result: ChargeResult | undefined): PaymentStateData {
   const outcome = (status: PaymentStateType, errorMessage: string | null = null) => ({
@@ -126,9 +132,11 @@ function outcomeOf(result: ChargeResult | undefined): PaymentStateData {
     if (status === undefined) return outcome('pending')
     if (hasExpired(status)) return noOutcome
     const { code = '', errors = null } = (body || {}) as ChargeRefusal
+    // A gateway on the way has given up, not the service: that may have taken the money.
+    if (status >= 500 && !code && !errors) return outcome('pending')
     return outcome(refusals[code] ?? 'fail', errors)
   }
-  if (Object.keys(result).every((field) => clientFields.includes(field))) return noOutcome
+  if (isEmptyReply(result)) return noOutcome
   return outcome(
     result.status === 'succeeded' || result.status === 'pending' ? result.status : 'fail',
   )
@@ -137,8 +145,10 @@ function outcomeOf(result: ChargeResult | undefined): PaymentStateData {
 /** The next attempt starts from nothing, unless the time to pay has run out meanwhile. */
 function startAgain(payment: CardPayment): Step {
   if (payment.isTimeUp) {
+    // An order that may have been paid is not to be called cancelled.
+    const status = payment.isInDoubt ? 'pending' : 'timeout'
     return [
-      { ...payment, stage: 'settling', outcome: { status: 'timeout', errorMessage: null } },
+      { ...payment, stage: 'settling', outcome: { status, errorMessage: null } },
       [{ type: 'refreshCustomer' }, { type: 'wait' }],
     ]
   }
@@ -157,7 +167,8 @@ function startAgain(payment: CardPayment): Step {
 
 function settle(payment: CardPayment, result: ChargeResult | undefined): Step {
   const outcome = outcomeOf(result)
-  const settled = { ...payment, outcome }
+  const isUnknown = outcome.status === 'pending' || (result !== undefined && isEmptyReply(result))
+  const settled = { ...payment, outcome, isInDoubt: payment.isInDoubt || isUnknown }
   switch (outcome.status) {
     case 'succeeded':
       return [
@@ -179,15 +190,19 @@ function settle(payment: CardPayment, result: ChargeResult | undefined): Step {
   }
 }
 
-const isOver = ({ status }: PaymentStateData) =>
-  status === 'succeeded' || status === 'duplicate' || status === 'timeout'
+/** Nothing more can be paid here. */
+const isOver = ({ isTimeUp, outcome: { status } }: CardPayment) =>
+  status === 'succeeded' ||
+  status === 'duplicate' ||
+  status === 'timeout' ||
+  (status === 'pending' && isTimeUp)
 
 /**
  * The card payment as a whole: what has happened goes in, how it stands and what is to be done come
  * out. `charge` comes out once for each confirmed payment, whatever is drawn or pressed again.
  */
 export function cardPaymentReducer(payment: CardPayment, event: CardPaymentEvent): Step {
-  const { stage, outcome } = payment
+  const { stage } = payment
   switch (event.type) {
     case 'cardsLoaded': {
       if (payment.hasLoadedCards) return [payment, []]
@@ -233,7 +248,7 @@ export function cardPaymentReducer(payment: CardPayment, event: CardPaymentEvent
     case 'timeUp':
       if (stage === 'choosing') return startAgain({ ...payment, isTimeUp: true })
       // While a charge is under way, or its dialog is open, its own end comes first.
-      return [{ ...payment, isTimeUp: !isOver(outcome) }, []]
+      return [{ ...payment, isTimeUp: payment.isTimeUp || !isOver(payment) }, []]
     case 'waitOver':
       if (stage === 'settling') return [{ ...payment, stage: 'result' }, []]
       if (stage !== 'leaving') return [payment, []]
@@ -243,7 +258,7 @@ export function cardPaymentReducer(payment: CardPayment, event: CardPaymentEvent
       ]
     case 'close':
       if (stage !== 'result') return [payment, []]
-      if (!isOver(outcome)) return startAgain(payment)
+      if (!isOver(payment)) return startAgain(payment)
       return [{ ...payment, stage: 'leaving' }, [{ type: 'refreshCustomer' }, { type: 'wait' }]]
   }
 }
