@@ -3,6 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { Dimensions } from 'react-native'
 
 import { AfterFirstScreen } from '../components/Shared/page/AfterFirstScreen'
+import { QuietGuard } from '../components/Shared/page/Guard'
 import { palette } from '../components/Shared/tokens'
 import { routes, type RouteName } from '../core/routes'
 import { AccountMenuDrawer } from '../features/account/AccountMenuDrawer'
@@ -38,7 +39,13 @@ export function AppNavigator({ signedIn }: { signedIn: boolean }) {
   return (
     <Drawer.Navigator
       drawerContent={({ navigation }) => (
-        <AfterFirstScreen>{() => <AccountMenuDrawer navigation={navigation} />}</AfterFirstScreen>
+        <AfterFirstScreen>
+          {() => (
+            <QuietGuard>
+              <AccountMenuDrawer navigation={navigation} />
+            </QuietGuard>
+          )}
+        </AfterFirstScreen>
       )}
       screenOptions={{
         headerShown: false,

@@ -21,6 +21,7 @@ import {
   type ToastDrawings,
 } from '../components/Shared/dialogs/Toasts'
 import { AfterFirstScreen } from '../components/Shared/page/AfterFirstScreen'
+import { QuietGuard } from '../components/Shared/page/Guard'
 import { AppLogo } from '../components/Shared/pictures/AppLogo'
 import { fontFiles } from '../components/Shared/text/fontFiles'
 import { palette } from '../components/Shared/tokens'
@@ -87,7 +88,9 @@ export function AppRoot() {
         <SafeAreaProvider initialMetrics={initialWindowMetrics} style={styles.root}>
           <Provider store={store}>
             <QueryClientProvider client={queryClient}>
-              <SessionDataWatcher />
+              <QuietGuard>
+                <SessionDataWatcher />
+              </QuietGuard>
               <SystemBar />
               <AppToastProvider renderType={toastDrawings}>
                 <LoadingIndicator>
@@ -97,15 +100,25 @@ export function AppRoot() {
                   <AfterFirstScreen>
                     {() => (
                       <>
-                        <AlcoholDisclaimerSheet />
-                        <CartSyncWatcher />
-                        <MoEngageManager />
-                        <ModalManager navigate={NavigationService.navigate} />
+                        <QuietGuard>
+                          <AlcoholDisclaimerSheet />
+                        </QuietGuard>
+                        <QuietGuard>
+                          <CartSyncWatcher />
+                        </QuietGuard>
+                        <QuietGuard>
+                          <MoEngageManager />
+                        </QuietGuard>
+                        <QuietGuard>
+                          <ModalManager navigate={NavigationService.navigate} />
+                        </QuietGuard>
                         <GalleryDoor />
                       </>
                     )}
                   </AfterFirstScreen>
-                  <AlertHost />
+                  <QuietGuard>
+                    <AlertHost />
+                  </QuietGuard>
                 </LoadingIndicator>
               </AppToastProvider>
             </QueryClientProvider>

@@ -4,6 +4,7 @@ import {
   type NativeStackNavigationOptions,
 } from '@react-navigation/native-stack'
 
+import { QuietGuard } from '../components/Shared/page/Guard'
 import { fonts, palette } from '../components/Shared/tokens'
 import { NavigationService } from '../core/NavigationService'
 import { MarketSearchHeader } from '../features/catalogue/MarketSearchHeader'
@@ -19,7 +20,11 @@ export function MainTabNavigator() {
   return (
     <Tabs.Navigator
       initialRouteName="Market"
-      tabBar={(bar) => <CustomTabBarV2 activeIndex={bar.state.index} />}
+      tabBar={(bar) => (
+        <QuietGuard>
+          <CustomTabBarV2 activeIndex={bar.state.index} />
+        </QuietGuard>
+      )}
       screenOptions={{ headerShown: false, animation: 'none' }}
     >
       <Tabs.Screen
@@ -27,7 +32,7 @@ export function MainTabNavigator() {
         getComponent={screenOf('Market')}
         options={{
           headerShown: true,
-          header: () => <MarketSearchHeader navigation={NavigationService} isShowNotification />,
+          header: () => <TabHeader isShowNotification />,
         }}
       />
       <Tabs.Screen name="Reorder" component={Reorder} />
@@ -36,13 +41,19 @@ export function MainTabNavigator() {
         getComponent={screenOf('OrderHistory')}
         options={{
           headerShown: true,
-          header: () => <MarketSearchHeader navigation={NavigationService} />,
+          header: () => <TabHeader />,
         }}
       />
       <Tabs.Screen name="PaymentTab" component={PaymentTab} />
     </Tabs.Navigator>
   )
 }
+
+const TabHeader = ({ isShowNotification }: { isShowNotification?: boolean }) => (
+  <QuietGuard>
+    <MarketSearchHeader navigation={NavigationService} isShowNotification={isShowNotification} />
+  </QuietGuard>
+)
 
 function Reorder() {
   return (

@@ -5,8 +5,10 @@ import {
 } from '@react-navigation/native'
 import { useMemo, type ComponentType } from 'react'
 
+import { Guard } from '../components/Shared/page/Guard'
 import { NavigationService } from '../core/NavigationService'
 import type { RouteName, ScreenProps } from '../core/routes'
+import { BrokenScreen } from './BrokenScreen'
 import { screens, type NavigatorName } from './screens'
 
 type ScreenName = Exclude<RouteName, NavigatorName>
@@ -31,7 +33,11 @@ function adapted(Screen: ComponentType<ScreenProps<RouteName>>) {
     )
     return (
       <NavigationContext.Provider value={props.navigation as NavigationProp<ParamListBase>}>
-        <Screen {...(props as unknown as ScreenProps<RouteName>)} />
+        <Guard
+          fallback={(drawAnew) => <BrokenScreen navigation={navigation} onTryAgain={drawAnew} />}
+        >
+          <Screen {...(props as unknown as ScreenProps<RouteName>)} />
+        </Guard>
       </NavigationContext.Provider>
     )
   }

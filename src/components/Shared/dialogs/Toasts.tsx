@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import Animated, { FadeInDown, FadeInUp, FadeOutDown, FadeOutUp } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
+import { Guard } from '../page/Guard'
 import { Typography } from '../text/Typography'
 import { palette, radii, shadows, spacing } from '../tokens'
 import { CloseMark } from './CloseMark'
@@ -22,7 +23,9 @@ export interface ToastProps {
   hide: () => void
 }
 
-export type ToastDrawings = Record<string, (toast: ToastProps) => ReactNode>
+type Drawing = (toast: ToastProps) => ReactNode
+
+export type ToastDrawings = Record<string, Drawing>
 
 interface AppToastProviderProps extends Pick<ToastOptions, 'placement' | 'duration'> {
   children?: ReactNode
@@ -76,7 +79,7 @@ export function AppToastProvider({
 
 interface ToastViewProps {
   toast: OpenToast & Required<Pick<OpenToast, 'placement' | 'duration' | 'animationDuration'>>
-  drawing: (toast: ToastProps) => ReactNode
+  drawing: Drawing
 }
 
 function Toast({ toast: shown, drawing }: ToastViewProps) {
@@ -96,10 +99,15 @@ function Toast({ toast: shown, drawing }: ToastViewProps) {
       accessibilityLiveRegion="polite"
       style={styles.toast}
     >
-      {drawing({ id, message, data, hide })}
+      <Guard>
+        <ToastContent drawing={drawing} toast={{ id, message, data, hide }} />
+      </Guard>
     </Animated.View>
   )
 }
+
+/** A component of its own, so that the guard around it catches what its drawing throws. */
+const ToastContent = ({ drawing, toast }: { drawing: Drawing; toast: ToastProps }) => drawing(toast)
 
 const plainColors: Record<string, string> = {
   success: 'green',
