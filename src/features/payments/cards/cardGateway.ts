@@ -2,12 +2,13 @@ import { useIsFocused } from '@react-navigation/native'
 import { useQuery } from '@tanstack/react-query'
 import { useEffect, useEffectEvent, useId, useRef } from 'react'
 
-import { askedOnce, patience, usePressedCall } from '../../../core/calls'
+import { askedOnce, usePressedCall } from '../../../core/calls'
 import { OMISE_PUBLIC_KEY, OMISE_VAULT_ENDPOINT } from '../../../core/config'
 import { API_ENDPOINTS } from '../../../core/endpoints'
-import type { RequestConfig, ResponseEnvelope } from '../../../core/http'
+import type { ResponseEnvelope } from '../../../core/http'
 import { logError } from '../../../core/log'
-import { buildUrlQueryString, omsAddress, queryClient, service } from '../../../core/requests'
+import { queryClient } from '../../../core/requests'
+import { base, oms } from '../../../core/services'
 
 /** A saved card as the gateway describes it. */
 export interface OmiseCard {
@@ -69,35 +70,26 @@ export interface ChargeRefusal {
   errors?: string
 }
 
-const omsRequest = (method: string, path: string, params: object = patience): RequestConfig => ({
-  replaceUrl: true,
-  method,
-  url: omsAddress(path),
-  params,
-})
-
 export const getCustomerDetailsService = (buyerId: string) =>
-  service<OmiseCustomerDetails>(
-    'getCustomerDetailsService',
-    omsRequest('GET', `${API_ENDPOINTS.OMS_PAYMENT_OMISE_CUSTOMER_DETAILS}/${buyerId}`),
+  oms.get<OmiseCustomerDetails>(
+    `${API_ENDPOINTS.OMS_PAYMENT_OMISE_CUSTOMER_DETAILS}/${buyerId}`,
+    {},
+    { name: 'getCustomerDetailsService' },
   )
 
 export const getPaymentListService = (language = 'th') =>
-  service<ResponseEnvelope<DuePayments | null>>('getPaymentListService', {
+  base.get<ResponseEnvelope<DuePayments | null>>(
+    API_ENDPOINTS.BASEAPI_PAYMENTS_GETPAYMENTS,
     // The server knows the parameter by this spelling.
-    url: `${API_ENDPOINTS.BASEAPI_PAYMENTS_GETPAYMENTS}?langauge=${language}`,
-    params: patience,
-  })
+    { langauge: language },
+    { name: 'getPaymentListService' },
+  )
 
 export const createTransactionIdService = (language: string) =>
-  service<ResponseEnvelope<{ transaction_id?: string | number } | null>>(
-    'createTransactionIdService',
-    {
-      url: `${API_ENDPOINTS.BASEAPI_OMISEPAYMENT_CREATE_TRANSACTIONID}?${buildUrlQueryString({
-        language: language.toLowerCase(),
-      })}`,
-      params: patience,
-    },
+  base.get<ResponseEnvelope<{ transaction_id?: string | number } | null>>(
+    API_ENDPOINTS.BASEAPI_OMISEPAYMENT_CREATE_TRANSACTIONID,
+    { language: language.toLowerCase() },
+    { name: 'createTransactionIdService' },
   )
 
 interface SavedCardId {
@@ -106,19 +98,16 @@ interface SavedCardId {
 }
 
 export const deleteCustomerCardService = ({ cardId, buyerId }: SavedCardId) =>
-  service(
-    'deleteCustomerCardService',
-    omsRequest(
-      'DELETE',
-      `${API_ENDPOINTS.OMS_PAYMENT_OMISE_CUSTOMER}/${buyerId}/cards/${encodeURIComponent(cardId)}`,
-    ),
+  oms.delete(
+    `${API_ENDPOINTS.OMS_PAYMENT_OMISE_CUSTOMER}/${buyerId}/cards/${encodeURIComponent(cardId)}`,
+    {},
+    { name: 'deleteCustomerCardService' },
   )
 
 export const omiseChargeService = (params: OmiseChargeParams) =>
-  service<OmiseChargeReply>(
-    'omiseChargeService',
-    omsRequest('POST', API_ENDPOINTS.OMS_PAYMENT_OMISE_CHARGE, params),
-  )
+  oms.post<OmiseChargeReply>(API_ENDPOINTS.OMS_PAYMENT_OMISE_CHARGE, params, {
+    name: 'omiseChargeService',
+  })
 
 /**
  * Asks for one visit of the screen: what an earlier one has loaded, or is still waiting for, could
@@ -234,10 +223,11 @@ interface CardAuthorisationReply {
 }
 
 export const addCustomerCardService = (authorisation: CardAuthorisation) =>
-  service<CardAuthorisationReply>('addCustomerCardService', {
-    ...omsRequest('POST', API_ENDPOINTS.OMS_PAYMENT_OMISE_CUSTOMER_ADD_CARD, authorisation),
-    config: patience,
-  })
+  oms.post<CardAuthorisationReply>(
+    API_ENDPOINTS.OMS_PAYMENT_OMISE_CUSTOMER_ADD_CARD,
+    authorisation,
+    { name: 'addCustomerCardService' },
+  )
 
 /** Asks for the bank's check of a new card each time `send` is called. */
 export const useAddCustomerCard = () => usePressedCall(addCustomerCardService)

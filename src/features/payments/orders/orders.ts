@@ -1,9 +1,8 @@
 import { useInfiniteQuery } from '@tanstack/react-query'
 import { useEffect, useEffectEvent } from 'react'
 
-import { patience } from '../../../core/calls'
-import { apiService } from '../../../core/http'
-import { omsAddress, queryClient } from '../../../core/requests'
+import { hasExpired, isFailure, queryClient } from '../../../core/requests'
+import { oms } from '../../../core/services'
 import { isEmptyObject } from '../../../core/values'
 import { useLanguage } from '../../../state/strings'
 import type { ORDER_STATUES } from '../paymentConfig'
@@ -61,14 +60,11 @@ export function useGetOrderHistory({ language = 'th', limit = 20, sort = 'create
     {
       queryKey: historyKey(language),
       queryFn: async ({ pageParam: page }) => {
-        const url = omsAddress('order/orders', { page, language, limit, sort })
-        const reply = await apiService<OrderHistoryPage>({
-          replaceUrl: true,
-          url,
-          params: patience,
-        })
-        // Nothing when the session has expired.
-        return reply.data
+        const values = { page, language, limit, sort }
+        const reply = await oms.get<OrderHistoryPage>('order/orders', values)
+        if (!isFailure(reply)) return reply
+        if (hasExpired(reply.error.status)) return null
+        throw new Error(reply.error.message)
       },
       initialPageParam: 1,
       getNextPageParam: (last) =>

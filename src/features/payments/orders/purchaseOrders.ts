@@ -1,17 +1,10 @@
 import { useQuery } from '@tanstack/react-query'
 
-import { askedOnce, patience } from '../../../core/calls'
+import { askedOnce } from '../../../core/calls'
 import { API_ENDPOINTS } from '../../../core/endpoints'
 import type { ResponseEnvelope } from '../../../core/http'
-import {
-  buildUrlQueryString,
-  isFailure,
-  omsAddress,
-  queryClient,
-  service,
-  useRequest,
-  type ServiceFailure,
-} from '../../../core/requests'
+import { isFailure, queryClient, useRequest, type ServiceFailure } from '../../../core/requests'
+import { base, oms } from '../../../core/services'
 import { Alert } from '../../../platform/alert'
 import { openUrl } from '../../../platform/links'
 import { ORDER_STATUES } from '../paymentConfig'
@@ -35,10 +28,11 @@ interface PurchaseOrderId {
 
 /** An aborted `signal` ends the request as a failure. */
 export const getPoByIdService = ({ poId }: PurchaseOrderId, signal?: AbortSignal) =>
-  service<PurchaseOrderReply>('getPoByIdService', {
-    url: `${API_ENDPOINTS.BASEAPI_POS_GETPO_DETAIL_BY_ID}/${encodeURIComponent(poId ?? '')}`,
-    params: { signal, ...patience },
-  })
+  base.get<PurchaseOrderReply>(
+    `${API_ENDPOINTS.BASEAPI_POS_GETPO_DETAIL_BY_ID}/${encodeURIComponent(poId ?? '')}`,
+    {},
+    { name: 'getPoByIdService', signal },
+  )
 
 /** The purchase order behind an order. A screen that closes takes its request back. */
 export const useGetPoById = ({ poId }: PurchaseOrderId) =>
@@ -116,9 +110,7 @@ export interface IncompleteByPoData {
 
 export const useIncompleteByPo = (enabled = true, { poId = '' }: PurchaseOrderId = {}) =>
   useRequest<ResponseEnvelope<IncompleteByPoData | null> | null>(
-    enabled && {
-      url: `${API_ENDPOINTS.BASEAPI_ORDERS_GETINCOMPLETEBYPO}?${buildUrlQueryString({ po_id: poId })}`,
-    },
+    enabled && base.toGet(API_ENDPOINTS.BASEAPI_ORDERS_GETINCOMPLETEBYPO, { po_id: poId }),
   )
 
 interface ReceiptsReply {
@@ -129,8 +121,5 @@ interface ReceiptsReply {
 /** The receipts of an invoice. */
 export const useGetReceipts = (enabled = true, { invId = '', language = 'th' } = {}) =>
   useRequest<ReceiptsReply | null>(
-    enabled && {
-      replaceUrl: true,
-      url: omsAddress('billing/receipts', { 'inv-id': invId, language }),
-    },
+    enabled && oms.toGet('billing/receipts', { 'inv-id': invId, language }),
   )
