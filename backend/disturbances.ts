@@ -17,10 +17,11 @@ export interface Disturbance {
   /**
    * fail: answers with `status`, nothing is done. silent: nothing is done, no answer ever comes.
    * cut: the connection breaks before anything is done. dropAnswer: the work is done, then the
-   * connection breaks.
+   * connection breaks. page: nothing is done, and a gateway on the way answers with a page of its
+   * own.
    */
-  effect?: 'fail' | 'silent' | 'cut' | 'dropAnswer'
-  /** Status of a failure, 500 unless given. */
+  effect?: 'fail' | 'silent' | 'cut' | 'dropAnswer' | 'page'
+  /** Status of a failure, 500 unless given, or of a page, 200 unless given. */
   status?: number
 }
 
@@ -62,6 +63,11 @@ export function disturb(world: World): MiddlewareHandler<BackEndEnv> {
           { message: 'Disturbed on purpose' },
           { status: disturbance.status ?? 500 },
         )
+      case 'page':
+        return new Response('<h1>Back soon</h1>', {
+          status: disturbance.status ?? 200,
+          headers: { 'Content-Type': 'text/html' },
+        })
       case 'silent':
         return new Promise<never>(() => {})
       case 'cut':

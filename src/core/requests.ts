@@ -1,5 +1,6 @@
-import { QueryClient, useQuery } from '@tanstack/react-query'
+import { focusManager, QueryClient, useQuery } from '@tanstack/react-query'
 import { isAxiosError } from 'axios'
+import { AppState } from 'react-native'
 
 import { askedOnce } from './calls'
 import { API_CONFIG, BASE_API } from './config'
@@ -19,6 +20,12 @@ export const queryClient = new QueryClient({
   },
 })
 export const queryCache = queryClient.getQueryCache()
+
+// Phones have no window that tells the cache when the app comes back to the front.
+focusManager.setEventListener((setFocused) => {
+  const appState = AppState.addEventListener('change', (state) => setFocused(state === 'active'))
+  return () => appState.remove()
+})
 
 /** Why a service has no reply. */
 export interface ServiceFailure {

@@ -1,4 +1,12 @@
+import {
+  createNavigationContainerRef,
+  NavigationContainer,
+  type ParamListBase,
+} from '@react-navigation/native'
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { QueryClientProvider } from '@tanstack/react-query'
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { AppState, type AppStateStatus } from 'react-native'
 import { Provider } from 'react-redux'
 
 import { ordersOf } from '../../../../backend/orders'
@@ -13,6 +21,10 @@ import { usePaymentStore } from '../paymentStore'
 import { OrderHistory } from './OrderHistory'
 import { orderTitle } from './orders'
 
+// Taken here, before another test file's share of the app listens as well.
+const [, onAppState] = jest.mocked(AppState.addEventListener).mock.calls[0]
+const tellAppState = (state: AppStateStatus) => act(() => onAppState(state))
+
 const navigate = jest.fn()
 let backEnd: ReturnType<typeof createBackEnd>
 
@@ -24,13 +36,37 @@ async function openHistory() {
   draw()
 }
 
+const container = createNavigationContainerRef<ParamListBase>()
+const Stack = createNativeStackNavigator()
+
+/** The history with another screen beside it. */
 function draw() {
   const navigation = { navigate, dispatch: jest.fn() } as unknown
   render(
     <Provider store={store}>
-      <OrderHistory navigation={navigation as ScreenProps<'OrderHistory'>['navigation']} />
+      <QueryClientProvider client={queryClient}>
+        <NavigationContainer ref={container}>
+          <Stack.Navigator>
+            <Stack.Screen name="OrderHistory">
+              {() => (
+                <OrderHistory
+                  navigation={navigation as ScreenProps<'OrderHistory'>['navigation']}
+                />
+              )}
+            </Stack.Screen>
+            <Stack.Screen name="Elsewhere">{() => null}</Stack.Screen>
+          </Stack.Navigator>
+        </NavigationContainer>
+      </QueryClientProvider>
     </Provider>,
   )
+}
+
+function placeOrder(documentNo: string) {
+  const [newest] = ordersOf(backEnd.world, customer())
+  const createdAt = new Date().toISOString()
+  const order = { ...newest, guid: documentNo, createdAt, customerOrder: { documentNo } }
+  backEnd.world.orders.push(order)
 }
 
 beforeEach(() => {
@@ -70,29 +106,53 @@ it('lists the orders, loads more at the end and opens the one that is pressed', 
 it('loads anew once something was ordered or paid', async () => {
   await openHistory()
   await screen.findAllByText(/^Order: /)
-  const [newest] = ordersOf(backEnd.world, customer())
-  backEnd.world.orders.push({
-    ...newest,
-    guid: 'new',
-    createdAt: new Date().toISOString(),
-    customerOrder: { documentNo: 'CO-NEW' },
-  })
-
+  placeOrder('CO-NEW')
   act(() => usePaymentStore.getState().setHaveUpdate(true))
   await waitFor(() => expect(usePaymentStore.getState().haveUpdate).toBe(false))
   expect(screen.getByText('Order: CO-NEW')).toBeOnTheScreen()
 })
 
-it('says that the orders could not be loaded, and loads them on demand', async () => {
-  backEnd.world.disturbances.push({ path: '/api/order/orders', effect: 'fail' })
+it.each([
+  [
+    'the customer comes back to it',
+    () => act(() => container.navigate('Elsewhere')),
+    () => act(() => container.goBack()),
+  ],
+  [
+    'the app comes back to the front',
+    () => tellAppState('background'),
+    () => tellAppState('active'),
+  ],
+])('loads quietly when %s', async (_, leave, comeBack) => {
   await openHistory()
-  const refresh = await screen.findByRole('button', { name: en.refresh })
-  expect(screen.getByText(en.error)).toBeOnTheScreen()
+  const before = (await screen.findAllByText(/^Order: /)).length
+  leave()
+  placeOrder('CO-NEW')
+  comeBack()
+  expect(numbers()).toHaveLength(before)
+  await waitFor(() => expect(numbers()).toContain('Order: CO-NEW'))
 
-  backEnd.world.disturbances.length = 0
-  fireEvent.press(refresh)
-  expect(await screen.findAllByText(/^Order: /)).not.toHaveLength(0)
+  // What cannot be loaded again stays as it is.
+  leave()
+  backEnd.world.disturbances.push({ path: '/api/order/orders', effect: 'fail' })
+  comeBack()
+  await waitFor(() => expect(queryClient.isFetching()).toBe(0))
+  expect(numbers()).toContain('Order: CO-NEW')
 })
+
+it.each(['fail', 'page'] as const)(
+  'says when there is no list (%s), and loads it',
+  async (effect) => {
+    backEnd.world.disturbances.push({ path: '/api/order/orders', effect })
+    await openHistory()
+    const refresh = await screen.findByRole('button', { name: en.refresh })
+    expect(screen.getByText(en.error)).toBeOnTheScreen()
+
+    backEnd.world.disturbances.length = 0
+    fireEvent.press(refresh)
+    expect(await screen.findAllByText(/^Order: /)).not.toHaveLength(0)
+  },
+)
 
 it('leads who has ordered nothing yet to the market', async () => {
   backEnd.world.orders.length = 0

@@ -6,6 +6,7 @@ import { oms } from '../../../core/services'
 import { isEmptyObject } from '../../../core/values'
 import { useLanguage } from '../../../state/strings'
 import type { ORDER_STATUES } from '../paymentConfig'
+import { useRefreshOnFocus } from '../cards/cardGateway'
 import { usePaymentStore } from '../paymentStore'
 
 /** Texts by the language of the app. */
@@ -81,13 +82,15 @@ export function useGetOrderHistory({ language = 'th', limit = 20, sort = 'create
 const PAGE_SIZE = 10
 
 /**
- * The customer's orders, newest first. They load anew whenever something was ordered or paid; a
- * new language has pages of its own, and a new customer empties the cache for all screens.
+ * The customer's orders, newest first. They load anew whenever something was ordered or paid, and
+ * quietly whenever the customer comes back to them; a new language has pages of its own, and a new
+ * customer empties the cache for all screens.
  */
 export function useOrderHistory() {
   const language = useLanguage()
   const query = useGetOrderHistory({ language, limit: PAGE_SIZE })
   const haveUpdate = usePaymentStore((state) => state.haveUpdate)
+  useRefreshOnFocus(query.refetch)
 
   async function refresh() {
     await queryClient.resetQueries({ queryKey: historyKey(language), exact: true })
