@@ -1,18 +1,17 @@
 import { useQuery } from '@tanstack/react-query'
 
-import { askedOnce, patience, usePressedCall } from '../../core/calls'
+import { askedOnce, usePressedCall } from '../../core/calls'
 import { API_ENDPOINTS } from '../../core/endpoints'
-import type { RequestConfig, ResponseEnvelope } from '../../core/http'
+import type { ResponseEnvelope } from '../../core/http'
 import { logError } from '../../core/log'
 import {
   baseAddress,
   isFailure,
-  omsAddress,
   queryClient,
-  service,
   useRequest,
   type ServiceFailure,
 } from '../../core/requests'
+import { base, oms } from '../../core/services'
 import type { TaxInvoice, UserRecord } from '../../state/auths'
 import type { DeliveryAddress } from '../../state/users'
 import type {
@@ -26,29 +25,15 @@ import type {
   PrivatePriceValidateResult,
 } from './records'
 
-const get = (url: string): RequestConfig => ({
-  replaceUrl: true,
-  method: 'GET',
-  url,
-  params: patience,
-})
-const post = (url: string, params: object): RequestConfig => ({
-  replaceUrl: true,
-  method: 'POST',
-  url,
-  params,
-  config: patience,
-})
-
 export const useGetDeliveryDates = (enabled = true) =>
-  useRequest<DeliveryDates>(enabled && get(omsAddress(API_ENDPOINTS.OMS_DELIVERY_DATES)))
+  useRequest<DeliveryDates>(enabled && oms.toGet(API_ENDPOINTS.OMS_DELIVERY_DATES))
 
 export const useGetDeliveryTimeSlots = (
   enabled = true,
   { deliveryDate }: { deliveryDate?: string } = {},
 ) =>
   useRequest<DeliveryTimeSlots>(
-    enabled && get(omsAddress(API_ENDPOINTS.OMS_DELIVERY_TIME_SLOTS, { date: deliveryDate })),
+    enabled && oms.toGet(API_ENDPOINTS.OMS_DELIVERY_TIME_SLOTS, { date: deliveryDate }),
   )
 
 /** Judges the server's cart against the choices, anew whenever one of them changes. */
@@ -62,7 +47,6 @@ export function useValidateShoppingCart(
     boxType = null,
   }: Partial<Omit<CartValidationRequest, 'platform'>> & { language?: string } = {},
 ) {
-  const url = omsAddress(API_ENDPOINTS.OMS_SHOPPING_CART_VALIDATE, { language })
   const body: CartValidationRequest = {
     promoCode,
     deliveryTimeslot,
@@ -70,18 +54,21 @@ export function useValidateShoppingCart(
     boxType,
     platform: 'APP',
   }
-  return { ...useRequest<CartValidationResult>(enabled && post(url, body)), url }
+  const request = oms.toPost(API_ENDPOINTS.OMS_SHOPPING_CART_VALIDATE, body, { language })
+  return { ...useRequest<CartValidationResult>(enabled && request), url: request.url }
 }
 
 export const useGetUserAuth = (enabled = true) =>
   useRequest<ResponseEnvelope<UserRecord | null>>(
-    enabled && get(baseAddress(API_ENDPOINTS.BASEAPI_USERS_USERAUTH)),
+    enabled && base.toGet(API_ENDPOINTS.BASEAPI_USERS_USERAUTH),
   )
 
 export function useGetDeliveryAddressList(enabled = true, { language = 'th' } = {}) {
   const url = baseAddress(API_ENDPOINTS.BASEAPI_USERS_GETLISTDELIVERYADDRESS, { language })
   type Reply = ResponseEnvelope<{ address?: DeliveryAddress[] } | null>
-  return { ...useRequest<Reply>(enabled && get(url)), url }
+  const request =
+    enabled && base.toGet(API_ENDPOINTS.BASEAPI_USERS_GETLISTDELIVERYADDRESS, { language })
+  return { ...useRequest<Reply>(request), url }
 }
 
 export type TaxInvoiceReply = ResponseEnvelope<unknown> | ServiceFailure
@@ -93,9 +80,10 @@ export function useSaveTaxInvoice(
 ) {
   const url = baseAddress(API_ENDPOINTS.BASEAPI_USERS_SAVE_TAX_INVOICE)
   const { data, isFetching, send } = usePressedCall(() =>
-    service<ResponseEnvelope<unknown>>(
-      'saveTaxInvoice',
-      post(url, { name, id, address, type } satisfies TaxInvoice),
+    base.post<ResponseEnvelope<unknown>>(
+      API_ENDPOINTS.BASEAPI_USERS_SAVE_TAX_INVOICE,
+      { name, id, address, type } satisfies TaxInvoice,
+      { name: 'saveTaxInvoice' },
     ),
   )
   const failure = data && isFailure(data) ? data.error : undefined
@@ -120,11 +108,9 @@ export const createOrderService = ({
   skus = [],
   language = 'th',
 }: OrderCreation) =>
-  service<CreatedOrders>('createOrderService', {
-    replaceUrl: true,
-    method: 'POST',
-    url: omsAddress(API_ENDPOINTS.OMS_CREATE_ORDER, { language }),
-    params: {
+  oms.post<CreatedOrders>(
+    API_ENDPOINTS.OMS_CREATE_ORDER,
+    {
       deliveryTimeslot,
       coldChainDeliveryTimeslot,
       boxType,
@@ -134,7 +120,8 @@ export const createOrderService = ({
       platform: 'APP',
       skus,
     } satisfies CreateOrderRequest,
-  })
+    { name: 'createOrderService', query: { language } },
+  )
 
 export type CreateOrderResponse = Awaited<ReturnType<typeof createOrderService>>
 
@@ -145,9 +132,10 @@ export function usePostCreateOrder(order: OrderCreation) {
 }
 
 export async function CustomMessageService() {
-  const message = await service<CustomMessage>(
-    'CustomMessageService',
-    get(baseAddress(API_ENDPOINTS.BASEAPI_USERS_GETCUSTOMERMESSAGE)),
+  const message = await base.get<CustomMessage>(
+    API_ENDPOINTS.BASEAPI_USERS_GETCUSTOMERMESSAGE,
+    {},
+    { name: 'CustomMessageService' },
   )
   if ('code' in message) logError('CustomMessageService', message.code)
   return message
@@ -165,9 +153,10 @@ interface PrivatePriceQuestion {
 }
 
 export const getPrivatePriceValidate = ({ buyerId, deliveryDate }: PrivatePriceQuestion) =>
-  service<PrivatePriceValidateResult>(
-    'getPrivatePriceValidate',
-    get(omsAddress('order/orders/pvp-validate', { buyerId, deliveryDate })),
+  oms.get<PrivatePriceValidateResult>(
+    'order/orders/pvp-validate',
+    { buyerId, deliveryDate },
+    { name: 'getPrivatePriceValidate' },
   )
 
 /** A failed check has no warning. */
