@@ -90,6 +90,19 @@ it('puts a product in, counts it and takes it out again', async () => {
   ])
 })
 
+it.each([
+  ['1.5', '1'],
+  ['3,5', '3'],
+  ['1,500', '1500'],
+])('takes a typed %s for %s whole units', (text, units) => {
+  open({ sku: pork })
+  press(en.addToCart)
+  press(en.increaseQuantity)
+  fireEvent.changeText(screen.getByLabelText(en.quantity), text)
+  fireEvent(screen.getByLabelText(en.quantity), 'blur')
+  expect(shownQuantity()).toBe(units)
+})
+
 it('stops plus at the stock, but not a number that is typed', () => {
   open({ sku: { ...pork, remainingAmount: 2 } })
   press(en.addToCart)

@@ -215,6 +215,20 @@ describe('ten fast taps on "+"', () => {
   })
 })
 
+it('keeps changes until the cart is known that they step from', async () => {
+  world.carts.set(restaurant.record.user_id, [{ guid: pork, quantity: 5 }])
+  fates = [{ ...quick, end: 'cut' }, ...Array(4).fill({ ...quick, end: 'sentTwice' })]
+  const app = openApp()
+  app.signIn(restaurant)
+  app.edit(pork, addOne)
+  await elapse(3000)
+  expect(app.posts.most).toBe(0)
+  await settle()
+  expect(held(restaurant)).toEqual({ [pork]: 6 })
+  expect(app.shown()).toEqual({ [pork]: 6 })
+  expect(app.lostChanges).not.toHaveBeenCalled()
+})
+
 it('asks again after 5 s, then ever later up to a minute, and keeps the lines meanwhile', async () => {
   const app = openApp()
   app.signIn(restaurant)
@@ -332,11 +346,15 @@ describe('whatever the customer and the network do', () => {
   const stepsOf = (choices: fc.WeightedArbitrary<Step>[]) =>
     fc.array(fc.oneof(...choices), { minLength: 1, maxLength: 25 })
 
-  const slow = fc.record({ thereMs: fc.nat(7000), backMs: fc.nat(7000) })
+  const slow: fc.Arbitrary<Fate> = fc.record({
+    thereMs: fc.nat(7000),
+    backMs: fc.nat(7000),
+    end: fc.constantFrom(undefined, 'sentTwice'),
+  })
   const faulty: fc.Arbitrary<Fate> = fc.record({
     thereMs: fc.oneof(fc.nat(500), fc.nat(40_000)),
     backMs: fc.oneof(fc.nat(500), fc.nat(40_000)),
-    end: fc.constantFrom(undefined, undefined, 'cut', 'refused', 'silent', 'answerLost'),
+    end: fc.constantFrom(undefined, 'sentTwice', 'cut', 'refused', 'silent', 'answerLost'),
   })
 
   /** Lives through the steps and gives the app with what its customer wants to have in the cart. */

@@ -44,7 +44,7 @@ interface Session {
   openPosts: number
   /** Guids of products whose changes may have been lost, or have arrived late. */
   doubtful: Set<string>
-  /** The server's cart has come at least once, so what the customer sees is what they want. */
+  /** The server's cart has come at least once. Changes wait for it, since they step from it. */
   hasFetched: boolean
   /** The lines in the server's last answer to changes, until the next fetch. */
   answered?: CartSku[]
@@ -95,14 +95,17 @@ export function createCartSync({ cart, server, onChangesLost }: Surroundings) {
   function sendNext() {
     if (session.isPosting) return
     if (!isWaiting()) setState({ isCartLoading: false })
-    else if (!session.pause) void post()
+    else if (!session.pause) {
+      if (session.hasFetched) void post()
+      else if (!session.fetch && !session.retry) session.isFetchAsked = true
+    }
     fetchIfDue()
   }
 
   async function post() {
     const own = session
     const { batchSkus, isRequestDeleteItemFromCheckOut: isFromCheckout } = getState()
-    const skus = [...batchSkus.values()].map(own.hasFetched ? asQuantity : (change) => change)
+    const skus = [...batchSkus.values()].map(asQuantity)
     own.isPosting = true
     if (own.fetch) {
       // Its answer may be from before these changes or from after them.
@@ -175,6 +178,7 @@ export function createCartSync({ cart, server, onChangesLost }: Surroundings) {
     own.isFetchOwed = false
     own.answered = undefined
     clearTimeout(own.retry)
+    own.retry = undefined
 
     const reply = await endOf(server.getShoppingCart({ langId: language }))
     // Only a real answer carries the time at which it came.
@@ -202,6 +206,7 @@ export function createCartSync({ cart, server, onChangesLost }: Surroundings) {
     }
     if (own.isCheckoutWaiting) letCheckoutGoOn()
     for (const resolve of own.onFetched.splice(0)) resolve()
+    if (own.hasFetched && isWaiting()) sendNext()
   }
 
   function showFetched(fetched: ShoppingCart) {
@@ -224,6 +229,7 @@ export function createCartSync({ cart, server, onChangesLost }: Surroundings) {
 
   function retryLater() {
     session.retry = setTimeout(() => {
+      session.retry = undefined
       session.isFetchAsked = true
       fetchIfDue()
     }, session.retryMs)

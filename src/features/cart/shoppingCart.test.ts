@@ -70,3 +70,12 @@ it('answers a failure with a cart without lines; only sending changes fails', as
   expect(await removeItemFromShoppingCartByGuid({ skuGuid: kale.guid })).toEqual({ skus: [] })
   await expect(postShoppingCart({ skus: [] })).rejects.toThrow()
 })
+
+it.each([{}, { data: {} }, { skus: null }, { data: { skus: {} } }, null, [], 'Bad gateway'])(
+  'takes %j for a failure, not for an empty cart or a saved change',
+  async (body) => {
+    jest.spyOn(globalThis, 'fetch').mockImplementation(async () => Response.json(body))
+    expect(await getShoppingCart()).toEqual({ skus: [] })
+    await expect(postShoppingCart({ skus: [] })).rejects.toThrow()
+  },
+)

@@ -32,6 +32,12 @@ async function attempt<Reply>(name: string, ask: () => Promise<Reply>, onFailure
   }
 }
 
+/** Lets a cart pass; a record of anything else would read as an empty one. */
+function asCart(cart: ServerCart | null) {
+  if (!Array.isArray(cart?.skus)) throw new Error('The reply holds no cart')
+  return cart
+}
+
 /** One after the other, in the order of the list. */
 async function inTurn<Entry, Result>(
   entries: readonly Entry[],
@@ -55,14 +61,20 @@ async function guidOf(sellerSkuId?: number | string, langId = 'th') {
 export const getShoppingCart = ({ langId }: { langId?: string } = {}) =>
   attempt<ServerCart | null>(
     'getShoppingCart',
-    async () =>
-      (await apiService<ServerCart>({ replaceUrl: true, url: cartAddress('', langId) })).data,
+    async () => {
+      const reply = await apiService<ServerCart>({
+        replaceUrl: true,
+        url: cartAddress('', langId),
+      })
+      return 'code' in reply ? null : asCart(reply.data)
+    },
     { skus: [] },
   )
 
 /**
  * Sends changes and gives the cart that they made, or a record without one once the session or this
- * version of the app has ended. Unlike the others it fails when the request does.
+ * version of the app has ended. Unlike the others it fails when the request does, or when the reply
+ * does not tell what has become of the cart.
  */
 export async function postShoppingCart({
   skus = [],
@@ -71,13 +83,15 @@ export async function postShoppingCart({
   skus?: CartSkuChange[]
   langId?: string
 }): Promise<ServerCart> {
-  const { data: body } = await apiService<{ data: ServerCart; langId: string; updated: string }>({
+  const reply = await apiService<{ data: ServerCart; langId: string; updated: string }>({
     replaceUrl: true,
     method: 'POST',
     url: cartAddress('', langId),
     params: { skus },
   })
-  return { ...body?.data, langId: body?.langId, updated: body?.updated }
+  if ('code' in reply) return {}
+  const { data, langId: repliedIn, updated } = reply.data
+  return { ...asCart(data), langId: repliedIn, updated }
 }
 
 interface WholeCart {

@@ -13,10 +13,10 @@ export function useQuantityField(quantity: number, onLeave: (typed: number) => v
 
   return {
     value: text,
-    onChangeText: (typed) => setDraft({ text: typed.replace(/\D/g, ''), begunAt: quantity }),
+    onChangeText: (typed) => setDraft({ text: typed.replace(/[^\d.,]/g, ''), begunAt: quantity }),
     onBlur: () => {
       setDraft(undefined)
-      onLeave(Math.min(Number(text), MOST_UNITS))
+      onLeave(Math.min(wholeUnits(text), MOST_UNITS))
     },
     keyboardType: 'number-pad',
     returnKeyType: 'done',
@@ -25,3 +25,6 @@ export function useQuantityField(quantity: number, onLeave: (typed: number) => v
     selectTextOnFocus: true,
   } satisfies TextInputProps
 }
+
+/** "1.5" and "1,5" are 1, "1,500" is 1500. */
+const wholeUnits = (text: string) => Number.parseInt(text.replace(/,(?=\d{3})/g, ''), 10) || 0
