@@ -1,4 +1,3 @@
-import './src/core/drawing'
 import { registerRootComponent } from 'expo'
 
 import { Root } from './src/app/Root'

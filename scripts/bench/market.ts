@@ -1,35 +1,13 @@
-import { execFileSync } from 'node:child_process'
-import type { AddressInfo } from 'node:net'
-import path from 'node:path'
-import { serve } from '@hono/node-server'
-import { serveStatic } from '@hono/node-server/serve-static'
-import { Hono } from 'hono'
 import type { Page } from 'playwright-core'
 import { startBackEnd } from '../../backend/server'
+import { openBareList, startEmptyApp } from './emptyApp'
 import { row } from './row'
-import { openSlowly, scrollDown } from './slowBrowser'
+import { framesOfScrolling, openSlowly, scrollDown } from './slowBrowser'
 
 const OPENINGS = 9
-const emptyAppFolder = path.resolve('dist/empty')
 const people = {
   restaurant: { email: 'restaurant@morvella.example', password: 'Kitchen2026' },
   household: { email: 'household@morvella.example', password: 'Family2026' },
-}
-
-function buildEmptyApp() {
-  execFileSync('npx', ['expo', 'export', '--platform', 'web', '--output-dir', emptyAppFolder], {
-    cwd: path.join(__dirname, 'emptyApp'),
-    shell: process.platform === 'win32',
-  })
-}
-
-async function serveEmptyApp() {
-  const app = new Hono().get('*', serveStatic({ root: emptyAppFolder }))
-  return new Promise<{ url: string; close: () => void }>((resolve) => {
-    const server = serve({ fetch: app.fetch, port: 0 }, (address: AddressInfo) =>
-      resolve({ url: `http://localhost:${address.port}`, close: () => server.close() }),
-    )
-  })
 }
 
 /** Opens the page anew; gives the ms until its list can be scrolled. */
@@ -64,20 +42,23 @@ async function compareOpenings(emptyApp: Page, market: Page) {
 }
 
 async function main() {
-  buildEmptyApp()
-  const emptyApp = await serveEmptyApp()
+  const emptyApp = await startEmptyApp()
   const backEnd = await startBackEnd()
 
   const empty = await openSlowly({ app: emptyApp.url })
   const restaurant = await openSlowly({ app: backEnd.url, as: people.restaurant })
   await compareOpenings(empty.page, restaurant.page)
   await empty.browser.close()
-  await scrollDown("Scrolling a restaurant's home", restaurant.page)
+
+  const bare = await openBareList(emptyApp.url, backEnd.url)
+  const bareFrames = await framesOfScrolling(bare.page)
+  await bare.browser.close()
+  await scrollDown("Scrolling a restaurant's home", restaurant.page, bareFrames)
   await restaurant.browser.close()
 
   const household = await openSlowly({ app: backEnd.url, as: people.household })
   await open(household.page)
-  await scrollDown("Scrolling a household's home", household.page)
+  await scrollDown("Scrolling a household's home", household.page, bareFrames)
   await household.browser.close()
 
   await backEnd.close()

@@ -1,4 +1,6 @@
+import type { CDPSession, Page } from 'playwright-core'
 import { startBackEnd } from '../../backend/server'
+import { openBareList, startEmptyApp } from './emptyApp'
 import { row } from './row'
 import { memoryOf, openSlowly, recordLongFrames, reportFrames } from './slowBrowser'
 
@@ -6,6 +8,30 @@ const PRODUCTS = 2000
 /** A list that is flung again and again, in points a second. */
 const SPEED = 2500
 const restaurant = { email: 'restaurant@morvella.example', password: 'Kitchen2026' }
+
+const fling = (session: CDPSession, distance: number) =>
+  session.send('Input.synthesizeScrollGesture', {
+    x: 195,
+    y: 500,
+    yDistance: distance,
+    speed: SPEED,
+    gestureSourceType: 'mouse',
+  })
+
+/** Flings a list until there is no more of it; gives the felt frames. */
+async function scrollToEnd(page: Page, testID: string) {
+  const session = await page.context().newCDPSession(page)
+  const longFrames = await recordLongFrames(page)
+  const isAtEnd = () =>
+    page
+      .getByTestId(testID)
+      .evaluate(
+        ({ scrollTop, clientHeight, scrollHeight }) => scrollTop + clientHeight >= scrollHeight - 2,
+      )
+  do await fling(session, -20_000)
+  while (!(await isAtEnd()))
+  return longFrames()
+}
 
 /** Types into the search box, then scrolls through 2,000 results, and tells how that felt. */
 async function main() {
@@ -37,31 +63,22 @@ async function main() {
   )
   row('Letter in the search box', `${Math.round(Math.max(...keyDelays))} ms at most`, '1 frame')
 
-  const results = page.getByTestId('search-results')
   const enteredAt = Date.now()
   await page.keyboard.press('Enter')
-  await results.getByText('Add to cart').first().waitFor()
+  await page.getByTestId('search-results').getByText('Add to cart').first().waitFor()
   row('Search to its results', `${Date.now() - enteredAt} ms`)
   await page.waitForTimeout(1000)
   const memory = [await memoryOf(session)]
-  const longFrames = await recordLongFrames(page)
-  const fling = async (distance: number) => {
-    await session.send('Input.synthesizeScrollGesture', {
-      x: 195,
-      y: 500,
-      yDistance: distance,
-      speed: SPEED,
-      gestureSourceType: 'mouse',
-    })
-    return results.evaluate(
-      ({ scrollTop, clientHeight, scrollHeight }) => scrollTop + clientHeight >= scrollHeight - 2,
-    )
-  }
-  while (!(await fling(-20_000)));
-  reportFrames(`Scrolling through ${PRODUCTS} results`, await longFrames())
+  const frames = await scrollToEnd(page, 'search-results')
+  const emptyApp = await startEmptyApp()
+  const bare = await openBareList(emptyApp.url, backEnd.url)
+  const bareFrames = await scrollToEnd(bare.page, 'bare-list')
+  await bare.browser.close()
+  emptyApp.close()
+  reportFrames(`Scrolling through ${PRODUCTS} results`, frames, bareFrames)
   // Not on the way: collecting garbage also throws away compiled code.
   memory.push(await memoryOf(session))
-  for (let flings = 0; flings < 5; flings++) await fling(flings % 2 ? -20_000 : 20_000)
+  for (let flings = 0; flings < 5; flings++) await fling(session, flings % 2 ? -20_000 : 20_000)
   memory.push(await memoryOf(session))
   row('Memory before, at the end, later', `${memory.join(', ')} MB`, 'steady')
 

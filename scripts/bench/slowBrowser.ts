@@ -32,23 +32,30 @@ export async function recordLongFrames(page: Page) {
   return () => page.evaluate(() => (window as unknown as { longFrames: number[] }).longFrames)
 }
 
-/** Flings the list in the middle of the page down, and tells how that felt. */
-export async function scrollDown(name: string, page: Page) {
+/** Flings the list in the middle of the page down; gives the felt frames. */
+export async function framesOfScrolling(page: Page, distance = 6000, speed = 1200) {
   const session = await page.context().newCDPSession(page)
   const longFrames = await recordLongFrames(page)
   await session.send('Input.synthesizeScrollGesture', {
     x: 195,
     y: 500,
-    yDistance: -6000,
-    speed: 1200,
+    yDistance: -distance,
+    speed,
     gestureSourceType: 'mouse',
   })
-  reportFrames(name, await longFrames())
+  return longFrames()
 }
 
-export function reportFrames(name: string, frames: number[]) {
+export async function scrollDown(name: string, page: Page, bareFrames?: number[]) {
+  reportFrames(name, await framesOfScrolling(page), bareFrames)
+}
+
+/** With the frames of a bare list from the same run, whose number sets the limit. */
+export function reportFrames(name: string, frames: number[], bareFrames?: number[]) {
   const longest = frames.length > 0 ? `, the longest ${Math.max(...frames)} ms` : ''
-  row(name, `${frames.length} frames above ${FELT_FRAME_MS} ms${longest}`, 'none')
+  const beside = bareFrames ? `, a bare list ${bareFrames.length}` : ''
+  const limit = bareFrames ? `${Math.floor(bareFrames.length * 1.5 + 3)} frames` : 'none'
+  row(name, `${frames.length} frames above ${FELT_FRAME_MS} ms${longest}${beside}`, limit)
 }
 
 /** What the page keeps in memory once the garbage is gone, in MB. */

@@ -12,20 +12,26 @@ import { Provider } from 'react-redux'
 import { legacy_createStore } from 'redux'
 
 import { fontFiles } from '../../../src/components/Shared/text/fontFiles'
+import { BareList } from './BareList'
 
 // What any app on these packages costs before it does anything: the measure for the start of ours.
+// With the address of a picture behind the #, its page holds a bare list.
 
 const store = legacy_createStore(() => ({}))
 const queryClient = new QueryClient()
 const Drawer = createDrawerNavigator()
 const Stack = createNativeStackNavigator()
 const Tabs = createBottomTabNavigator()
+const picture = decodeURIComponent(location.hash.slice(1))
 
-const EmptyPage = () => (
-  <ScrollView testID="market-sections">
-    <View style={{ height: 3000 }} />
-  </ScrollView>
-)
+const EmptyPage = () =>
+  picture ? (
+    <BareList picture={picture} />
+  ) : (
+    <ScrollView testID="market-sections">
+      <View style={{ height: 3000 }} />
+    </ScrollView>
+  )
 
 const EmptyTabs = () => (
   <Tabs.Navigator>

@@ -215,9 +215,9 @@ function uniqueKeys<Item>(
   return ({ start }: ListRow<Item>) => keys[start]
 }
 
-/** The items of a row come into view and leave it together. */
-const itemTokens = <Item,>({ item: row, ...token }: ViewToken<ListRow<Item>>) =>
-  row.items.map((item, column) => ({ ...token, item, index: row.start + column }))
+/** The items of a row come into view and leave it together. A row that is gone comes without any. */
+const itemTokens = <Item,>({ item: row, ...token }: ViewToken<ListRow<Item> | undefined>) =>
+  row?.items.map((item, column) => ({ ...token, item, index: row.start + column })) ?? []
 
 function ResultCount({ count }: { count: number }) {
   const strings = useStrings()

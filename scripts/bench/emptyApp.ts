@@ -1,0 +1,32 @@
+import { execFileSync } from 'node:child_process'
+import type { AddressInfo } from 'node:net'
+import path from 'node:path'
+import { serve } from '@hono/node-server'
+import { serveStatic } from '@hono/node-server/serve-static'
+import { Hono } from 'hono'
+import { openSlowly } from './slowBrowser'
+
+const folder = path.resolve('dist/empty')
+
+/** Builds and serves an app that does nothing, to measure ours by. */
+export async function startEmptyApp() {
+  execFileSync('npx', ['expo', 'export', '--platform', 'web', '--output-dir', folder], {
+    cwd: path.join(__dirname, 'emptyApp'),
+    shell: process.platform === 'win32',
+  })
+  const app = new Hono().get('*', serveStatic({ root: folder }))
+  return new Promise<{ url: string; close: () => void }>((resolve) => {
+    const server = serve({ fetch: app.fetch, port: 0 }, (address: AddressInfo) =>
+      resolve({ url: `http://localhost:${address.port}`, close: () => server.close() }),
+    )
+  })
+}
+
+/** A list of the same length as the longest of ours, with little in each row. */
+export async function openBareList(emptyApp: string, backEnd: string) {
+  const picture = `${backEnd}/cdn/morvella/image/upload/v1/oms/products/pork.png`
+  const opened = await openSlowly({ app: `${emptyApp}/#${picture}` })
+  await opened.page.getByText('Row 0').waitFor()
+  await opened.page.waitForTimeout(1000)
+  return opened
+}
