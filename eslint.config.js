@@ -5,6 +5,8 @@ const boundaries = require('eslint-plugin-boundaries')
 const layers = [
   ['app', 'src/app'],
   ['features', 'src/features'],
+  // What a product is, costs and looks like: cart, catalogue and all others build on it.
+  ['product', 'src/features/product'],
   ['dialogs', 'src/dialogs'],
   ['engagement', 'src/engagement'],
   ['shared', 'src/components/Shared'],
@@ -66,7 +68,10 @@ module.exports = [
     plugins: { boundaries },
     settings: {
       'boundaries/include': ['src/**/*'],
-      'boundaries/elements': layers.map(([type, pattern]) => ({ type, pattern })),
+      // Of two folders that hold a file, the inner one has to come first.
+      'boundaries/elements': layers
+        .map(([type, pattern]) => ({ type, pattern }))
+        .sort((a, b) => b.pattern.length - a.pattern.length),
     },
     rules: {
       'no-restricted-properties': [
@@ -83,7 +88,8 @@ module.exports = [
               to: { element: { types: names.slice(0, index + 1) } },
               dependency: { kind: 'value' },
             },
-            message: 'Imports point down: {{ from.element.types.[0] }} lies below {{ to.element.types.[0] }}',
+            message:
+              'Imports point down: {{ from.element.types.[0] }} lies below {{ to.element.types.[0] }}',
           })),
         },
       ],
