@@ -15,6 +15,15 @@ export type CustomerType = (typeof customer)[keyof typeof customer]
 
 /** Taxed as a person or as a company; households are always persons. */
 export const tax_type = { INDIVIDUAL: 0, COMPANY: 1 } as const
+export type TaxType = (typeof tax_type)[keyof typeof tax_type]
+
+/** What the number is that a customer is taxed by. */
+export const IdentitiesTypes = {
+  THAI_ID_CARD: 'THAI_ID_CARD',
+  PASSPORT: 'PASSPORT',
+  COMPANY_NUMBER: 'COMPANY_NUMBER',
+} as const
+export type IdentitiesTypes = (typeof IdentitiesTypes)[keyof typeof IdentitiesTypes]
 
 /** The customer's answer to marketing messages. */
 export const ConsentType = {

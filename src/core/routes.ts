@@ -1,8 +1,8 @@
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack'
 
 import type { OrderHistoryRecord } from '../features/payments/orders/orders'
-import type { CustomerType } from './customer'
 import type { MapRegion } from './mapRegion'
+import type { SignUpForm } from './signUpForm'
 
 /** From where a product or category was reached; analytics name it. */
 export interface FromPost {
@@ -10,14 +10,6 @@ export interface FromPost {
   name?: string
   type?: string
   modelName?: string
-}
-
-/** What the registration has collected so far; each step adds its own fields. */
-export interface SignUpFormParams {
-  userLogUuid?: string
-  type?: CustomerType
-  isPreRegistration?: boolean
-  [field: string]: unknown
 }
 
 /** A campaign of the older market lists; deep links bring its id as a text. */
@@ -137,14 +129,14 @@ export const routes = {
   Tutorial: route(),
   Welcome: route(),
   SignUp: route(),
-  SignUpInvitation: route<{ form?: SignUpFormParams; inviteCode?: string; language?: string }>(),
-  SignUpFillEmailAndPassword: route<{ form: SignUpFormParams }>(),
-  SignUpFillPhoneNumber: route<{ form: SignUpFormParams }>(),
-  SignUpFillOtp: route<{ form: SignUpFormParams }>(),
-  SignUpFillInformation: route<{ form: SignUpFormParams }>(),
-  SignUpFillInformationEndUser: route<{ form: SignUpFormParams }>(),
-  SignUpPinLocation: route<{ form: SignUpFormParams }>(),
-  SignUpFillAddress: route<{ form: SignUpFormParams; region: MapRegion }>(),
+  SignUpInvitation: route<{ form?: SignUpForm; inviteCode?: string; language?: string }>(),
+  SignUpFillEmailAndPassword: route<{ form: SignUpForm }>(),
+  SignUpFillPhoneNumber: route<{ form: SignUpForm }>(),
+  SignUpFillOtp: route<{ form: SignUpForm }>(),
+  SignUpFillInformation: route<{ form: SignUpForm }>(),
+  SignUpFillInformationEndUser: route<{ form: SignUpForm }>(),
+  SignUpPinLocation: route<{ form: SignUpForm }>(),
+  SignUpFillAddress: route<{ form: SignUpForm; region: MapRegion }>(),
   SignUpSuccess: route<{ registerModel: object }>(),
   WebView: route<{ uri: string; title?: string }>(),
   PaymentResult: route<{ userId?: string } | undefined>(),

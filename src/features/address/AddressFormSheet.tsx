@@ -1,6 +1,7 @@
 import { useForm } from 'react-hook-form'
 
 import { BottomSheetWrapper } from '../../components/Shared/dialogs/BottomSheetWrapper'
+import { useFocusOrder } from '../../components/Shared/form/useFocusOrder'
 import { FORM_MODE } from '../../core/config'
 import { getLocationFromAddress } from './addressGeocoder'
 import {
@@ -10,7 +11,7 @@ import {
   isSamePlace,
   type AddressFormValues,
 } from './deliveryAddresses'
-import { AddressFields } from './parts/AddressFields'
+import { AddressFields, addressFieldNames } from './parts/AddressFields'
 
 export type FormMode = keyof typeof FORM_MODE
 
@@ -44,6 +45,13 @@ export function AddressFormSheet({
     values: initialValue ?? emptyAddress,
   })
 
+  const isEditing = formMode === FORM_MODE.EDIT
+  const order = useFocusOrder(addressFieldNames(isEditing), save)
+
+  function save() {
+    void form.handleSubmit(submit, order.focusFirst)()
+  }
+
   async function submit(values: AddressFormValues) {
     onBottomSheetClose?.()
     form.reset(emptyAddress)
@@ -58,10 +66,10 @@ export function AddressFormSheet({
       open={open}
       title={title}
       closeOnAgree={false}
-      onAgree={() => void form.handleSubmit(submit)()}
+      onAgree={save}
       onClose={onBottomSheetClose}
     >
-      <AddressFields formMethods={form} editMode={formMode === FORM_MODE.EDIT} />
+      <AddressFields formMethods={form} order={order} editMode={isEditing} />
     </BottomSheetWrapper>
   )
 }

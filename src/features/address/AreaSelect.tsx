@@ -1,17 +1,20 @@
-import { useState } from 'react'
+import { useImperativeHandle, useRef, useState } from 'react'
+import type { Ref } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
 
 import { CloseMark } from '../../components/Shared/dialogs/CloseMark'
 import { ModalCard } from '../../components/Shared/dialogs/ModalCard'
+import type { FieldTie } from '../../components/Shared/form/FormField'
 import { Touchable } from '../../components/Shared/form/Touchable'
 import { Icon } from '../../components/Shared/pictures/Icon'
 import { Typography } from '../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../components/Shared/tokens'
+import { moveFocus } from '../../platform/focus'
 import { dismissKeyboard } from '../../platform/keyboard'
 import type { AreaId, AreaPickerItem } from './deliveryAddresses'
 
-export interface AreaSelectProps {
+export interface AreaSelectProps extends FieldTie {
   items: AreaPickerItem[]
   placeholder: { label: string }
   value?: AreaId
@@ -21,8 +24,8 @@ export interface AreaSelectProps {
   disabled?: boolean
   onOpen?: () => void
   onValueChange?: (value: AreaId) => void
-  accessibilityLabel?: string
   style?: StyleProp<ViewStyle>
+  ref?: Ref<{ focus: () => void }>
 }
 
 /** A field that opens a list to choose one entry from. */
@@ -37,7 +40,11 @@ export function AreaSelect({
   onValueChange,
   accessibilityLabel,
   style,
+  ref,
+  ...tie
 }: AreaSelectProps) {
+  const field = useRef<View>(null)
+  useImperativeHandle(ref, () => ({ focus: () => moveFocus(field.current) }), [])
   const [isOpen, setIsOpen] = useState(false)
   const isChosen = (item: AreaPickerItem) => String(item.value) === String(value)
   const chosenName = items.find(isChosen)?.label ?? (value && valueName)
@@ -57,7 +64,11 @@ export function AreaSelect({
   return (
     <>
       <Touchable
+        {...tie}
+        ref={field}
         accessibilityRole="combobox"
+        // Its own label also says what is chosen.
+        aria-labelledby={undefined}
         accessibilityLabel={[accessibilityLabel, shownText].filter(Boolean).join(', ')}
         accessibilityState={{ disabled, expanded: isOpen }}
         disabled={disabled}

@@ -1,7 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { Keyboard, KeyboardAvoidingView, Platform, Pressable, StyleSheet, View } from 'react-native'
-import type { TextInput } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 
 import { CloseMark } from '../../components/Shared/dialogs/CloseMark'
@@ -9,6 +8,7 @@ import { LoadingOverlay } from '../../components/Shared/dialogs/LoadingOverlay'
 import { Button } from '../../components/Shared/form/Button'
 import { Input } from '../../components/Shared/form/Input'
 import { Touchable } from '../../components/Shared/form/Touchable'
+import { useFocusOrder } from '../../components/Shared/form/useFocusOrder'
 import { AppLogo } from '../../components/Shared/pictures/AppLogo'
 import { Typography } from '../../components/Shared/text/Typography'
 import { fonts, palette, spacing } from '../../components/Shared/tokens'
@@ -36,7 +36,7 @@ function LoginForm({ navigation, route }: ScreenProps<'Login'>) {
   const [errors, setErrors] = useState<{ email?: string; password?: string }>({})
   const [isSigningIn, setIsSigningIn] = useState(false)
   const isEmailEditable = useAfterSettling()
-  const passwordField = useRef<TextInput>(null)
+  const order = useFocusOrder(['email', 'password'])
 
   useEffect(endSession, [])
 
@@ -47,6 +47,7 @@ function LoginForm({ navigation, route }: ScreenProps<'Login'>) {
     }
     if (email && password && !validateEmail(email)) found.email = strings.pleaseInserttrueEmail
     setErrors(found)
+    order.focusFirst(found)
     return !found.email && !found.password
   }
 
@@ -84,6 +85,7 @@ function LoginForm({ navigation, route }: ScreenProps<'Login'>) {
           </Typography>
 
           <Input
+            {...order.textField('email')}
             label={strings.email}
             error={errors.email}
             value={email}
@@ -93,12 +95,9 @@ function LoginForm({ navigation, route }: ScreenProps<'Login'>) {
             autoComplete="email"
             keyboardType="email-address"
             textContentType="username"
-            returnKeyType="next"
-            submitBehavior="submit"
-            onSubmitEditing={() => passwordField.current?.focus()}
           />
           <Input
-            ref={passwordField}
+            {...order.textField('password')}
             label={strings.password}
             error={errors.password}
             value={password}
@@ -107,7 +106,6 @@ function LoginForm({ navigation, route }: ScreenProps<'Login'>) {
             autoCapitalize="none"
             autoComplete="current-password"
             textContentType="password"
-            returnKeyType="done"
             style={styles.password}
           />
 

@@ -1,37 +1,87 @@
+import { useId } from 'react'
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import type { StyleProp, ViewStyle } from 'react-native'
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native'
 
 import { Typography } from '../text/Typography'
 import { palette, spacing } from '../tokens'
 
-interface FormFieldProps {
-  label: string
+/** Tells screen readers whose name and error these are; spread it on what takes the focus. */
+export interface FieldTie {
+  accessibilityLabel?: string
+  accessibilityHint?: string
+  'aria-labelledby'?: string
+  'aria-describedby'?: string
+  'aria-invalid'?: boolean
+  'aria-required'?: boolean
+}
+
+export interface FormFieldProps {
+  label?: string
   isRequired?: boolean
+  /** Stands under the field until something is wrong with it. */
+  hint?: string
   error?: string
+  /** The label turns red with an error. */
+  marksLabel?: boolean
+  labelStyle?: StyleProp<TextStyle>
+  /** Stands at the other end of the line below the field. */
+  counter?: string
   style?: StyleProp<ViewStyle>
-  children: ReactNode
+  children: (tie: FieldTie) => ReactNode
 }
 
 /** A field with its name above, and what is wrong with it below. */
 export function FormField({
-  label,
+  label = '',
   isRequired = false,
+  hint = '',
   error = '',
+  marksLabel = true,
+  labelStyle,
+  counter = '',
   style,
   children,
 }: FormFieldProps) {
+  const id = useId()
+  const isWrong = error !== ''
+  const message = error || hint
   return (
     <View style={[styles.field, style]}>
-      <Typography variant="title3" style={[styles.label, error !== '' && styles.wrong]}>
-        {label}
-        {isRequired && <Typography style={styles.wrong}> *</Typography>}
-      </Typography>
-      {children}
-      {error !== '' && (
-        <Typography variant="body1" accessibilityLiveRegion="polite" style={styles.wrong}>
-          {error}
+      {label !== '' && (
+        <Typography>
+          <Typography
+            variant="title3"
+            nativeID={`${id}label`}
+            style={[styles.label, marksLabel && isWrong && styles.wrong, labelStyle]}
+          >
+            {label}
+          </Typography>
+          {isRequired && <Typography style={styles.wrong}> *</Typography>}
         </Typography>
+      )}
+      {children({
+        accessibilityLabel: label || undefined,
+        accessibilityHint: message || undefined,
+        'aria-labelledby': label ? `${id}label` : undefined,
+        'aria-describedby': message ? `${id}message` : undefined,
+        'aria-invalid': isWrong,
+        'aria-required': isRequired,
+      })}
+      {(message !== '' || counter !== '') && (
+        <View style={styles.below}>
+          <Typography
+            variant="body1"
+            nativeID={`${id}message`}
+            accessibilityLiveRegion="polite"
+            style={[styles.message, isWrong && styles.wrong]}
+          >
+            {message}
+          </Typography>
+          <Typography variant="body1" style={styles.counter}>
+            {counter}
+          </Typography>
+        </View>
       )}
     </View>
   )
@@ -41,4 +91,7 @@ const styles = StyleSheet.create({
   field: { gap: spacing[1] },
   label: { color: palette.gray[700] },
   wrong: { color: palette.danger },
+  below: { flexDirection: 'row', justifyContent: 'space-between', gap: spacing[2] },
+  message: { flexShrink: 1, color: palette.gray[500] },
+  counter: { color: palette.gray[500] },
 })

@@ -1,39 +1,14 @@
-import type { Ref } from 'react'
-import { StyleSheet, TextInput } from 'react-native'
-import type { TextInputProps } from 'react-native'
+import type { StyleProp, ViewStyle } from 'react-native'
 
-import { fonts, palette, radii, spacing } from '../tokens'
+import { Input } from './Input'
+import type { InputProps } from './Input'
 
-interface FormTextInputProps extends TextInputProps {
+interface FormTextInputProps extends Omit<InputProps, 'isWrong' | 'boxStyle' | 'style'> {
   isError?: boolean
-  ref?: Ref<TextInput>
+  style?: StyleProp<ViewStyle>
 }
 
-/** The plain text field of the forms about the account. */
-export function FormTextInput({ isError = false, style, ...field }: FormTextInputProps) {
-  return (
-    <TextInput
-      placeholderTextColor={palette.placeholder}
-      selectionColor={palette.primary}
-      aria-invalid={isError}
-      {...field}
-      style={[styles.field, isError && styles.wrong, style]}
-    />
-  )
+/** The text field of the forms about the account, whose label turns red with an error. */
+export function FormTextInput({ isError = false, style, ...input }: FormTextInputProps) {
+  return <Input marksLabel {...input} isWrong={isError} boxStyle={style} />
 }
-
-const styles = StyleSheet.create({
-  field: {
-    minHeight: 48,
-    paddingHorizontal: spacing[4],
-    paddingVertical: spacing[2],
-    borderWidth: 1,
-    borderColor: palette.geyser,
-    borderRadius: radii.md,
-    backgroundColor: palette.white,
-    fontFamily: fonts.regular,
-    fontSize: 16,
-    color: palette.gray[800],
-  },
-  wrong: { borderColor: palette.danger },
-})

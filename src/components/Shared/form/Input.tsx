@@ -3,31 +3,46 @@ import type { ReactNode, Ref } from 'react'
 import { StyleSheet, TextInput, View } from 'react-native'
 import type { StyleProp, TextInputProps, TextStyle, ViewStyle } from 'react-native'
 
-import { Typography } from '../text/Typography'
+import { useStrings } from '../../../state/strings'
+import { Icon } from '../pictures/Icon'
 import { fonts, palette, radii, spacing } from '../tokens'
+import { FormField } from './FormField'
+import type { FormFieldProps } from './FormField'
+import { Touchable } from './Touchable'
 
-export interface InputProps extends Omit<TextInputProps, 'style'> {
-  label?: string
-  isRequired?: boolean
-  /** Stands right under the field. */
-  error?: string
+export interface InputProps
+  extends Omit<TextInputProps, 'style'>, Omit<FormFieldProps, 'counter' | 'children'> {
+  /** The border says so too; it follows `error` unless given. */
+  isWrong?: boolean
   isDisable?: boolean
   /** Shows how much of `maxLength` is used. */
   showCounter?: boolean
+  /** Stands inside the border, for secret texts in place of the eye that reveals them. */
   renderRightComponent?: () => ReactNode
-  style?: StyleProp<ViewStyle>
   boxStyle?: StyleProp<ViewStyle>
   inputStyle?: StyleProp<TextStyle>
   ref?: Ref<TextInput>
 }
 
-/** A text field with its name above and what is wrong below. */
+/** For what no keyboard can know, such as names, addresses and numbers. */
+export const unassisted = {
+  autoCapitalize: 'none',
+  autoComplete: 'off',
+  autoCorrect: false,
+} as const
+
+/** The text field of every form. */
 export function Input({
   label = '',
-  isRequired = false,
+  isRequired,
+  hint,
   error = '',
+  marksLabel = false,
+  labelStyle,
+  isWrong = error !== '',
   isDisable = false,
   showCounter = false,
+  secureTextEntry = false,
   renderRightComponent,
   style,
   boxStyle,
@@ -38,63 +53,80 @@ export function Input({
   ...field
 }: InputProps) {
   const [isFocused, setIsFocused] = useState(false)
-  const { value = '', maxLength } = field
+  const [isRevealed, setIsRevealed] = useState(false)
+  const { value = '', maxLength, multiline = false } = field
   return (
-    <View style={style}>
-      {label !== '' && (
-        <Typography variant="title3" style={styles.label}>
-          {label}
-          {isRequired && <Typography style={styles.required}> *</Typography>}
-        </Typography>
-      )}
-      <View
-        style={[
-          styles.box,
-          isFocused && styles.focused,
-          error !== '' && styles.wrong,
-          isDisable && styles.disabled,
-          boxStyle,
-        ]}
-      >
-        <TextInput
-          accessibilityLabel={label || field.placeholder}
-          aria-invalid={error !== ''}
-          placeholderTextColor={palette.placeholder}
-          allowFontScaling={false}
-          editable={!isDisable}
-          {...field}
-          ref={ref}
-          onFocus={(event) => {
-            setIsFocused(true)
-            onFocus?.(event)
-          }}
-          onBlur={(event) => {
-            setIsFocused(false)
-            onBlur?.(event)
-          }}
-          style={[styles.input, isDisable && styles.disabledText, inputStyle]}
-        />
-        {renderRightComponent?.()}
-      </View>
-      {(error !== '' || showCounter) && (
-        <View style={styles.below}>
-          <Typography variant="body1" accessibilityLiveRegion="polite" style={styles.error}>
-            {error}
-          </Typography>
-          {showCounter && maxLength !== undefined && (
-            <Typography variant="body1" style={styles.counter}>
-              {value.length}/{maxLength}
-            </Typography>
+    <FormField
+      label={label}
+      isRequired={isRequired}
+      hint={hint}
+      error={error}
+      marksLabel={marksLabel}
+      labelStyle={labelStyle}
+      counter={showCounter && maxLength !== undefined ? `${value.length}/${maxLength}` : ''}
+      style={style}
+    >
+      {(tie) => (
+        <View
+          style={[
+            styles.box,
+            isFocused && styles.focused,
+            isWrong && styles.wrong,
+            isDisable && styles.disabled,
+            boxStyle,
+          ]}
+        >
+          <TextInput
+            {...tie}
+            accessibilityLabel={label || field.placeholder}
+            placeholderTextColor={palette.placeholder}
+            selectionColor={palette.primary}
+            allowFontScaling={false}
+            textAlignVertical={multiline ? 'top' : 'center'}
+            editable={!isDisable}
+            {...field}
+            secureTextEntry={secureTextEntry && !isRevealed}
+            ref={ref}
+            onFocus={(event) => {
+              setIsFocused(true)
+              onFocus?.(event)
+            }}
+            onBlur={(event) => {
+              setIsFocused(false)
+              onBlur?.(event)
+            }}
+            style={[
+              styles.input,
+              multiline && styles.multiline,
+              isDisable && styles.disabledText,
+              inputStyle,
+            ]}
+          />
+          {renderRightComponent?.()}
+          {secureTextEntry && !renderRightComponent && (
+            <Eye isOpen={isRevealed} onPress={() => setIsRevealed(!isRevealed)} />
           )}
         </View>
       )}
-    </View>
+    </FormField>
+  )
+}
+
+/** Shows and hides a secret text. */
+function Eye({ isOpen, onPress }: { isOpen: boolean; onPress: () => void }) {
+  const strings = useStrings()
+  return (
+    <Touchable
+      accessibilityLabel={isOpen ? strings.hideTypedText : strings.showTypedText}
+      onPress={onPress}
+      style={styles.eye}
+    >
+      <Icon name={isOpen ? 'eye' : 'eye-off'} size={20} color={palette.gray[500]} />
+    </Touchable>
   )
 }
 
 const styles = StyleSheet.create({
-  label: { marginBottom: spacing[1], color: palette.gray[700] },
-  required: { fontFamily: fonts.bold, color: palette.danger },
   box: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -119,8 +151,7 @@ const styles = StyleSheet.create({
     color: palette.gray[800],
     outlineStyle: 'none' as 'solid',
   },
+  multiline: { paddingVertical: spacing[3] },
   disabledText: { color: palette.gray[600] },
-  below: { flexDirection: 'row', justifyContent: 'space-between', marginTop: spacing[0.5] },
-  error: { flexShrink: 1, color: palette.danger },
-  counter: { color: palette.gray[500] },
+  eye: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
 })

@@ -1,8 +1,10 @@
-import { StyleSheet, TextInput, View } from 'react-native'
+import { StyleSheet } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
 
 import { Typography } from '../text/Typography'
-import { fonts, palette, radii, spacing } from '../tokens'
+import { palette, radii } from '../tokens'
+import { FormField } from './FormField'
+import { Input, unassisted } from './Input'
 
 interface TitledTextAreaProps {
   title: string
@@ -15,6 +17,7 @@ interface TitledTextAreaProps {
   style?: StyleProp<ViewStyle>
 }
 
+/** A text of several lines, to write or to read. */
 export function TitledTextArea({
   title,
   text,
@@ -23,46 +26,34 @@ export function TitledTextArea({
   numberOfLines,
   style,
 }: TitledTextAreaProps) {
+  if (!setText) {
+    return (
+      <FormField label={title} style={style}>
+        {() => (
+          <Typography numberOfLines={numberOfLines} style={styles.text}>
+            {text}
+          </Typography>
+        )}
+      </FormField>
+    )
+  }
   return (
-    <View style={[styles.area, style]}>
-      <Typography variant="title3" style={styles.title}>
-        {title}
-      </Typography>
-      {setText ? (
-        <TextInput
-          accessibilityLabel={title}
-          multiline
-          textAlignVertical="top"
-          autoCapitalize="none"
-          autoComplete="off"
-          autoCorrect={false}
-          placeholder={placeholderText}
-          placeholderTextColor={palette.placeholder}
-          value={text}
-          onChangeText={setText}
-          style={styles.field}
-        />
-      ) : (
-        <Typography numberOfLines={numberOfLines} style={styles.text}>
-          {text}
-        </Typography>
-      )}
-    </View>
+    <Input
+      {...unassisted}
+      label={title}
+      multiline
+      placeholder={placeholderText}
+      value={text}
+      onChangeText={setText}
+      style={style}
+      boxStyle={styles.box}
+      inputStyle={styles.input}
+    />
   )
 }
 
 const styles = StyleSheet.create({
-  area: { gap: spacing[1] },
-  title: { color: palette.gray[800] },
   text: { color: palette.gray[700] },
-  field: {
-    flex: 1,
-    padding: spacing[3],
-    borderWidth: 1,
-    borderColor: palette.geyser,
-    borderRadius: radii.lg,
-    fontFamily: fonts.regular,
-    fontSize: 14,
-    color: palette.gray[800],
-  },
+  box: { flexGrow: 1, borderRadius: radii.lg },
+  input: { fontSize: 14 },
 })

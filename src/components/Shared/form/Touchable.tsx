@@ -1,7 +1,7 @@
+import type { ComponentProps } from 'react'
 import { TouchableOpacity } from 'react-native'
-import type { TouchableOpacityProps } from 'react-native'
 
-export type TouchableProps = TouchableOpacityProps
+export type TouchableProps = ComponentProps<typeof TouchableOpacity>
 
 /** The pressable area of sheets and lists. */
 export function Touchable(touchable: TouchableProps) {

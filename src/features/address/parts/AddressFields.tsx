@@ -5,6 +5,7 @@ import type { StyleProp, TextInputProps, ViewStyle } from 'react-native'
 
 import { FormField } from '../../../components/Shared/form/FormField'
 import { FormTextInput } from '../../../components/Shared/form/FormTextInput'
+import type { FocusOrder } from '../../../components/Shared/form/useFocusOrder'
 import { spacing } from '../../../components/Shared/tokens'
 import { useStrings } from '../../../state/strings'
 import { AddressDetails } from '../AddressDetails'
@@ -12,8 +13,23 @@ import { AddressMapPreview } from '../AddressMapPreview'
 import { DistrictPicker, ProvincePicker, SubdistrictPicker } from '../AreaPickers'
 import type { AddressFormValues, AreaPickerItem } from '../deliveryAddresses'
 
+type FieldName = TextName | 'province' | 'district' | 'subdistrict'
+type AddressFieldOrder = FocusOrder<FieldName>
+
+/** As they stand on the screen. */
+export const addressFieldNames = (editMode: boolean): FieldName[] => [
+  ...(editMode
+    ? (['shippingAddress'] as const)
+    : (['houseNumber', 'building', 'alley', 'street'] as const)),
+  'province',
+  'district',
+  'subdistrict',
+  'deliveryRemark',
+]
+
 interface AddressFieldsProps {
   formMethods: UseFormReturn<AddressFormValues>
+  order: AddressFieldOrder
   /** One field for the house and its street, in place of four. */
   editMode?: boolean
   /** Only the address, to read. */
@@ -28,6 +44,7 @@ interface AddressFieldsProps {
 /** The fields of a delivery address. */
 export function AddressFields({
   formMethods: { control, setValue },
+  order,
   editMode = false,
   detailsMode = false,
   address = '',
@@ -45,6 +62,7 @@ export function AddressFields({
       {editMode ? (
         <TextField
           control={control}
+          order={order}
           name="shippingAddress"
           label={strings.shippingAddress}
           placeholder={[houseNumber, building, alley, street].join(', ')}
@@ -56,6 +74,7 @@ export function AddressFields({
         <>
           <TextField
             control={control}
+            order={order}
             name="houseNumber"
             label={houseNumber}
             maxLength={30}
@@ -63,6 +82,7 @@ export function AddressFields({
           />
           <TextField
             control={control}
+            order={order}
             name="building"
             label={building}
             maxLength={50}
@@ -70,6 +90,7 @@ export function AddressFields({
           />
           <TextField
             control={control}
+            order={order}
             name="alley"
             label={alley}
             maxLength={50}
@@ -77,6 +98,7 @@ export function AddressFields({
           />
           <TextField
             control={control}
+            order={order}
             name="street"
             label={street}
             maxLength={50}
@@ -84,9 +106,10 @@ export function AddressFields({
           />
         </>
       )}
-      <AreaFields control={control} setValue={setValue} />
+      <AreaFields control={control} setValue={setValue} order={order} />
       <TextField
         control={control}
+        order={order}
         name="deliveryRemark"
         label={strings.deliveryRemark}
         maxLength={250}
@@ -108,6 +131,7 @@ type TextName =
 
 interface TextFieldProps extends Pick<TextInputProps, 'placeholder' | 'multiline'> {
   control: Control<AddressFormValues>
+  order: AddressFieldOrder
   name: TextName
   label: string
   /** A rule, not a stop: longer texts can be typed and are then objected to. */
@@ -117,6 +141,7 @@ interface TextFieldProps extends Pick<TextInputProps, 'placeholder' | 'multiline
 
 function TextField({
   control,
+  order,
   name,
   label,
   placeholder = label,
@@ -125,7 +150,7 @@ function TextField({
   multiline,
 }: TextFieldProps) {
   const {
-    field: { ref, value, onChange, onBlur },
+    field: { value, onChange, onBlur },
     fieldState,
   } = useController({
     control,
@@ -137,18 +162,18 @@ function TextField({
   })
   const isRequired = messages.required !== undefined
   return (
-    <FormField label={label} isRequired={isRequired} error={fieldState.error?.message}>
-      <FormTextInput
-        ref={ref}
-        accessibilityLabel={label}
-        placeholder={placeholder}
-        multiline={multiline}
-        isError={isRequired && fieldState.invalid}
-        value={value}
-        onChangeText={onChange}
-        onBlur={onBlur}
-      />
-    </FormField>
+    <FormTextInput
+      {...(multiline ? order.field(name) : order.textField(name))}
+      label={label}
+      isRequired={isRequired}
+      error={fieldState.error?.message}
+      isError={isRequired && fieldState.invalid}
+      placeholder={placeholder}
+      multiline={multiline}
+      value={value}
+      onChangeText={onChange}
+      onBlur={onBlur}
+    />
   )
 }
 
@@ -156,7 +181,8 @@ function TextField({
 function AreaFields({
   control,
   setValue,
-}: Pick<UseFormReturn<AddressFormValues>, 'control' | 'setValue'>) {
+  order,
+}: Pick<UseFormReturn<AddressFormValues>, 'control' | 'setValue'> & { order: AddressFieldOrder }) {
   const strings = useStrings()
   const province = useArea(control, 'province', strings.pleaseSelectArea2)
   const district = useArea(control, 'district', strings.pleaseSelectArea)
@@ -167,41 +193,50 @@ function AreaFields({
   return (
     <>
       <FormField label={strings.zoneProvince} isRequired error={province.error}>
-        <ProvincePicker
-          accessibilityLabel={strings.zoneProvince}
-          value={province.value}
-          valueName={province.name}
-          isError={province.error !== undefined}
-          onValueChange={(item, isByUser) => {
-            if (isByUser) clear('district', 'subdistrict')
-            province.choose(item)
-          }}
-        />
+        {(tie) => (
+          <ProvincePicker
+            {...tie}
+            {...order.field('province')}
+            value={province.value}
+            valueName={province.name}
+            isError={province.error !== undefined}
+            onValueChange={(item, isByUser) => {
+              if (isByUser) clear('district', 'subdistrict')
+              province.choose(item)
+            }}
+          />
+        )}
       </FormField>
       <FormField label={strings.zoneDistrict} isRequired error={district.error}>
-        <DistrictPicker
-          accessibilityLabel={strings.zoneDistrict}
-          provinceId={province.value}
-          value={district.value}
-          valueName={district.name}
-          disabled={!province.value}
-          isError={district.error !== undefined}
-          onValueChange={(item, isByUser) => {
-            if (isByUser) clear('subdistrict')
-            district.choose(item)
-          }}
-        />
+        {(tie) => (
+          <DistrictPicker
+            {...tie}
+            {...order.field('district')}
+            provinceId={province.value}
+            value={district.value}
+            valueName={district.name}
+            disabled={!province.value}
+            isError={district.error !== undefined}
+            onValueChange={(item, isByUser) => {
+              if (isByUser) clear('subdistrict')
+              district.choose(item)
+            }}
+          />
+        )}
       </FormField>
       <FormField label={strings.zoneSubDistrict} isRequired error={subdistrict.error}>
-        <SubdistrictPicker
-          accessibilityLabel={strings.zoneSubDistrict}
-          districtId={district.value}
-          value={subdistrict.value}
-          valueName={subdistrict.name}
-          disabled={!district.value}
-          isError={subdistrict.error !== undefined}
-          onValueChange={subdistrict.choose}
-        />
+        {(tie) => (
+          <SubdistrictPicker
+            {...tie}
+            {...order.field('subdistrict')}
+            districtId={district.value}
+            value={subdistrict.value}
+            valueName={subdistrict.name}
+            disabled={!district.value}
+            isError={subdistrict.error !== undefined}
+            onValueChange={subdistrict.choose}
+          />
+        )}
       </FormField>
     </>
   )

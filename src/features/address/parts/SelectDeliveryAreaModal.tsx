@@ -58,33 +58,39 @@ export function SelectDeliveryAreaModal({
         {strings.pleaseSelectDeliveryAddress}
       </Typography>
       <FormField label={strings.zoneProvince} isRequired error={errors.province}>
-        <ProvincePicker
-          accessibilityLabel={strings.zoneProvince}
-          value={areas.province?.value}
-          valueName={areas.province?.label}
-          isError={errors.province !== ''}
-          onValueChange={(province) => setAreas({ province })}
-        />
+        {(tie) => (
+          <ProvincePicker
+            {...tie}
+            value={areas.province?.value}
+            valueName={areas.province?.label}
+            isError={errors.province !== ''}
+            onValueChange={(province) => setAreas({ province })}
+          />
+        )}
       </FormField>
       <FormField label={strings.zoneDistrict} isRequired error={errors.district}>
-        <DistrictPicker
-          accessibilityLabel={strings.zoneDistrict}
-          provinceId={areas.province?.value}
-          value={areas.district?.value}
-          valueName={areas.district?.label}
-          isError={errors.district !== ''}
-          onValueChange={(district) => setAreas({ province: areas.province, district })}
-        />
+        {(tie) => (
+          <DistrictPicker
+            {...tie}
+            provinceId={areas.province?.value}
+            value={areas.district?.value}
+            valueName={areas.district?.label}
+            isError={errors.district !== ''}
+            onValueChange={(district) => setAreas({ province: areas.province, district })}
+          />
+        )}
       </FormField>
       <FormField label={strings.zoneSubDistrict} isRequired error={errors.subdistrict}>
-        <SubdistrictPicker
-          accessibilityLabel={strings.zoneSubDistrict}
-          districtId={areas.district?.value}
-          value={areas.subdistrict?.value}
-          valueName={areas.subdistrict?.label}
-          isError={errors.subdistrict !== ''}
-          onValueChange={(subdistrict) => setAreas({ ...areas, subdistrict })}
-        />
+        {(tie) => (
+          <SubdistrictPicker
+            {...tie}
+            districtId={areas.district?.value}
+            value={areas.subdistrict?.value}
+            valueName={areas.subdistrict?.label}
+            isError={errors.subdistrict !== ''}
+            onValueChange={(subdistrict) => setAreas({ ...areas, subdistrict })}
+          />
+        )}
       </FormField>
       <Button label={strings.continueToNextStep} onPress={save} />
     </ModalCard>

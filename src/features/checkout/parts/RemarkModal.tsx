@@ -1,17 +1,12 @@
 import { useState } from 'react'
-import {
-  KeyboardAvoidingView,
-  StyleSheet,
-  TextInput,
-  useWindowDimensions,
-  View,
-} from 'react-native'
+import { KeyboardAvoidingView, StyleSheet, useWindowDimensions, View } from 'react-native'
 
 import { CloseMark } from '../../../components/Shared/dialogs/CloseMark'
 import { Modal } from '../../../components/Shared/dialogs/Modal'
 import { Button } from '../../../components/Shared/form/Button'
+import { Input, unassisted } from '../../../components/Shared/form/Input'
 import { Typography } from '../../../components/Shared/text/Typography'
-import { fonts, palette, radii, shadows, spacing } from '../../../components/Shared/tokens'
+import { palette, radii, shadows, spacing } from '../../../components/Shared/tokens'
 import { deviceOs } from '../../../platform/device'
 import { useStrings } from '../../../state/strings'
 import { MAX_LENGTH_REMARK } from '../constants'
@@ -52,19 +47,16 @@ function RemarkCard({
       <Typography variant="strong" accessibilityRole="header" style={styles.title}>
         {strings.remark}
       </Typography>
-      <TextInput
+      <Input
+        {...unassisted}
         accessibilityLabel={strings.remark}
         multiline
-        textAlignVertical="top"
         maxLength={MAX_LENGTH_REMARK}
         placeholder={strings.remarkPlaceHolder}
-        placeholderTextColor={palette.gray[400]}
-        autoCapitalize="none"
-        autoComplete="off"
-        autoCorrect={false}
         value={draft}
         onChangeText={setDraft}
-        style={styles.field}
+        boxStyle={styles.field}
+        inputStyle={styles.text}
       />
       <Button isMain label={strings.save} onPress={() => onSavePress(draft)} />
     </View>
@@ -89,12 +81,6 @@ const styles = StyleSheet.create({
   title: { fontSize: 16, color: palette.gray[800] },
   field: {
     height: 180,
-    padding: spacing[3],
-    borderWidth: 1,
-    borderColor: palette.geyser,
-    borderRadius: radii.md,
-    fontFamily: fonts.regular,
-    fontSize: 14,
-    color: palette.gray[700],
   },
+  text: { fontSize: 14 },
 })

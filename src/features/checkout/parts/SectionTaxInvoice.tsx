@@ -2,6 +2,7 @@ import { Image, StyleSheet, View } from 'react-native'
 import Animated, { FadeIn } from 'react-native-reanimated'
 
 import { Touchable } from '../../../components/Shared/form/Touchable'
+import { useFocusOrder } from '../../../components/Shared/form/useFocusOrder'
 import { images } from '../../../components/Shared/pictures/images'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../components/Shared/tokens'
@@ -132,8 +133,10 @@ interface TaxInvoiceFieldsProps {
 
 function TaxInvoiceFields({ form, details, onChangeData }: TaxInvoiceFieldsProps) {
   const strings = useStrings()
+  const order = useFocusOrder(['name', 'address', 'id'])
   const keys = getObjStringKey(details.type)
   const field = (name: 'name' | 'address' | 'id') => ({
+    ...order.textField(name),
     title: keys && strings[keys[name]],
     placeholder: keys && strings[keys[`${name}Placeholder`]],
     value: details[name] ?? '',

@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { LoadingOverlay } from '../../../components/Shared/dialogs/LoadingOverlay'
 import { Button } from '../../../components/Shared/form/Button'
+import { useFocusOrder } from '../../../components/Shared/form/useFocusOrder'
 import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
 import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
 import { palette, spacing } from '../../../components/Shared/tokens'
@@ -30,11 +31,14 @@ export function PaymentAddNewCardScreen({ navigation }: ScreenProps<'AddCreditCa
   const [card, setCard] = useState(emptyCard)
   const [isChecked, setIsChecked] = useState(false)
   const { isBusy, addCard } = useAddCard(navigation)
+  const order = useFocusOrder(['cardNumber', 'expired', 'ccv', 'name'])
   const errors = isChecked ? cardErrors(card, new Date()) : {}
 
   function submit() {
     setIsChecked(true)
-    if (isBusy || Object.keys(cardErrors(card, new Date())).length > 0) return
+    if (isBusy) return
+    const found = cardErrors(card, new Date())
+    if (Object.keys(found).length > 0) return order.focusFirst(found)
     dismissKeyboard()
     void addCard(card)
   }
@@ -62,6 +66,7 @@ export function PaymentAddNewCardScreen({ navigation }: ScreenProps<'AddCreditCa
         <AddNewCardForm
           values={card}
           errors={errors}
+          order={order}
           onChange={(change) => setCard((values) => ({ ...values, ...change }))}
         />
         <PaymentInformation />

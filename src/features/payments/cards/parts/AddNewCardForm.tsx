@@ -1,7 +1,8 @@
-import { useRef } from 'react'
-import { Image, StyleSheet, View, type TextInput } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { CustomTextInput } from '../../../../components/Shared/form/CustomTextInput'
+import { unassisted } from '../../../../components/Shared/form/Input'
+import type { FocusOrder } from '../../../../components/Shared/form/useFocusOrder'
 import { Icon } from '../../../../components/Shared/pictures/Icon'
 import { images } from '../../../../components/Shared/pictures/images'
 import { palette, spacing } from '../../../../components/Shared/tokens'
@@ -12,24 +13,15 @@ import { formatExpiry, groupCardNumber, type CardErrors, type CardValues } from 
 interface AddNewCardFormProps {
   values: CardValues
   errors: CardErrors
+  order: FocusOrder<keyof CardValues>
   onChange: (change: Partial<CardValues>) => void
 }
 
 /** Nothing of a card is suggested, corrected or kept by the keyboard. */
-const unassisted = {
-  contextMenuHidden: true,
-  autoCapitalize: 'none',
-  autoCorrect: false,
-  autoComplete: 'off',
-} as const
+const secret = { ...unassisted, contextMenuHidden: true } as const
 
-const leadsOn = { returnKeyType: 'next', submitBehavior: 'submit' } as const
-
-export function AddNewCardForm({ values, errors, onChange }: AddNewCardFormProps) {
+export function AddNewCardForm({ values, errors, order, onChange }: AddNewCardFormProps) {
   const strings = useStrings()
-  const expired = useRef<TextInput>(null)
-  const ccv = useRef<TextInput>(null)
-  const name = useRef<TextInput>(null)
   const errorOf = (field: keyof CardValues) => {
     const text = errors[field]
     return text && strings[text]
@@ -38,8 +30,8 @@ export function AddNewCardForm({ values, errors, onChange }: AddNewCardFormProps
   return (
     <View style={styles.form}>
       <CustomTextInput
-        {...unassisted}
-        {...leadsOn}
+        {...secret}
+        {...order.textField('cardNumber')}
         autoFocus
         title={strings.creditCard_number}
         placeholder={strings.cardNumberExample}
@@ -48,16 +40,14 @@ export function AddNewCardForm({ values, errors, onChange }: AddNewCardFormProps
         value={groupCardNumber(values.cardNumber)}
         error={errorOf('cardNumber')}
         onChangeText={(text) => onChange({ cardNumber: text.replaceAll(' ', '') })}
-        onSubmitEditing={() => expired.current?.focus()}
         renderRightComponent={() =>
           errors.cardNumber && <Image source={images.icon.xRed} style={styles.cross} />
         }
       />
       <View style={styles.row}>
         <CustomTextInput
-          {...unassisted}
-          {...leadsOn}
-          ref={expired}
+          {...secret}
+          {...order.textField('expired')}
           title={strings.creditCard_expiry}
           placeholder={strings.monthYear}
           keyboardType="number-pad"
@@ -65,13 +55,11 @@ export function AddNewCardForm({ values, errors, onChange }: AddNewCardFormProps
           value={values.expired}
           error={errorOf('expired')}
           onChangeText={(text) => onChange({ expired: formatExpiry(text) })}
-          onSubmitEditing={() => ccv.current?.focus()}
           style={styles.half}
         />
         <CustomTextInput
-          {...unassisted}
-          {...leadsOn}
-          ref={ccv}
+          {...secret}
+          {...order.textField('ccv')}
           title={strings.creditCard_cvc}
           placeholder={strings.ccvExample}
           keyboardType="number-pad"
@@ -80,7 +68,6 @@ export function AddNewCardForm({ values, errors, onChange }: AddNewCardFormProps
           value={values.ccv}
           error={errorOf('ccv')}
           onChangeText={(text) => onChange({ ccv: text })}
-          onSubmitEditing={() => name.current?.focus()}
           renderRightComponent={() => (
             <Icon name="lock" size={16} color={palette.gray[300]} style={styles.lock} />
           )}
@@ -88,12 +75,11 @@ export function AddNewCardForm({ values, errors, onChange }: AddNewCardFormProps
         />
       </View>
       <CustomTextInput
-        {...unassisted}
-        ref={name}
+        {...secret}
+        {...order.textField('name')}
         title={strings.creditCard_name}
         placeholder={strings.customerNamePlaceholder}
         keyboardType={deviceOs() === 'ios' ? 'ascii-capable' : 'default'}
-        returnKeyType="done"
         value={values.name}
         error={errorOf('name')}
         onChangeText={(text) => onChange({ name: text })}

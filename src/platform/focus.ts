@@ -1,0 +1,10 @@
+import { AccessibilityInfo } from 'react-native'
+import type { View } from 'react-native'
+
+import { dismissKeyboard } from './keyboard'
+
+/** Leads to something that takes no text: away with the keyboard, and screen readers go there. */
+export function moveFocus(view: View | null) {
+  dismissKeyboard()
+  if (view) AccessibilityInfo.sendAccessibilityEvent(view, 'focus')
+}

@@ -1,0 +1,3 @@
+import type * as phone from './focus'
+
+export const moveFocus: typeof phone.moveFocus = (view) => view?.focus()
