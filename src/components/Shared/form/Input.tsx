@@ -71,7 +71,7 @@ export function Input({
           style={[
             styles.box,
             isFocused && styles.focused,
-            isWrong && styles.wrong,
+            isWrong && (isFocused ? styles.wrongFocused : styles.wrong),
             isDisable && styles.disabled,
             boxStyle,
           ]}
@@ -138,7 +138,8 @@ const styles = StyleSheet.create({
   },
   // The thicker line grows inwards, so that nothing moves.
   focused: { borderColor: palette.primary, boxShadow: `inset 0 0 0 1px ${palette.primary}` },
-  wrong: { borderColor: palette.danger, boxShadow: 'none' },
+  wrong: { borderColor: palette.danger },
+  wrongFocused: { borderColor: palette.danger, boxShadow: `inset 0 0 0 1px ${palette.danger}` },
   disabled: { backgroundColor: palette.gray[200], borderColor: palette.gray[200] },
   input: {
     flex: 1,
