@@ -3,11 +3,12 @@ import { useQuery } from '@tanstack/react-query'
 import { askedOnce } from '../../core/calls'
 import { API_ENDPOINTS } from '../../core/endpoints'
 import type { ResponseEnvelope } from '../../core/http'
-import { baseAddress, omsAddress, queryClient, service } from '../../core/requests'
+import { queryClient } from '../../core/requests'
+import { base, oms, publicApi } from '../../core/services'
 import type { UserRecord } from '../../state/auths'
 import type { DeliveryAddressList } from '../../state/users'
 import type { Sku } from '../product/sku'
-import { accountDeletionRequest, type AccountDeletion } from '../registration/accountDeletion'
+import { ACCOUNT_DELETION_STATUS, type AccountDeletion } from '../registration/accountDeletion'
 
 /** Products that go with the cart, in the form of a content post. */
 export interface CartRecommendation {
@@ -18,34 +19,36 @@ export interface CartRecommendation {
   sku?: { records?: Sku[] }
 }
 
-/** The client waits for ever, and the order button waits for these replies. */
-const inTime = { timeout: 15_000 }
+/** The order button waits for these replies. */
+const timeout = 15_000
 
 export const getUserAuthentication = () =>
-  service<ResponseEnvelope<UserRecord | null>>('getUserAuthentication', {
-    replaceUrl: true,
-    url: baseAddress(API_ENDPOINTS.BASEAPI_USERS_USERAUTH),
-    params: inTime,
-  })
+  base.get<ResponseEnvelope<UserRecord | null>>(
+    API_ENDPOINTS.BASEAPI_USERS_USERAUTH,
+    {},
+    { name: 'getUserAuthentication', timeout },
+  )
 
 export const getUserDeliveryAddress = () =>
-  service<ResponseEnvelope<DeliveryAddressList | null>>('getUserDeliveryAddress', {
-    url: API_ENDPOINTS.BASEAPI_USERS_GETLISTDELIVERYADDRESS,
-    params: inTime,
-  })
+  base.get<ResponseEnvelope<DeliveryAddressList | null>>(
+    API_ENDPOINTS.BASEAPI_USERS_GETLISTDELIVERYADDRESS,
+    {},
+    { name: 'getUserDeliveryAddress', timeout },
+  )
 
 export const getUserStatusAccountDeletion = () =>
-  service<Partial<AccountDeletion>>('getUserStatusAccountDeletion', {
-    ...accountDeletionRequest,
-    params: inTime,
-  })
+  publicApi.get<Partial<AccountDeletion>>(
+    ACCOUNT_DELETION_STATUS,
+    {},
+    { name: 'getUserStatusAccountDeletion', timeout },
+  )
 
 export const getUserCartRecommendation = (language = 'th') =>
-  service<CartRecommendation>('getUserCartRecommendation', {
-    replaceUrl: true,
-    url: omsAddress('order/shopping-cart/recommendations', { language }),
-    params: inTime,
-  })
+  oms.get<CartRecommendation>(
+    'order/shopping-cart/recommendations',
+    { language },
+    { name: 'getUserCartRecommendation', timeout },
+  )
 
 export const useGetUserAuthentication = () =>
   useQuery({ ...askedOnce, queryKey: ['user-auth'], queryFn: getUserAuthentication }, queryClient)

@@ -1,19 +1,20 @@
-import { API_CONFIG } from '../../core/config'
-import { service } from '../../core/requests'
+import { isFailure } from '../../core/requests'
+import { publicApi } from '../../core/services'
 
 export interface AccountDeletion {
   /** "IN_PROGRESS" while a request to delete the account is being handled. */
   accountStatus: string
 }
 
-export const accountDeletionRequest = {
-  replaceUrl: true,
-  url: `${API_CONFIG.public_service.url}/oms/pdpa/account-deletion/status`,
-}
+export const ACCOUNT_DELETION_STATUS = 'oms/pdpa/account-deletion/status'
 
 /** Asks each time anew; "UNKNOWN" when there is no usable answer. */
 export async function getAccountDeletionStatus(): Promise<AccountDeletion> {
-  const reply = await service<AccountDeletion>('getAccountDeletionStatus', accountDeletionRequest)
-  const isAnswer = typeof reply === 'object' && 'accountStatus' in reply
-  return isAnswer ? reply : { accountStatus: 'UNKNOWN' }
+  const reply = await publicApi.get<Partial<AccountDeletion>>(
+    ACCOUNT_DELETION_STATUS,
+    {},
+    { name: 'getAccountDeletionStatus' },
+  )
+  const accountStatus = isFailure(reply) ? undefined : reply.accountStatus
+  return accountStatus === undefined ? { accountStatus: 'UNKNOWN' } : { ...reply, accountStatus }
 }
