@@ -119,13 +119,24 @@ describe('an order', () => {
 
     pressHardwareBack()
     await press(next === 'Payment' ? en.goToPayment : en.viewOrderSummary)
-    // The emptied cart is fetched meanwhile.
+    // The checkout is over; the emptied cart is fetched meanwhile.
+    expect(screen.getByTestId('order-placed')).toBeOnTheScreen()
     await act(() => jest.advanceTimersByTimeAsync(5900))
     expect(navigate).not.toHaveBeenCalled()
     act(() => jest.advanceTimersByTime(100))
     expect(navigate.mock.calls).toEqual([[next]])
     expect(useCartStore.getState().localCart.skus).toEqual([])
     expect(usePaymentStore.getState().haveUpdate).toBe(true)
+  })
+
+  it('empties the cart also for who has left the checkout meanwhile', async () => {
+    const before = orders().length
+    await openCheckout([pork])
+    await chooseDelivery()
+    fireEvent.press(await confirmButton())
+    screen.unmount()
+    await waitFor(() => expect(useCartStore.getState().localCart.skus).toEqual([]))
+    expect(orders()).toHaveLength(before + 1)
   })
 
   it('carries remark, box, promo code and tax invoice', async () => {
@@ -325,6 +336,17 @@ describe('before the order', () => {
     expect(screen.queryByText(en.confirmOrderButton)).toBeNull()
     fireEvent.press(slot)
     await canConfirm()
+  })
+
+  it('says that days or slots could not be loaded, and loads them on demand', async () => {
+    disturb({ path: '*/delivery-dates', effect: 'fail', times: 1 })
+    disturb({ path: '*/delivery-time-slots', effect: 'page', times: 1 })
+    await openCheckout([pork])
+    await press(en.tryAgain)
+    fireEvent.press((await screen.findAllByText(/^\d+$/))[0])
+    await press(en.tryAgain)
+    expect(await screen.findAllByText(/^\d\d:00-\d\d:00$/)).not.toHaveLength(0)
+    expect(navigate).not.toHaveBeenCalled()
   })
 
   it('takes a removed product out, or gives it back when that fails', async () => {

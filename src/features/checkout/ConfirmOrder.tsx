@@ -12,6 +12,7 @@ import { isTablet } from '../../platform/device'
 import { SECTION_SEQUENCES, type SectionType } from './constants'
 import { CheckoutDialogs } from './parts/CheckoutDialogs'
 import { CheckoutHeader } from './parts/CheckoutHeader'
+import { PlacedOrder } from './parts/PlacedOrder'
 import { sections, type ContentScroll } from './parts/sections'
 import { useCheckout, type Checkout } from './useCheckout'
 
@@ -23,6 +24,7 @@ export function ConfirmOrder(props: ScreenProps<'ConfirmOrder'>) {
     const Section = sections[kind]
     return <Section key={kind} checkout={checkout} scroll={scroll} />
   }
+  if (checkout.order === 'placed') return <PlacedOrder checkout={checkout} />
   return (
     <ScreenContainer
       {...scrollView}

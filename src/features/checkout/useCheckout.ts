@@ -164,6 +164,9 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
     })
     dispatch({ type: 'orderEnded', outcome })
     if (outcome.kind === 'created') {
+      // A failed fetch keeps the lines that are there, and these have been ordered.
+      useCartStore.getState().clearCart()
+      void useCartStore.getState().fetchCart(language)
       reportOrders(outcome.orders)
       // Also when the customer has left the checkout by then.
       timerAction(() => usePaymentStore.getState().setHaveUpdate(true), HISTORY_RELOAD_MS)
@@ -177,11 +180,7 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
   /** From the placed order to its payment, or to the list of orders. */
   function handOver(isPrePaid: boolean) {
     dispatch({ type: 'dialogClosed' })
-    const { setIsClearCart, clearCart, fetchCart } = useCartStore.getState()
-    // A failed fetch keeps the lines that are there, and these have been ordered.
-    setIsClearCart(true)
-    clearCart()
-    void fetchCart(language)
+    void useCartStore.getState().fetchCart(language)
     timerAction(() => navigation.navigate(isPrePaid ? 'Payment' : 'OrderHistory'), HAND_OVER_MS)
   }
 

@@ -11,7 +11,6 @@ import type { Checkout } from '../useCheckout'
 import { ColdChainModal } from './ColdChainModal'
 import { CreditLimitDocumentsModal } from './CreditLimitDocumentsModal'
 import { MergeCartDialog } from './MergeCartDialog'
-import { OrderSuccessModal } from './OrderSuccessModal'
 import { OutOfStockModal } from './OutOfStockModal'
 import { RemarkModal } from './RemarkModal'
 
@@ -26,11 +25,6 @@ export function CheckoutDialogs({ checkout }: { checkout: Checkout }) {
       : unavailableModalInitialData
   return (
     <>
-      <OrderSuccessModal
-        isVisible={dialog?.kind === 'orderSuccessful'}
-        isPrePaid={dialog?.kind === 'orderSuccessful' && dialog.isPrePaid}
-        onNavigateToScreen={checkout.handOver}
-      />
       <RemarkModal
         isVisible={dialog?.kind === 'remark'}
         remark={checkout.remark}

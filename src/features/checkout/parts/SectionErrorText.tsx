@@ -1,16 +1,42 @@
-import { StyleSheet } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
+import { Button } from '../../../components/Shared/form/Button'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../components/Shared/tokens'
+import { useStrings } from '../../../state/strings'
 
-export function SectionErrorText({ message }: { message: string }) {
+interface SectionErrorTextProps {
+  message: string
+  onTryAgain?: () => void
+}
+
+/** In place of what a section could not load. */
+export function SectionErrorText({ message, onTryAgain }: SectionErrorTextProps) {
+  const strings = useStrings()
   return (
-    <Typography variant="body2" accessibilityLiveRegion="polite" style={styles.text}>
-      {message}
-    </Typography>
+    <View style={styles.row}>
+      <Typography variant="body2" accessibilityLiveRegion="polite" style={styles.text}>
+        {message}
+      </Typography>
+      {onTryAgain && (
+        <Button
+          variant="white"
+          label={strings.tryAgain}
+          onPress={onTryAgain}
+          style={styles.button}
+        />
+      )}
+    </View>
   )
 }
 
 const styles = StyleSheet.create({
-  text: { marginHorizontal: spacing[4], color: palette.error },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing[4],
+    marginHorizontal: spacing[4],
+  },
+  text: { flex: 1, color: palette.error },
+  button: { minWidth: 120, minHeight: 44 },
 })

@@ -17,6 +17,7 @@ interface SectionSelectDateProps {
   scrollToSelectedItem?: number
   isLoading?: boolean
   errorMessage?: string
+  onTryAgain?: () => void
   /** A carrier takes over: what is chosen is the day on which it gets the order. */
   isCustomerZoneS?: boolean
   /** No slot of a delivery is left on the chosen date. */
@@ -31,6 +32,7 @@ export function SectionSelectDate({
   scrollToSelectedItem,
   isLoading = false,
   errorMessage = '',
+  onTryAgain,
   isCustomerZoneS = false,
   isUnDeliveryTimeSlot = false,
   isUndeliveryPrivatePrice = false,
@@ -48,7 +50,9 @@ export function SectionSelectDate({
   return (
     <SectionCard SectionTitleProps={titleProps} isHighlighted={!selectedItem}>
       {isLoading && <DateTimeSkeleton />}
-      {!isLoading && errorMessage !== '' && <SectionErrorText message={errorMessage} />}
+      {!isLoading && errorMessage !== '' && (
+        <SectionErrorText message={errorMessage} onTryAgain={onTryAgain} />
+      )}
       {isShown && (
         <DateTimeSelector
           strings={strings}

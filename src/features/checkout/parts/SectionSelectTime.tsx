@@ -21,6 +21,7 @@ interface SectionSelectTimeProps {
   scrollToSelectedItem?: number | boolean
   isLoading?: boolean
   errorMessage?: string
+  onTryAgain?: () => void
   onDatePress: (slot: DeliveryTimeSlot) => void
   style?: StyleProp<ViewStyle>
 }
@@ -36,6 +37,7 @@ function SectionSelectTime({
   scrollToSelectedItem,
   isLoading = false,
   errorMessage = '',
+  onTryAgain,
   onDatePress,
   style,
 }: SectionSelectTimeProps) {
@@ -50,7 +52,7 @@ function SectionSelectTime({
   return (
     <SectionCard SectionTitleProps={{ title }} isHighlighted={!selectedItem} style={style}>
       {errorMessage ? (
-        <SectionErrorText message={errorMessage} />
+        <SectionErrorText message={errorMessage} onTryAgain={onTryAgain} />
       ) : (
         <DateTimeSelector
           strings={strings}

@@ -38,6 +38,7 @@ export const sections: Record<SectionType, ComponentType<SectionProps>> = {
         scrollToSelectedItem={checkout.slotChoices}
         isLoading={dates.isLoading}
         errorMessage={isMissing || dates.error ? strings.error : ''}
+        onTryAgain={dates.revalidate}
         isCustomerZoneS={checkout.isZoneS}
         isUnDeliveryTimeSlot={checkout.isDateFull}
         isUndeliveryPrivatePrice={checkout.isPrivatePriceEnding}
@@ -135,6 +136,7 @@ function slotProps(checkout: Checkout, kind: keyof ChosenSlots) {
     scrollToSelectedItem: checkout.slotChoices,
     isLoading: timeSlots.isLoading,
     errorMessage: timeSlots.error ? strings.error : '',
+    onTryAgain: timeSlots.revalidate,
     onDatePress: (slot: Parameters<Checkout['chooseSlot']>[1]) => checkout.chooseSlot(kind, slot),
   }
 }
