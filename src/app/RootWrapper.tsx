@@ -11,10 +11,10 @@ import { isSameId } from '../core/values'
 import { reportSignOut } from '../engagement/session'
 import { useHardwareBack } from '../platform/hardwareBack'
 import { restartApp } from '../platform/restart'
+import { setAccountList } from '../state/accounts'
 import { authTokenAction, resetAuthAction } from '../state/auths'
+import { onCustomerChange } from '../state/customerChange'
 import { setLoadedApi } from '../state/frame'
-import { resetCategoriesAction } from '../state/masters'
-import { resetSearchFavItemsAction } from '../state/orders'
 import { store, useAppDispatch, useAppSelector } from '../state/store'
 import { useStrings } from '../state/strings'
 import { resetUserAuthAction } from '../state/users'
@@ -33,6 +33,11 @@ export function LoadingIndicator({ children }: { children?: ReactNode }) {
     </View>
   )
 }
+
+onCustomerChange((customerId) => {
+  RealtimeDatabaseService.close()
+  RealtimeDatabaseService.setUserId(customerId)
+})
 
 /** Follows what the back office writes for the signed-in customer. */
 function useUserListeners() {
@@ -82,8 +87,7 @@ function useExpiredSession() {
     onSignOut().then(() => {
       dispatch(resetAuthAction({ reset: true }))
       dispatch(authTokenAction({}))
-      dispatch(resetCategoriesAction({}))
-      dispatch(resetSearchFavItemsAction({}))
+      dispatch(setAccountList([]))
       dispatch(setLoadedApi(true))
       restartApp().catch((error) => logError('restartApp', error))
     })

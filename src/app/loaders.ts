@@ -3,10 +3,12 @@ import { NotificationMessageService } from '../core/NotificationMessageService'
 import { getHistoryStorage, getSettingStorage, isSignedIn } from '../core/session'
 import { StorageService } from '../core/storage'
 import { reportSignIn } from '../engagement/session'
+import { useCartStore } from '../features/cart/cartStore'
 import { loadMarketAhead } from '../features/market/home/contentPage'
 import { deviceOs } from '../platform/device'
 import { setAccountList } from '../state/accounts'
 import { resetAuthAction } from '../state/auths'
+import { restoreCustomer } from '../state/customerChange'
 import { setLoadedApi } from '../state/frame'
 import { setToHistory } from '../state/histories'
 import { getMessageList } from '../state/messages'
@@ -50,6 +52,8 @@ async function loadSession() {
     return { signedIn: false }
   }
   reportSignIn(session.data, 'restore')
+  restoreCustomer(session.data.user_id)
+  useCartStore.getState().setCustomer(session.data.user_id)
   dispatch(resetAuthAction(session))
   return { signedIn: true }
 }

@@ -1,13 +1,15 @@
 import {
   NavigationContext,
+  useIsFocused,
   type NavigationProp,
   type ParamListBase,
 } from '@react-navigation/native'
-import { useMemo, type ComponentType } from 'react'
+import { useMemo, useState, type ComponentType } from 'react'
 
 import { Guard } from '../components/Shared/page/Guard'
 import { NavigationService } from '../core/NavigationService'
 import type { RouteName, ScreenProps } from '../core/routes'
+import { useAppSelector } from '../state/store'
 import { BrokenScreen } from './BrokenScreen'
 import { screens, type NavigatorName } from './screens'
 
@@ -18,22 +20,67 @@ interface KitProps {
   route: { key: string; name: string; params?: object }
 }
 
+interface Visit {
+  customerId?: number
+  /** Its customer has left; the next one to come finds the screen as it opens. */
+  isOver?: boolean
+  /** What a former customer opened the screen with. */
+  formerParams?: object
+  count: number
+}
+
+/** Routes whose params tell something of the customer. */
+const personalRoutes: RouteName[] = ['ConfirmOrder', 'Detail', 'OrderHistoryItemDetail']
+
+/** Nothing that a screen holds of one customer is drawn for another. */
+function useVisit({ name, params }: KitProps['route']) {
+  const customerId = useAppSelector(({ auths }) => auths.authModel.data.user_id)
+  const isFocused = useIsFocused()
+  const [last, setVisit] = useState<Visit>({ customerId, count: 0 })
+
+  function nextVisit(): Visit {
+    const { customerId: owner, isOver, formerParams, count } = last
+    const newVisit = { customerId, count: count + 1, formerParams: formerParams ?? params }
+    if (isOver) return isFocused ? newVisit : last
+    if (owner === customerId) return last
+    // What a guest has opened goes on after the sign-in, and so does the sign-in form itself.
+    if (!owner || name === 'Login') return { ...last, customerId }
+    if (!isFocused) return { ...last, isOver: true, formerParams: params }
+    // The page from which somebody signs out has nothing to ask for a guest.
+    return customerId ? { ...newVisit, formerParams: params } : last
+  }
+  const visit = nextVisit()
+  if (visit !== last) setVisit(visit)
+
+  const isFormer = params === visit.formerParams && personalRoutes.some((route) => route === name)
+  return {
+    count: visit.count,
+    isShown: !visit.isOver && visit.customerId === customerId,
+    params: isFormer ? undefined : params,
+  }
+}
+
 /**
  * What a screen receives: the `navigate` of the whole app in place of its own navigator's, which
  * knows only its neighbours, and a record of params even when it was opened without any.
  */
-function adapted(Screen: ComponentType<ScreenProps<RouteName>>) {
+function adapted(name: ScreenName) {
+  const Screen = screens[name]() as ComponentType<ScreenProps<RouteName>>
   return function OpenedScreen({ navigation, route }: KitProps) {
+    const visit = useVisit(route)
+    const { params } = visit
     const props = useMemo(
       () => ({
         navigation: { ...navigation, navigate: NavigationService.navigate },
-        route: { ...route, params: route.params ?? {} },
+        route: { ...route, params: params ?? {} },
       }),
-      [navigation, route],
+      [navigation, route, params],
     )
+    if (!visit.isShown) return null
     return (
       <NavigationContext.Provider value={props.navigation as NavigationProp<ParamListBase>}>
         <Guard
+          key={visit.count}
           fallback={(drawAnew) => <BrokenScreen navigation={navigation} onTryAgain={drawAnew} />}
         >
           <Screen {...(props as unknown as ScreenProps<RouteName>)} />
@@ -50,7 +97,7 @@ export function screenOf(name: ScreenName) {
   return () => {
     const known = opened.get(name)
     if (known) return known
-    const screen = adapted(screens[name]() as ComponentType<ScreenProps<RouteName>>)
+    const screen = adapted(name)
     opened.set(name, screen)
     return screen
   }

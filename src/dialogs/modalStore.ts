@@ -1,6 +1,7 @@
 import { create } from 'zustand'
 
 import { logError } from '../core/log'
+import { onCustomerChange } from '../state/customerChange'
 
 export const ModalTypes = {
   NETWORK_STATUS: 'NETWORK_STATUS',
@@ -69,6 +70,19 @@ export const useModalManagerStore = create<ModalManagerState>()((set, get) => ({
     if (modalList.length > 0 || activeIndex !== initial.activeIndex) set(initial)
   },
 }))
+
+/** Dialogs about the app itself, whoever uses it. */
+const forEverybody: ModalType[] = [
+  ModalTypes.NETWORK_STATUS,
+  ModalTypes.FORCE_UPDATE,
+  ModalTypes.MAINTENANCE,
+]
+
+onCustomerChange((customerId) => {
+  const { modalList, setModalList, resetUseModalManagerStore } = useModalManagerStore.getState()
+  if (customerId) setModalList(modalList.filter(({ type }) => forEverybody.includes(type)))
+  else resetUseModalManagerStore()
+})
 
 /**
  * The dialog to show on a route: the most important one, of equal ones the first that fell due. The

@@ -1,20 +1,23 @@
 import { useDispatch, useSelector } from 'react-redux'
 import { applyMiddleware, combineReducers, legacy_createStore } from 'redux'
+import type { Action } from 'redux'
 import createSagaMiddleware from 'redux-saga'
 import { all, call } from 'redux-saga/effects'
 
 import { connectHttp } from '../core/http'
 import { logError } from '../core/log'
+import { queryCache, queryClient } from '../core/requests'
 import { accountListReducer } from './accounts'
 import { authSagas, authTokenAction, authsReducer } from './auths'
-import { cartSagas, cartsReducer } from './carts'
+import { cartSagas, cartsReducer, clearCart } from './carts'
+import { followCustomer, onCustomerChange } from './customerChange'
 import { drawer, fcm, loadedApi, nav, setLoadedApi } from './frame'
 import { grading, gradingSagas } from './grading'
-import { historiesReducer, historySagas } from './histories'
+import { clearHistory, historiesReducer, historySagas } from './histories'
 import { imageCache } from './imageCache'
 import { mapRegisterReducer } from './mapRegister'
 import { marketPlaceReducer, marketSagas } from './marketPlace'
-import { masterSagas, masters } from './masters'
+import { masterSagas, masters, resetCategoriesAction } from './masters'
 import { messagesReducer } from './messages'
 import { morvellaPass, morvellaPassSagas } from './morvellaPass'
 import { notification, notificationSagas } from './notification'
@@ -33,22 +36,32 @@ import { settingSagas, settingsReducer } from './settings'
 import { stringSagas, stringsReducer } from './strings'
 import { userSagas, users } from './users'
 
+const FORGET_CUSTOMER = 'FORGET_CUSTOMER'
+
+/** A slice in which the next customer finds nothing. */
+const personal =
+  <State, AnyAction extends Action>(
+    reducer: (state: State | undefined, action: AnyAction) => State,
+  ) =>
+  (state: State | undefined, action: AnyAction) =>
+    reducer(action.type === FORGET_CUSTOMER ? undefined : state, action)
+
 export const rootReducer = combineReducers({
   auths: authsReducer,
-  morvellaPass: morvellaPass.reducer,
+  morvellaPass: personal(morvellaPass.reducer),
   masters: masters.reducer,
   marketPlace: marketPlaceReducer,
-  orders: ordersReducer,
+  orders: personal(ordersReducer),
   page: page.reducer,
-  payments: payments.reducer,
-  pos: posReducer,
-  products: products.reducer,
-  restaurants: restaurants.reducer,
-  users: users.reducer,
+  payments: personal(payments.reducer),
+  pos: personal(posReducer),
+  products: personal(products.reducer),
+  restaurants: personal(restaurants.reducer),
+  users: personal(users.reducer),
   settings: settingsReducer,
   notification: notification.reducer,
-  promotions: promotionsReducer,
-  omisePayment: omisePayment.reducer,
+  promotions: personal(promotionsReducer),
+  omisePayment: personal(omisePayment.reducer),
   strings: stringsReducer,
   carts: cartsReducer,
   loadedApi,
@@ -59,9 +72,9 @@ export const rootReducer = combineReducers({
   imageCache,
   accountList: accountListReducer,
   messages: messagesReducer,
-  grading: grading.reducer,
-  privilege: privilegeReducer,
-  mapRegister: mapRegisterReducer,
+  grading: personal(grading.reducer),
+  privilege: personal(privilegeReducer),
+  mapRegister: personal(mapRegisterReducer),
   remote: remote.reducer,
 })
 
@@ -99,6 +112,21 @@ export function* rootSaga() {
 const tasks = createSagaMiddleware()
 
 export const store = legacy_createStore(rootReducer, undefined, applyMiddleware(tasks))
+
+onCustomerChange((customerId) => {
+  store.dispatch({ type: FORGET_CUSTOMER })
+  store.dispatch(resetCategoriesAction({}))
+  store.dispatch(clearCart())
+  store.dispatch(clearHistory())
+  // The refusal of a former session must not end this one.
+  if (customerId) store.dispatch(authTokenAction({}))
+})
+/** Drops replies that are still on their way, too. Open screens ask again, but not for a guest. */
+onCustomerChange((customerId) => {
+  if (customerId) void queryClient.resetQueries()
+  else for (const query of queryCache.getAll()) query.reset()
+})
+store.subscribe(() => followCustomer(store.getState().auths.authModel.data.user_id))
 
 connectAsk(store.dispatch)
 connectHttp({

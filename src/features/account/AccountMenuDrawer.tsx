@@ -39,7 +39,14 @@ export function AccountMenuDrawer({ navigation }: AccountMenuDrawerProps) {
 
   if (isLoggingOut) return <LoadingOverlay visible text="" />
   if (!user.token || !user.grading) return null
-  return <AccountMenu user={user} closeDrawer={navigation.closeDrawer} onLogOut={startLogOut} />
+  return (
+    <AccountMenu
+      key={user.user_id}
+      user={user}
+      closeDrawer={navigation.closeDrawer}
+      onLogOut={startLogOut}
+    />
+  )
 }
 
 type PlainRoute = Extract<

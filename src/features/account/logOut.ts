@@ -10,14 +10,9 @@ import { restartApp } from '../../platform/restart'
 import { endWebSession } from '../../platform/webSession'
 import { setAccountList } from '../../state/accounts'
 import { resetAuthAction } from '../../state/auths'
-import { clearCart } from '../../state/carts'
-import { clearHistory } from '../../state/histories'
-import { resetCategoriesAction } from '../../state/masters'
 import { unRegisterAction } from '../../state/notification'
 import { ask } from '../../state/operation'
-import { resetSearchFavItemsAction } from '../../state/orders'
 import { store } from '../../state/store'
-import { resetUserAuthAction } from '../../state/users'
 
 /** What the device has been asked once and for all, whoever is signed in. */
 const keptKeys = [STAY_UPDATE_KEY, 'isPopoverEnabled']
@@ -33,11 +28,6 @@ export async function logOut() {
   // Sent before the session goes, and answered before the restart can cut it off.
   const unregistered = ask(unRegisterAction({ token, user_id: 0 }))
   dispatch(resetAuthAction({ reset: true }))
-  dispatch(resetUserAuthAction({}))
-  dispatch(resetCategoriesAction({}))
-  dispatch(resetSearchFavItemsAction({}))
-  dispatch(clearCart())
-  dispatch(clearHistory())
   dispatch(setAccountList([]))
   const signedOutOfPages = endWebSession(TH_TESSEL_WEBVIEW).catch((error) =>
     logError('endWebSession', error),

@@ -25,7 +25,7 @@ import {
   setDefaultDeliveryAddressAction,
   userAuthAction,
 } from '../../state/users'
-import type { DeliveryAddress } from '../../state/users'
+import type { DeliveryAddress, DeliveryAddressList } from '../../state/users'
 import { AddressFormSheet, type FormMode } from './AddressFormSheet'
 import {
   editedAddress,
@@ -63,12 +63,13 @@ export function AccountAddress({ navigation, route }: ScreenProps<'AccountAddres
   const [form, setForm] = useState<AddressForm>({ isOpen: false, mode: FORM_MODE.CREATE })
   const [isLocating, setIsLocating] = useState(false)
   const [newAddress, setNewAddress] = useState<DeliveryAddress>()
-  const [isListMissing, setIsListMissing] = useState(false)
+  /** Null when it could not be had. */
+  const [list, setList] = useState<DeliveryAddressList | null>()
   const isEditing = form.mode === FORM_MODE.EDIT
 
   const loadAddresses = useCallback(async () => {
     const reply = await ask(getListDeliveryAddressAction())
-    setIsListMissing(!reply?.is_success)
+    setList(reply?.is_success ? reply.data : null)
   }, [])
 
   useFocusEffect(
@@ -156,6 +157,7 @@ export function AccountAddress({ navigation, route }: ScreenProps<'AccountAddres
       }
     >
       <AddressListHeader
+        hasActivePo={list?.has_active_po === true}
         onCreateAddressPress={() =>
           setForm(({ mode, initialValue }) => ({
             isOpen: true,
@@ -164,10 +166,11 @@ export function AccountAddress({ navigation, route }: ScreenProps<'AccountAddres
           }))
         }
       />
-      {isListMissing ? (
+      {list === null ? (
         <TryAgain onPress={() => void loadAddresses()} />
       ) : (
         <AddressList
+          list={list}
           onEditAddress={(id) => void edit(id)}
           onCardSelected={select}
           onDeleteAddress={(id) => void change(ask(deleteDeliveryAddressAction({ Id: id })))}

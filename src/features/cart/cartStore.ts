@@ -3,6 +3,7 @@ import { create } from 'zustand'
 
 import { toast } from '../../components/Shared/dialogs/toastStore'
 import { deviceOs } from '../../platform/device'
+import { onCustomerChange } from '../../state/customerChange'
 import { store } from '../../state/store'
 import { getSubstituteSkusBySellerSkuIds } from '../product/substitutes'
 import {
@@ -66,7 +67,7 @@ export interface CartStore extends CartState {
   setRequestDeleteItemFromCheckOut: (isRequested: boolean) => void
   setShouldReValidateOnCheckout: (shouldReValidate: boolean) => void
   /** Whose cart this is from now on; nothing of the former customer's remains. */
-  setCustomer: (customerId?: number) => void
+  setCustomer: (customerId?: number | string) => void
 }
 
 type CartLines = Pick<ShoppingCart, 'skus'>
@@ -130,9 +131,4 @@ export const useCartStore = createCartStore(
   () => toast.show(store.getState().strings.error ?? '', { type: 'danger' }),
 )
 
-/** At once, not with the next drawing: no change may leave in the name of the next customer. */
-function followCustomer() {
-  useCartStore.getState().setCustomer(store.getState().auths.authModel.data.user_id)
-}
-followCustomer()
-store.subscribe(followCustomer)
+onCustomerChange((customerId) => useCartStore.getState().setCustomer(customerId))

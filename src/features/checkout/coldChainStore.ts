@@ -2,6 +2,7 @@ import { create } from 'zustand'
 import { createJSONStorage, persist } from 'zustand/middleware'
 
 import { persistStorage } from '../../platform/keyValueStore'
+import { onCustomerChange } from '../../state/customerChange'
 
 interface ColdChain {
   /** The notice about the second delivery was acknowledged. */
@@ -24,3 +25,5 @@ export const useColdChainStore = create<ColdChain>()(
     { name: 'cold-chain-storage', storage: createJSONStorage(() => persistStorage) },
   ),
 )
+
+onCustomerChange(() => useColdChainStore.getState().resetUseColdChainStore())

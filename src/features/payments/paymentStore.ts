@@ -1,6 +1,7 @@
 import { create } from 'zustand'
 
 import type { ResponseEnvelope } from '../../core/http'
+import { onCustomerChange } from '../../state/customerChange'
 
 /** What the payment screens read of the reply about the unpaid order. */
 export interface UnpaidOrder {
@@ -35,3 +36,5 @@ export const usePaymentStore = create<PaymentStore>((set) => ({
   setHaveUpdate: (haveUpdate) => set({ haveUpdate }),
   setOnPaymentTimeout: (onPaymentTimeout) => set({ onPaymentTimeout }),
 }))
+
+onCustomerChange(() => usePaymentStore.setState(usePaymentStore.getInitialState()))

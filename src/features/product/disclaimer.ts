@@ -2,6 +2,7 @@ import { create } from 'zustand'
 import { createJSONStorage, persist } from 'zustand/middleware'
 
 import { persistStorage } from '../../platform/keyValueStore'
+import { onCustomerChange } from '../../state/customerChange'
 
 type ItemId = number | string
 
@@ -92,3 +93,5 @@ export const useAlcoholDisclaimerStore = create<DisclaimerStore>()(
     },
   ),
 )
+
+onCustomerChange(() => useAlcoholDisclaimerStore.getState().forgetWaitingAdd())

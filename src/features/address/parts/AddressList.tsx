@@ -3,13 +3,14 @@ import Animated, { FadeInDown, FadeInUp, FadeOutUp } from 'react-native-reanimat
 
 import { spacing } from '../../../components/Shared/tokens'
 import { Alert } from '../../../platform/alert'
-import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
-import type { DeliveryAddress } from '../../../state/users'
+import type { DeliveryAddress, DeliveryAddressList } from '../../../state/users'
 import { shownAddress } from '../deliveryAddresses'
 import { AddressCard } from './AddressCard'
 
 interface AddressListProps {
+  /** Nothing until it has come. */
+  list?: DeliveryAddressList
   onEditAddress?: (id: number) => void
   onCardSelected?: (address: DeliveryAddress) => void
   onDeleteAddress?: (id: number) => void
@@ -18,9 +19,13 @@ interface AddressListProps {
 const SWITCH_MS = 450
 
 /** The address to which orders go, and below it the others. */
-export function AddressList({ onEditAddress, onCardSelected, onDeleteAddress }: AddressListProps) {
+export function AddressList({
+  list,
+  onEditAddress,
+  onCardSelected,
+  onDeleteAddress,
+}: AddressListProps) {
   const strings = useStrings()
-  const list = useAppSelector(({ users }) => users.getListDeliveryAddressModel?.data)
   const addresses = list?.address ?? []
   const hasActivePo = list?.has_active_po === true
   const current = addresses.find(({ is_default }) => is_default)

@@ -5,20 +5,22 @@ import { Touchable } from '../../../components/Shared/form/Touchable'
 import { Icon } from '../../../components/Shared/pictures/Icon'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../components/Shared/tokens'
-import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 import { InlineAlert } from './InlineAlert'
 
 interface AddressListHeaderProps {
+  /** Orders on their way keep their address. */
+  hasActivePo?: boolean
   onCreateAddressPress?: () => void
   style?: StyleProp<ViewStyle>
 }
 
-export function AddressListHeader({ onCreateAddressPress, style }: AddressListHeaderProps) {
+export function AddressListHeader({
+  hasActivePo,
+  onCreateAddressPress,
+  style,
+}: AddressListHeaderProps) {
   const strings = useStrings()
-  const hasActivePo = useAppSelector(
-    ({ users }) => users.getListDeliveryAddressModel?.data?.has_active_po === true,
-  )
   return (
     <View style={[styles.header, style]}>
       {hasActivePo && <InlineAlert>{strings.errors.hasActivePo}</InlineAlert>}

@@ -3,6 +3,7 @@ import { createJSONStorage, persist } from 'zustand/middleware'
 
 import { isSameId } from '../../../core/values'
 import { persistStorage } from '../../../platform/keyValueStore'
+import { onCustomerChange } from '../../../state/customerChange'
 import type { Sku } from '../../product/sku'
 
 type ItemId = number | string
@@ -100,3 +101,5 @@ export const useItemCartStore = create<ItemCartStore>()(
     { name: 'cartsStorage', storage: createJSONStorage(() => persistStorage) },
   ),
 )
+
+onCustomerChange(() => useItemCartStore.setState(useItemCartStore.getInitialState()))

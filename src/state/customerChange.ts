@@ -1,0 +1,35 @@
+import { logError } from '../core/log'
+import { isSameId } from '../core/values'
+
+type CustomerId = number | string | undefined
+type Forget = (customerId: CustomerId) => void
+
+const everybody: Forget[] = []
+let current: CustomerId
+
+/**
+ * For whoever keeps something of a customer: `forget` runs as soon as another one is signed in, or
+ * nobody, and before anything of it is drawn. It gets the id of the next customer.
+ */
+export function onCustomerChange(forget: Forget) {
+  everybody.push(forget)
+}
+
+/** The store tells who is signed in after each of its changes. */
+export function followCustomer(customerId: CustomerId) {
+  if (customerId === current || isSameId(customerId, current)) return
+  current = customerId
+  for (const forget of everybody) {
+    try {
+      forget(customerId)
+    } catch (error) {
+      // Whoever fails must not keep the others from forgetting.
+      logError('customerChange', error)
+    }
+  }
+}
+
+/** The start brings back the customer of the last run, whose things the device still holds. */
+export function restoreCustomer(customerId: CustomerId) {
+  current = customerId
+}
