@@ -1,5 +1,4 @@
 import { useInfiniteQuery } from '@tanstack/react-query'
-import { useDeferredValue } from 'react'
 
 import type { RequestConfig } from '../../core/http'
 import { queryClient, service } from '../../core/requests'
@@ -51,9 +50,7 @@ export function useProductPages(name: string, pageRequest?: (page: number) => Re
     queryClient,
   )
 
-  // Further pages come in beside the scrolling, the first one at once.
-  const laterData = useDeferredValue(query.data)
-  const pages = query.data && (laterData ?? query.data).pages
+  const pages = query.data?.pages
   const items = pages?.flatMap(({ records }) => records) ?? []
 
   function status() {
