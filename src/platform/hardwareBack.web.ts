@@ -7,11 +7,22 @@ const listeners: (() => boolean)[] = []
 /** In the browser the Escape key is the back button of the phone; tests call this. */
 export const pressHardwareBack = (): boolean => listeners.toReversed().some((take) => take())
 
-globalThis.document?.addEventListener('keydown', ({ key }) => {
-  // An open dialog takes the press for itself, as it does on a phone.
-  const isDialogOpen = document.querySelector('[aria-modal=true]') !== null
-  if (key === 'Escape' && !isDialogOpen) pressHardwareBack()
-})
+/** Escape leaves a field's screen alone, but closes the sheet that the field is in. */
+const isTypingOnScreen = (target: EventTarget | null) =>
+  target instanceof Element &&
+  target.matches('input, textarea') &&
+  target.closest('[role=dialog]') === null
+
+// Before the fields, which keep their keys to themselves.
+globalThis.document?.addEventListener(
+  'keydown',
+  ({ key, target }) => {
+    // An open dialog takes the press for itself, as it does on a phone.
+    const isDialogOpen = document.querySelector('[aria-modal=true]') !== null
+    if (key === 'Escape' && !isDialogOpen && !isTypingOnScreen(target)) pressHardwareBack()
+  },
+  true,
+)
 
 export const useHardwareBack: typeof phone.useHardwareBack = (takePress, isListening = true) => {
   const take = useEffectEvent(takePress)

@@ -3,9 +3,11 @@ import type { BottomSheetHandleProps, BottomSheetProps } from '@gorhom/bottom-sh
 import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
-import type { StyleProp, ViewStyle } from 'react-native'
+import type { StyleProp, ViewProps, ViewStyle } from 'react-native'
 
 import { deviceOs } from '../../../platform/device'
+import { useHeldFocus } from '../../../platform/heldFocus'
+import { useHardwareBack } from '../../../platform/hardwareBack'
 import { useKeyboard } from '../../../platform/keyboard'
 import { useStrings } from '../../../state/strings'
 import { Touchable } from '../form/Touchable'
@@ -76,6 +78,8 @@ export function BottomSheetWrapper({
   const sheet = useRef<BottomSheet>(null)
   const isSetUp = useRef(false)
   const hasArrived = useRef(false)
+  /** The platform's sheet may tell of a stop through a function of an older drawing. */
+  const isWanted = useRef(false)
   /** The platform's sheet slides away as it was asked to. */
   const isLeaving = useRef(false)
   const [sheetIndex, setSheetIndex] = useState(CLOSED)
@@ -84,12 +88,14 @@ export function BottomSheetWrapper({
   const lastStop = snapPoints.length - 1
 
   function expand() {
+    isWanted.current = true
     setIsDrawn(true)
     setSheetIndex(lastStop)
     sheet.current?.expand()
   }
 
   function close() {
+    isWanted.current = false
     setSheetIndex(CLOSED)
     // The platform's sheet does not listen before it has reached its first stop.
     isLeaving.current = hasArrived.current
@@ -113,21 +119,25 @@ export function BottomSheetWrapper({
   }, [])
 
   function reachStop(stop: number) {
-    const isOpen = sheetIndex > CLOSED
     const wasAskedToLeave = isLeaving.current
     isLeaving.current = false
     // It has been asked to open again on its way.
-    if (stop <= CLOSED && isOpen && wasAskedToLeave) return sheet.current?.expand()
-    if (stop <= CLOSED && isOpen) {
+    if (stop <= CLOSED && isWanted.current && wasAskedToLeave) return sheet.current?.expand()
+    hasArrived.current = stop > CLOSED
+    if (stop <= CLOSED && isWanted.current) {
       close()
       onCloseWithPanningGesture?.()
     }
     if (stop === lastStop) onExpanded?.()
-    hasArrived.current = stop > CLOSED
     setIsDrawn(stop > CLOSED)
     setSheetIndex(Math.max(stop, CLOSED))
     onChange?.()
   }
+
+  useHardwareBack(() => {
+    close()
+    return true
+  }, sheetIndex > CLOSED)
 
   function pressBackdrop() {
     // With the keyboard up a press beside the sheet means the keyboard.
@@ -175,7 +185,8 @@ export function BottomSheetWrapper({
           enableContentPanningGesture={false}
           onChange={(index) => reachStop(index + 1)}
         >
-          <View
+          <Panel
+            aria-label={title || undefined}
             style={[
               styles.panel,
               styles.content,
@@ -202,11 +213,18 @@ export function BottomSheetWrapper({
             </ScrollView>
             {renderBottomAction?.()}
             <View style={styles.foot} />
-          </View>
+          </Panel>
         </BottomSheet>
       )}
     </>
   )
+}
+
+/** Has the focus for as long as it is there. */
+function Panel(panel: ViewProps) {
+  const view = useRef<View>(null)
+  useHeldFocus(view)
+  return <View ref={view} role="dialog" tabIndex={-1} accessibilityViewIsModal {...panel} />
 }
 
 /** Nobody drags by screen reader, and the platform's sheet would describe its handle in English. */

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { StyleSheet } from 'react-native'
 import { Provider } from 'react-redux'
 
+import { pressHardwareBack } from '../../../platform/hardwareBack'
 import { store } from '../../../state/store'
 import { BottomSheetWrapper } from '../dialogs/BottomSheetWrapper'
 import { Typography } from '../text/Typography'
@@ -56,8 +57,10 @@ describe('the bottom sheet', () => {
     render(sheet(true))
     act(() => jest.runOnlyPendingTimers())
     reach(1)
+    // The platform's sheet does not always have the newest function.
+    const reachAsDrawnBefore = mockReachStop
     screen.rerender(sheet(false))
-    reach(0)
+    act(() => reachAsDrawnBefore(0))
     expect(calls).toEqual(['expanded', 'change', 'close', 'change'])
   })
 
@@ -71,6 +74,16 @@ describe('the bottom sheet', () => {
     reach(0)
     reach(1)
     expect(calls).toEqual(['expanded', 'change', 'close', 'expanded', 'change'])
+  })
+
+  it('closes by the back button, which then belongs to the screen again', () => {
+    render(sheet(true))
+    act(() => jest.runOnlyPendingTimers())
+    reach(1)
+    act(() => expect(pressHardwareBack()).toBe(true))
+    reach(0)
+    expect(calls).toEqual(['expanded', 'change', 'close', 'change'])
+    expect(pressHardwareBack()).toBe(false)
   })
 
   it('never opens when it is closed again within its delay', () => {

@@ -1,4 +1,6 @@
-import { StyleSheet, View } from 'react-native'
+import { useBottomSheet } from '@gorhom/bottom-sheet'
+import { StyleSheet } from 'react-native'
+import { Pressable } from 'react-native-gesture-handler'
 import Animated, {
   Extrapolation,
   interpolate,
@@ -7,6 +9,7 @@ import Animated, {
 } from 'react-native-reanimated'
 
 import { palette, radii } from '../../../../components/Shared/tokens'
+import { useStrings } from '../../../../state/strings'
 
 interface SheetArrowHandleProps {
   /** Where the sheet stands: 0 at its first stop, 1 at the second, 2 at the third. */
@@ -22,8 +25,10 @@ function between(index: number, values: number[]) {
   return interpolate(index, stops, values, Extrapolation.CLAMP)
 }
 
-/** The grip of a sheet: two bars that point to where it can be dragged. */
+/** The grip of a sheet: two bars that point to where it can be dragged. A tap opens or lowers it. */
 export function SheetArrowHandle({ animatedIndex }: SheetArrowHandleProps) {
+  const strings = useStrings()
+  const { snapToIndex } = useBottomSheet()
   const corners = useAnimatedStyle(() => {
     const radius = between(animatedIndex.value, [CORNER, CORNER, 0])
     return { borderTopLeftRadius: radius, borderTopRightRadius: radius }
@@ -36,23 +41,27 @@ export function SheetArrowHandle({ animatedIndex }: SheetArrowHandleProps) {
   }))
   return (
     <Animated.View style={[styles.grip, corners]}>
-      <View style={styles.bars}>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={strings.allDocuments}
+        onPress={() => snapToIndex(animatedIndex.get() < 0.5 ? 1 : 0)}
+        style={styles.bars}
+      >
         <Animated.View style={[styles.bar, styles.left, left]} />
         <Animated.View style={[styles.bar, styles.right, right]} />
-      </View>
+      </Pressable>
     </Animated.View>
   )
 }
 
 const styles = StyleSheet.create({
   grip: {
-    paddingVertical: 14,
     borderBottomWidth: 1,
     borderBottomColor: palette.white,
     backgroundColor: palette.white,
     boxShadow: '0 -6px 8px -4px rgba(0, 0, 0, 0.12)',
   },
-  bars: { flexDirection: 'row', justifyContent: 'center' },
+  bars: { flexDirection: 'row', justifyContent: 'center', paddingVertical: 14 },
   bar: { width: 10, height: 4, backgroundColor: '#999999' },
   left: { borderTopLeftRadius: radii.xs, borderBottomLeftRadius: radii.xs },
   right: { borderTopRightRadius: radii.xs, borderBottomRightRadius: radii.xs },

@@ -1,0 +1,41 @@
+import { useEffect } from 'react'
+
+import type * as phone from './heldFocus'
+
+const reachable = 'a[href], button, input, select, textarea, iframe, [tabindex]'
+
+/** What the tab key stops at, in its order. */
+const stopsIn = (panel: HTMLElement) =>
+  Array.from(panel.querySelectorAll<HTMLElement>(reachable)).filter(
+    (element) =>
+      element.tabIndex >= 0 && !element.matches(':disabled') && element.getClientRects().length > 0,
+  )
+
+/** A panel takes the keyboard when it comes, keeps it, and gives it back when it goes. */
+export const useHeldFocus: typeof phone.useHeldFocus = (panelRef) => {
+  useEffect(() => {
+    // Tests draw without a page.
+    const panel = panelRef.current as unknown
+    if (typeof HTMLElement === 'undefined' || !(panel instanceof HTMLElement)) return
+    const before = document.activeElement
+    if (!panel.contains(before)) panel.focus({ preventScroll: true })
+
+    function keepInside(event: KeyboardEvent) {
+      // A dialog above the panel keeps the focus for itself.
+      if (event.key !== 'Tab' || document.querySelector('[aria-modal=true]')) return
+      const stops = stopsIn(panel as HTMLElement)
+      const at = stops.findIndex((stop) => stop === document.activeElement)
+      const isLeaving = event.shiftKey ? at <= 0 : at === -1 || at === stops.length - 1
+      if (!isLeaving) return
+      event.preventDefault()
+      stops.at(event.shiftKey ? -1 : 0)?.focus()
+    }
+    // Before the fields, which keep their keys to themselves.
+    document.addEventListener('keydown', keepInside, true)
+    return () => {
+      document.removeEventListener('keydown', keepInside, true)
+      const hasLostIt = document.activeElement === document.body || !document.activeElement
+      if (hasLostIt && before instanceof HTMLElement) before.focus({ preventScroll: true })
+    }
+  }, [panelRef])
+}
