@@ -1,18 +1,11 @@
-import { API_CONFIG } from './config'
-import { apiService } from './http'
-import { logError } from './log'
+import { answered } from './requests'
+import { crm } from './services'
 
-/** Asks the customer service to take over the settings of this device. */
+/**
+ * Asks the customer service to take over the settings of this device; gives an empty record when
+ * that fails.
+ */
 export async function deviceSettingSync() {
-  try {
-    return await apiService({
-      replaceUrl: true,
-      method: 'POST',
-      url: `${API_CONFIG.crm_service.url}/crm/customer/device-setting-sync`,
-      params: {},
-    })
-  } catch (error) {
-    logError('deviceSettingSync', error)
-    return {}
-  }
+  const path = 'crm/customer/device-setting-sync'
+  return answered(await crm.post(path, {}, { name: 'deviceSettingSync' })) ?? {}
 }

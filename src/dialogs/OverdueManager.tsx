@@ -6,8 +6,8 @@ import { images } from '../components/Shared/pictures/images'
 import { spacing } from '../components/Shared/tokens'
 import { dateTime } from '../core/dates'
 import { API_ENDPOINTS } from '../core/endpoints'
-import { service } from '../core/requests'
 import type { Navigate } from '../core/routes'
+import { base } from '../core/services'
 import type { UserRecord } from '../state/auths'
 import { useAppSelector } from '../state/store'
 import { useLanguage, useStrings } from '../state/strings'
@@ -24,11 +24,11 @@ export const OVER_DUE_ITEM = {
 
 /** Tells the server that the customer has dealt with the notice. */
 export const updateOverduePaymentStatusService = () =>
-  service('updateOverduePaymentStatusService', {
-    url: API_ENDPOINTS.BASEAPI_USERS_SAVE_NOTIFY_STATUS,
-    method: 'POST',
-    params: {},
-  })
+  base.post(
+    API_ENDPOINTS.BASEAPI_USERS_SAVE_NOTIFY_STATUS,
+    {},
+    { name: 'updateOverduePaymentStatusService' },
+  )
 
 /** The last day on which the customer can pay; empty when the server names none. */
 export function lastDayToPay(suspendDate: UserRecord['suspend_date'], language: Language) {

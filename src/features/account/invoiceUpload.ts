@@ -1,8 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 
-import { API_CONFIG } from '../../core/config'
 import { API_ENDPOINTS } from '../../core/endpoints'
-import { service } from '../../core/requests'
+import { external } from '../../core/services'
 
 interface InvoiceUploadPermission {
   /** "SUCCESS" when the answer is valid. */
@@ -11,10 +10,11 @@ interface InvoiceUploadPermission {
 }
 
 const getInvoiceUploadPermission = () =>
-  service<InvoiceUploadPermission>('useGetCanUploadInvoiceService', {
-    replaceUrl: true,
-    url: `${API_CONFIG.external_service.url}/${API_ENDPOINTS.CMS_UPLOAD_INVOICE}`,
-  })
+  external.get<InvoiceUploadPermission>(
+    API_ENDPOINTS.CMS_UPLOAD_INVOICE,
+    {},
+    { name: 'useGetCanUploadInvoiceService' },
+  )
 
 /** Whether the customer may upload tax invoices; asked once for each customer who signs in. */
 export function useGetCanUploadInvoice(userId: string | undefined) {

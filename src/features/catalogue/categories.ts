@@ -1,4 +1,5 @@
-import { omsAddress, useRequest } from '../../core/requests'
+import { useRequest } from '../../core/requests'
+import { oms } from '../../core/services'
 import type { SkuCategory } from '../product/sku'
 import { PAGE_SIZE, useProductPages } from './productPages'
 import type { SortingValue } from './SortingPriceSelectField'
@@ -16,14 +17,8 @@ export function useCategoryBySlug({
   maxChildrenLevel = 1,
 }: CategoryOptions) {
   const request = useRequest<SkuCategory>(
-    slug !== '' && {
-      method: 'GET',
-      replaceUrl: true,
-      url: omsAddress(`product/categories/${encodeURIComponent(slug)}`, {
-        language,
-        maxChildrenLevel,
-      }),
-    },
+    slug !== '' &&
+      oms.toGet(`product/categories/${encodeURIComponent(slug)}`, { language, maxChildrenLevel }),
   )
   return { ...request, name: request.data?.name, data: request.data?.children }
 }
@@ -46,10 +41,8 @@ export function useSkusByCategory({
   language = 'th',
   sort = 'RELEVANCE',
 }: CategoryProductsOptions) {
-  const requestPage = (page: number) => ({
-    method: 'GET',
-    replaceUrl: true,
-    url: omsAddress('product/skus', {
+  const requestPage = (page: number) =>
+    oms.toGet('product/skus', {
       categoryChildren: true,
       categorySlug,
       language,
@@ -57,7 +50,6 @@ export function useSkusByCategory({
       page,
       sort: sortParameters[sort],
       includePromotion: true,
-    }),
-  })
+    })
   return useProductPages('useSkusByCategory', categorySlug === '' ? undefined : requestPage)
 }

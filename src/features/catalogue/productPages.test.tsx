@@ -1,8 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native'
 
 import { connectBackEnd } from '../../../backend/testing'
-import { API_CONFIG } from '../../core/config'
-import { buildUrlQueryString } from '../../core/requests'
+import { oms } from '../../core/services'
 import { useProductPages } from './productPages'
 
 const { world } = connectBackEnd()
@@ -11,10 +10,7 @@ const path = '/api/product/skus/search'
 const search = (keyword: string) =>
   renderHook(
     (props: { keyword: string }) =>
-      useProductPages('search', (page) => ({
-        replaceUrl: true,
-        url: `${API_CONFIG.oms_service.url}${path}?${buildUrlQueryString({ page, ...props })}`,
-      })),
+      useProductPages('search', (page) => oms.toGet(path, { page, ...props })),
     { initialProps: { keyword } },
   )
 

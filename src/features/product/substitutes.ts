@@ -1,5 +1,6 @@
 import { SELLER_ID } from '../../core/config'
-import { isFailure, omsAddress, service, useRequest } from '../../core/requests'
+import { isFailure, useRequest } from '../../core/requests'
+import { oms } from '../../core/services'
 import { stockState, type Sku, type SubstituteEntry } from './sku'
 
 /** The substitutes of several products, a group for each. */
@@ -23,17 +24,11 @@ export async function getSubstituteSkusBySellerSkuIds({
   includePromotion = true,
   ignoreOutOfStock = true,
 }: SubstitutesRequest): Promise<SubstitutesReply> {
-  const reply = await service<SubstitutesReply>('getSubstituteSkusBySellerSkuIds', {
-    method: 'POST',
-    replaceUrl: true,
-    url: omsAddress('product/skus/substitutes'),
-    params: {
-      language: lang.toUpperCase(),
-      limit,
-      sellerSkuIDs: sellerSkuIds,
-      includePromotion,
-    },
-  })
+  const reply = await oms.post<SubstitutesReply>(
+    'product/skus/substitutes',
+    { language: lang.toUpperCase(), limit, sellerSkuIDs: sellerSkuIds, includePromotion },
+    { name: 'getSubstituteSkusBySellerSkuIds' },
+  )
   return isFailure(reply) ? {} : transformSubstitution(reply, ignoreOutOfStock)
 }
 
@@ -94,18 +89,8 @@ export function useGetSkuBySellerSkuId(
   { sellerSkuId, lang = 'th', sellerId = SELLER_ID, includePromotion = true }: SkuLookup = {},
 ) {
   const request = useRequest<{ records?: Sku[] }>(
-    enabled
-      ? {
-          method: 'GET',
-          replaceUrl: true,
-          url: omsAddress('product/skus', {
-            sellerId,
-            sellerSkuId,
-            language: lang,
-            includePromotion,
-          }),
-        }
-      : null,
+    enabled &&
+      oms.toGet('product/skus', { sellerId, sellerSkuId, language: lang, includePromotion }),
   )
   return { ...request, data: request.data?.records?.[0] }
 }

@@ -1,4 +1,5 @@
-import { omsAddress, useRequest } from '../../core/requests'
+import { useRequest } from '../../core/requests'
+import { oms } from '../../core/services'
 import type { UnitResource } from './sku'
 
 interface UnitsReply {
@@ -8,11 +9,7 @@ interface UnitsReply {
 /** The units in which products are sold and measured, in the language asked for. */
 export function useGetUnitResources(isEnabled = true, { page = 1, limit = 100, lang = 'th' } = {}) {
   const request = useRequest<UnitsReply>(
-    isEnabled && {
-      replaceUrl: true,
-      method: 'GET',
-      url: omsAddress('product/resources/units', { page, limit, language: lang }),
-    },
+    isEnabled && oms.toGet('product/resources/units', { page, limit, language: lang }),
   )
   return { ...request, data: request.data?.records }
 }

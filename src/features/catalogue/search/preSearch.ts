@@ -1,7 +1,8 @@
 import { useQuery } from '@tanstack/react-query'
 
 import { askedOnce } from '../../../core/calls'
-import { omsAddress, queryClient, service } from '../../../core/requests'
+import { queryClient } from '../../../core/requests'
+import { oms } from '../../../core/services'
 import { PostType, PreSearchType } from '../../market/postTypes'
 import type { Sku, SkuCategory } from '../../product/sku'
 
@@ -65,11 +66,11 @@ interface PreSearchReply {
 }
 
 export const getPreSearchSectionList = (language: string) =>
-  service<PreSearchReply>('getPreSearchSectionList', {
-    method: 'GET',
-    replaceUrl: true,
-    url: omsAddress('product/pre-search-recommendations', { language }),
-  })
+  oms.get<PreSearchReply>(
+    'product/pre-search-recommendations',
+    { language },
+    { name: 'getPreSearchSectionList' },
+  )
 
 /** The sections for one customer, asked for each time that the search opens. */
 export function useGetPreSearchSectionList({

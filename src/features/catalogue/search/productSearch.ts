@@ -1,4 +1,5 @@
-import { omsAddress, useRequest } from '../../../core/requests'
+import { useRequest } from '../../../core/requests'
+import { oms } from '../../../core/services'
 import { PAGE_SIZE, useProductPages, type SkuSearchPage } from '../productPages'
 
 interface SearchOptions {
@@ -14,10 +15,8 @@ export function useSearchSkus({
   includeSubstitute = false,
   includePromotion = true,
 }: SearchOptions & { includeSubstitute?: boolean }) {
-  return useProductPages('useSearchSkus', (page) => ({
-    method: 'GET',
-    replaceUrl: true,
-    url: omsAddress('product/skus/search', {
+  return useProductPages('useSearchSkus', (page) =>
+    oms.toGet('product/skus/search', {
       page,
       limit: PAGE_SIZE,
       language,
@@ -25,7 +24,7 @@ export function useSearchSkus({
       includeSubstitute,
       includePromotion,
     }),
-  }))
+  )
 }
 
 /** The few products that suppliers pay to have shown first. */
@@ -34,16 +33,14 @@ export function useSearchSponsorSkus({
   keyword = '',
   includePromotion = true,
 }: SearchOptions) {
-  const request = useRequest<Partial<SkuSearchPage>>({
-    method: 'GET',
-    replaceUrl: true,
-    url: omsAddress('product/skus/sponsors/search', {
+  const request = useRequest<Partial<SkuSearchPage>>(
+    oms.toGet('product/skus/sponsors/search', {
       page: 1,
       limit: 20,
       language,
       keyword,
       includePromotion,
     }),
-  })
+  )
   return { ...request, data: request.data?.records, totalRecord: request.data?.totalRecord }
 }

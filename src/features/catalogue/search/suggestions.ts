@@ -1,4 +1,5 @@
-import { omsAddress, useRequest } from '../../../core/requests'
+import { useRequest } from '../../../core/requests'
+import { oms } from '../../../core/services'
 
 /** A keyword that the server knows products for. */
 export interface ProductSuggestion {
@@ -11,13 +12,7 @@ export function useProductSuggestions(
   { keyword = '', langId = 'th' }: { keyword?: string; langId?: string } = {},
 ) {
   const request = useRequest<{ suggestions?: ProductSuggestion[] }>(
-    enabled
-      ? {
-          method: 'GET',
-          replaceUrl: true,
-          url: omsAddress('product/suggestions', { keyword, language: langId }),
-        }
-      : null,
+    enabled && oms.toGet('product/suggestions', { keyword, language: langId }),
   )
   return { ...request, data: request.data?.suggestions }
 }

@@ -1,5 +1,5 @@
-import type { RequestConfig } from '../../../core/http'
-import { omsAddress, requestAhead, useRequest } from '../../../core/requests'
+import { requestAhead, useRequest } from '../../../core/requests'
+import { oms } from '../../../core/services'
 import type { UserRecord } from '../../../state/auths'
 import { useOmsServiceGet } from '../../catalogue/useOmsServiceGet'
 import type { ContentPage, ContentRecordList } from '../posts'
@@ -12,14 +12,8 @@ interface ContentPageOptions {
   params?: object
 }
 
-const pageRequest = ({
-  language = 'th',
-  isEndUser = false,
-}: ContentPageOptions): RequestConfig => ({
-  method: 'GET',
-  replaceUrl: true,
-  url: omsAddress(`content/pages/${isEndUser ? 'household' : 'business'}`, { language }),
-})
+const pageRequest = ({ language = 'th', isEndUser = false }: ContentPageOptions) =>
+  oms.toGet(`content/pages/${isEndUser ? 'household' : 'business'}`, { language })
 
 /** The market home as its editors laid it out. */
 export function useContentPage(enabled = true, options: ContentPageOptions = {}) {
