@@ -11,8 +11,8 @@ import {
 import { ask } from '../../state/operation'
 import { store } from '../../state/store'
 import { useStrings } from '../../state/strings'
-import { AreaSelect } from './AreaSelect'
-import type { AreaSelectProps } from './AreaSelect'
+import { AreaSelect } from './parts/AreaSelect'
+import type { AreaSelectProps } from './parts/AreaSelect'
 import type { AreaId, AreaPickerItem } from './deliveryAddresses'
 
 interface AreaPickerProps extends Omit<AreaSelectProps, 'items' | 'placeholder' | 'onValueChange'> {
