@@ -129,12 +129,13 @@ export function AppRoot() {
   )
 }
 
-const routesWithGreenTop = ['Splash', 'Market', 'OrderHistory']
+const routesWithGreenTop = ['Splash', 'Market', 'OrderHistory', 'External']
 
 /** The time and the battery are readable on the header below them. */
 function SystemBar() {
   const routeName = useAppSelector((state) => state.nav.routeName ?? '')
-  const isLight = routesWithGreenTop.includes(routeName)
+  const isMenuOpen = useAppSelector((state) => Boolean(state.drawer.isOpen))
+  const isLight = routesWithGreenTop.includes(routeName) && !isMenuOpen
   return <StatusBar barStyle={isLight ? 'light-content' : 'dark-content'} />
 }
 

@@ -53,7 +53,7 @@ function Explainer({ setCanTracking }: TrackingPermissionProps) {
   if (!fontsAreLoaded && !fontError) return null
   return (
     <SafeAreaView style={styles.screen}>
-      <StatusBar hidden={false} />
+      <StatusBar hidden={false} barStyle="dark-content" />
       <ScrollView contentContainerStyle={styles.content}>
         <Image
           accessible={false}

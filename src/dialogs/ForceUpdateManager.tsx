@@ -1,6 +1,6 @@
 import { Image } from 'expo-image'
 import { useEffect, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StatusBar, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { CloseMark } from '../components/Shared/dialogs/CloseMark'
@@ -123,6 +123,7 @@ export function ModalForceUpdate({
 
   return (
     <DialogSurface isVisible={isShown} at="everywhere">
+      <StatusBar barStyle="dark-content" />
       <View
         style={[
           styles.page,

@@ -1,12 +1,6 @@
-import { useEffect } from 'react'
 import { Pressable, StyleSheet, View, useWindowDimensions } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
-import Animated, {
-  interpolate,
-  useAnimatedStyle,
-  useSharedValue,
-  withTiming,
-} from 'react-native-reanimated'
+import Animated, { interpolate, useAnimatedStyle, useSharedValue } from 'react-native-reanimated'
 
 import { Icon } from '../components/Shared/pictures/Icon'
 import { Typography } from '../components/Shared/text/Typography'
@@ -18,10 +12,8 @@ const MARGIN = 16
 /** From the right edge of the screen to the left edge of the button, and likewise from below. */
 const FROM_RIGHT = 64
 const FROM_BOTTOM = 92
-/** As far as the edge of the screen, where it shrinks into the margin that pages keep free. */
+/** As far as the edge of the screen, where it fits into the margin that pages keep free. */
 const ASIDE = FROM_RIGHT - MARGIN
-const STEPS_ASIDE_AFTER_MS = 2000
-const STEP_MS = 300
 
 interface ChatButtonProps {
   isShown: boolean
@@ -30,28 +22,19 @@ interface ChatButtonProps {
 }
 
 /**
- * The round button that floats over every page. It shows itself, then steps aside to the edge of
- * the screen, where it covers nothing. Whoever drags it elsewhere finds it there.
+ * The button that floats over every page. It waits at the edge of the screen, where it covers
+ * nothing, and grows round when it is dragged. Whoever drags it elsewhere finds it there.
  */
 export function ChatButton({ isShown, unreadCount, onPress }: ChatButtonProps) {
   const strings = useStrings()
   const { width, height } = useWindowDimensions()
-  // How far it is from its first place.
-  const moveX = useSharedValue(0)
+  // How far it is from where it is round.
+  const moveX = useSharedValue(ASIDE)
   const moveY = useSharedValue(0)
   const startX = useSharedValue(0)
   const startY = useSharedValue(0)
   const isPressed = useSharedValue(false)
   const draggedAt = useSharedValue(0)
-
-  useEffect(() => {
-    if (!isShown) return
-    const timer = setTimeout(() => {
-      const isMoved = moveX.get() !== 0 || moveY.get() !== 0
-      if (!isMoved) moveX.set(withTiming(ASIDE, { duration: STEP_MS }))
-    }, STEPS_ASIDE_AFTER_MS)
-    return () => clearTimeout(timer)
-  }, [isShown, moveX, moveY])
 
   const home = { x: width - FROM_RIGHT, y: height / 2 }
   const reach = {

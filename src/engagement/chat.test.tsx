@@ -93,13 +93,11 @@ it('leaves payment results free of the button, except during a maintenance', asy
   expect(await screen.findByRole('button', { name: th.chatWithUs })).toBeOnTheScreen()
 })
 
-it('moves the button into the margin of the page, where it covers nothing', async () => {
-  jest.useFakeTimers()
+it('keeps the button in the margin of the page, where it covers nothing', async () => {
   openOn('Market')
   const place = () => getAnimatedStyle(screen.getByTestId('chat-button') as never)
-  await act(async () => jest.advanceTimersByTime(2500))
+  await screen.findByTestId('chat-button')
   expect(place()).toMatchObject({ width: 16, transform: [{ translateX: 48 }, { translateY: 0 }] })
-  jest.useRealTimers()
 })
 
 it('hands the service each chat push once, whichever way it came', async () => {

@@ -64,7 +64,10 @@ export function PinLocation({ navigation }: ScreenProps<'PinLocation'>) {
       {status === 'failed' ? (
         <TryAgain onPress={load} />
       ) : (
-        <PinLocationForm isWaiting={status === 'loading'} onSubmit={setPinned} />
+        <PinLocationForm
+          isWaiting={status === 'loading' || (address && !areas)}
+          onSubmit={setPinned}
+        />
       )}
       {/* The form stays below with all that was typed, in case the save fails. */}
       {isSaving && (

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { Image, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, useWindowDimensions, View } from 'react-native'
 
 import { toast } from '../../components/Shared/dialogs/toastStore'
 import { Touchable } from '../../components/Shared/form/Touchable'
@@ -32,6 +32,7 @@ export function PromotionToast({ id, data }: { id: string; data: PromotionToastD
   const { promotion, fromPage, onToastPress } = data
   const { guid, status, title, rewards } = promotion
   const strings = useStrings()
+  const { width } = useWindowDimensions()
   const statusMessage = promotionStatusMessage(promotion, rewards, strings)
   const [isPressed, setIsPressed] = useState(false)
   useRouteWatch(id, (page) =>
@@ -64,7 +65,8 @@ export function PromotionToast({ id, data }: { id: string; data: PromotionToastD
         ) : (
           <PromotionOffer promotion={promotion} rewards={rewards} {...titleProps} />
         )}
-        <PromotionNote promotion={promotion} />
+        {/* On a narrow phone it would cover the buttons of a whole row of products. */}
+        {width >= 360 && <PromotionNote promotion={promotion} />}
       </View>
       <Image source={images.icon.arrowRight} accessible={false} style={styles.arrow} />
     </Touchable>

@@ -125,7 +125,7 @@ export function CheckBoxItem({
 }
 
 const styles = StyleSheet.create({
-  list: { flexGrow: 0 },
+  list: { flexGrow: 0, flexShrink: 0 },
   content: { gap: spacing[2] },
   chip: {
     minHeight: 36,

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { Touchable } from '../../components/Shared/form/Touchable'
@@ -9,10 +9,10 @@ import { BaseText } from '../../components/Shared/text/BaseText'
 import { palette, radii, spacing } from '../../components/Shared/tokens'
 import type { ScreenNavigation } from '../../core/routes'
 import { FirebaseAnalytics } from '../../engagement/analytics'
-import { useStrings } from '../../state/strings'
 import { useCartStore } from '../cart/cartStore'
 import { BasketButton } from './parts/BasketButton'
 import { SearchModal } from './search/SearchModal'
+import { useSearchHint } from './search/useSearchHint'
 
 interface MarketSearchHeaderProps {
   navigation: Pick<ScreenNavigation, 'navigate'>
@@ -25,9 +25,8 @@ export function MarketSearchHeader({
   navigation,
   isShowNotification = false,
 }: MarketSearchHeaderProps) {
-  const strings = useStrings()
+  const hint = useSearchHint()
   const { top } = useSafeAreaInsets()
-  const { width } = useWindowDimensions()
   const isCartLoading = useCartStore((state) => state.isCartLoading)
   const [isSearching, setIsSearching] = useState(false)
 
@@ -52,8 +51,8 @@ export function MarketSearchHeader({
       <View style={styles.row}>
         <Touchable accessibilityRole="search" onPress={openSearch} style={styles.field}>
           <Icon name="search" size={20} color={palette.primary} />
-          <BaseText numberOfLines={1} style={[styles.hint, width < 380 && styles.narrowHint]}>
-            {strings.search}, {strings.skuId}
+          <BaseText numberOfLines={1} style={styles.hint}>
+            {hint}
           </BaseText>
         </Touchable>
         {isShowNotification && <View style={styles.notification} />}
@@ -96,7 +95,5 @@ const styles = StyleSheet.create({
     backgroundColor: palette.white,
   },
   hint: { flexShrink: 1, fontSize: 14, color: palette.placeholder },
-  /** The English hint would be cut. */
-  narrowHint: { fontSize: 12 },
   notification: { width: 44, height: 44 },
 })

@@ -30,7 +30,7 @@ import { useIsPriceHidden } from '../product/PriceLabel'
 import { stockState, type Sku } from '../product/sku'
 import { useGetSkuBySellerSkuId } from '../product/substitutes'
 import { trayColor } from '../product/tray'
-import { DetailBadge, detailBadges } from './parts/DetailBadge'
+import { DetailBadge, detailBadges, PromotionBadge } from './parts/DetailBadge'
 import { ProductImageSlider } from './parts/ProductImageSlider'
 import {
   ProductDetailPrice,
@@ -204,7 +204,7 @@ function ProductContent({ product, navigation }: ProductProps) {
         {(!isPriceHidden || badges.promotion) && (
           <View style={styles.priceRow}>
             <ProductDetailPrice sku={product} />
-            <DetailBadge label={badges.promotion} height={40} />
+            <PromotionBadge label={badges.promotion} />
           </View>
         )}
         {(promotion || isSellByWeight || isChilled) && (

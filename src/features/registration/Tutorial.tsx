@@ -1,5 +1,6 @@
-import { useEffect, useState } from 'react'
-import { Image, ScrollView, StyleSheet, View, useWindowDimensions } from 'react-native'
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useRef, useState, type RefObject } from 'react'
+import { Image, ScrollView, StatusBar, StyleSheet, View, useWindowDimensions } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 
 import { Button } from '../../components/Shared/form/Button'
@@ -10,6 +11,7 @@ import { Typography } from '../../components/Shared/text/Typography'
 import { fonts, palette, radii, spacing } from '../../components/Shared/tokens'
 import type { ScreenProps } from '../../core/routes'
 import { logNavigation } from '../../engagement/analytics'
+import { usePageTurning } from '../../platform/pageTurning'
 import { useLanguage, useStrings } from '../../state/strings'
 import type { Language } from '../../state/strings'
 import { useSwitchLanguage } from './parts/useSwitchLanguage'
@@ -26,12 +28,18 @@ const introData = [
 /** Introduces the app in five slides, once on each device. */
 export function Tutorial({ navigation }: ScreenProps<'Tutorial'>) {
   const strings = useStrings()
+  const { width } = useWindowDimensions()
+  const isFocused = useIsFocused()
+  const slides = useRef<ScrollView>(null)
   const [slide, setSlide] = useState(0)
   const isLast = slide === introData.length - 1
 
   useEffect(() => {
     isTutorialSeen().then((isSeen) => isSeen && navigation.replace('Welcome'))
   }, [navigation])
+
+  const show = (index: number) => slides.current?.scrollTo({ x: index * width, animated: true })
+  usePageTurning(slides, isFocused, (step) => show(slide + step))
 
   function finish() {
     void rememberTutorial()
@@ -40,11 +48,12 @@ export function Tutorial({ navigation }: ScreenProps<'Tutorial'>) {
 
   return (
     <SafeAreaView style={styles.page}>
+      {isFocused && <StatusBar barStyle="dark-content" />}
       <View style={styles.header}>
         <AppLogo />
         <LanguageSwitch />
       </View>
-      <Slides onSlideChange={setSlide} />
+      <Slides ref={slides} onSlideChange={setSlide} />
       <View style={styles.footer}>
         {isLast ? (
           <Button
@@ -54,7 +63,7 @@ export function Tutorial({ navigation }: ScreenProps<'Tutorial'>) {
             onPress={finish}
           />
         ) : (
-          <Dots current={slide} />
+          <Dots current={slide} onPress={show} />
         )}
       </View>
     </SafeAreaView>
@@ -96,22 +105,33 @@ function LanguageSwitch() {
   )
 }
 
-function Slides({ onSlideChange }: { onSlideChange: (slide: number) => void }) {
+/** What the slides say, in their order. */
+function useIntroTexts() {
   const strings = useStrings()
-  const language = useLanguage()
-  const { width, height } = useWindowDimensions()
-  const pictureSize = Math.min(width - 2 * spacing[2], height * 0.48)
-  const isNarrow = width <= 375
-  const texts = [
+  return [
     { title: strings.introMessage1, line: strings.introSubMessage1 },
     { title: strings.introMessage2, line: strings.introSubMessage2 },
     { title: strings.introMessage3, line: strings.introSubMessage3 },
     { title: strings.introMessage4, line: strings.introSubMessage4 },
     { title: strings.introMessage5, line: strings.introSubMessage5 },
   ]
+}
+
+interface SlidesProps {
+  ref: RefObject<ScrollView | null>
+  onSlideChange: (slide: number) => void
+}
+
+function Slides({ ref, onSlideChange }: SlidesProps) {
+  const texts = useIntroTexts()
+  const language = useLanguage()
+  const { width, height } = useWindowDimensions()
+  const pictureSize = Math.min(width - 2 * spacing[2], height * 0.48)
+  const isNarrow = width <= 375
 
   return (
     <ScrollView
+      ref={ref}
       horizontal
       pagingEnabled
       showsHorizontalScrollIndicator={false}
@@ -145,13 +165,30 @@ function Slides({ onSlideChange }: { onSlideChange: (slide: number) => void }) {
   )
 }
 
-const Dots = ({ current }: { current: number }) => (
-  <View style={styles.dots}>
-    {introData.map((_, index) => (
-      <View key={index} style={[styles.dot, index !== current && styles.otherDot]} />
-    ))}
-  </View>
-)
+interface DotsProps {
+  current: number
+  onPress: (slide: number) => void
+}
+
+function Dots({ current, onPress }: DotsProps) {
+  const texts = useIntroTexts()
+  return (
+    <View accessibilityRole="tablist" style={styles.dots}>
+      {texts.map(({ title }, index) => (
+        <Touchable
+          key={index}
+          accessibilityRole="tab"
+          accessibilityLabel={title}
+          aria-selected={index === current}
+          onPress={() => onPress(index)}
+          style={styles.dotTarget}
+        >
+          <View style={[styles.dot, index !== current && styles.otherDot]} />
+        </Touchable>
+      ))}
+    </View>
+  )
+}
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: palette.white },
@@ -179,7 +216,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: spacing[4],
   },
   button: { width: '100%', maxWidth: 400 },
-  dots: { flexDirection: 'row', gap: spacing[2] },
+  dots: { flexDirection: 'row' },
+  dotTarget: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   dot: { width: 10, height: 10, borderRadius: radii.full, backgroundColor: palette.primary },
   otherDot: { opacity: 0.4, transform: [{ scale: 0.6 }] },
 })

@@ -125,5 +125,5 @@ export function BannerCarousel<Item>({
 
 const styles = StyleSheet.create({
   carousel: { alignItems: 'center', overflow: 'hidden' },
-  banners: { flexGrow: 0, overflow: 'visible' },
+  banners: { flexGrow: 0, flexShrink: 0, overflow: 'visible' },
 })

@@ -70,6 +70,9 @@ export function PinLocationForm({ isWaiting = false, onSubmit }: PinLocationForm
     if (address && isRegionValid(region)) onSubmit({ text_address: address, note, region })
   }
 
+  const continueButton = (
+    <Button label={strings.continue} isMain isDisable={address === ''} onPress={submit} />
+  )
   return (
     <KeyboardAvoidingView behavior="padding" enabled={deviceOs() === 'ios'} style={styles.form}>
       <SearchBarButton onSearchBarButtonPress={() => setIsSearching(true)} />
@@ -117,11 +120,10 @@ export function PinLocationForm({ isWaiting = false, onSubmit }: PinLocationForm
               />
             </Pressable>
           )}
-          renderBottomActionButton={() => (
-            <Button label={strings.continue} isDisable={address === ''} onPress={submit} />
-          )}
+          renderBottomActionButton={() => continueButton}
         />
       )}
+      {!panel.isOpen && !isWaiting && <View style={styles.next}>{continueButton}</View>}
       <LocationSearchModal
         isVisible={isSearching}
         region={region}
@@ -144,6 +146,7 @@ const styles = StyleSheet.create({
     height: 30,
     backgroundColor: palette.white,
   },
+  next: { padding: spacing[4], paddingTop: spacing[2], backgroundColor: palette.white },
   body: { gap: spacing[3] },
   note: { height: 140 },
 })

@@ -40,7 +40,7 @@ export function AccountSummaryBar({ style }: { style?: StyleProp<ViewStyle> }) {
 }
 
 const styles = StyleSheet.create({
-  bar: { flexGrow: 0, backgroundColor: palette.white },
+  bar: { flexGrow: 0, flexShrink: 0, backgroundColor: palette.white },
   content: {
     alignItems: 'center',
     gap: spacing[2],

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react'
-import { Image, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, useWindowDimensions, View } from 'react-native'
 
 import { Touchable } from '../../../components/Shared/form/Touchable'
 import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
@@ -14,9 +14,13 @@ interface CartHeaderProps {
   title: string
 }
 
+/** Below it the lines of the cart need the room; the market has the bar, too. */
+const LOW_HEIGHT = 600
+
 /** The title with the way to earlier purchases, and the customer's name and credit. */
 export function CartHeader({ navigation, title }: CartHeaderProps) {
   const { basket } = useStrings()
+  const { height } = useWindowDimensions()
 
   function openReorder() {
     void FirebaseAnalytics.logActivityByAction('select_reorder')
@@ -33,7 +37,7 @@ export function CartHeader({ navigation, title }: CartHeaderProps) {
           </Touchable>
         }
       />
-      <TopAppBar navigation={navigation} />
+      {height >= LOW_HEIGHT && <TopAppBar navigation={navigation} />}
     </View>
   )
 }

@@ -1,7 +1,9 @@
-import { Image } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { RemoteImage } from '../../../components/Shared/pictures/RemoteImage'
-import { useLanguage } from '../../../state/strings'
+import { Typography } from '../../../components/Shared/text/Typography'
+import { palette, radii, spacing } from '../../../components/Shared/tokens'
+import { useLanguage, useStrings } from '../../../state/strings'
 import { checkTopLeftBadge, getBadgeImageByPromo, topLeftBadgeList } from '../../product/badges'
 import type { SkuLabel } from '../../product/sku'
 
@@ -33,3 +35,27 @@ export function DetailBadge({ label, height }: DetailBadgeProps) {
     <Image source={badge.logo} resizeMode="contain" style={box} />
   )
 }
+
+/** Says that the product is in a promotion, more quietly than its name and price. */
+export function PromotionBadge({ label }: { label?: SkuLabel }) {
+  const strings = useStrings()
+  if (!label) return null
+  return (
+    <View style={styles.promotion}>
+      <Typography variant="body2" style={styles.promotionText}>
+        {label.name === 'PROMOTION_FREE_ITEMS' ? strings.complimentaryGift : strings.promotabs}
+      </Typography>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  promotion: {
+    minHeight: 40,
+    justifyContent: 'center',
+    paddingHorizontal: spacing[3],
+    borderRadius: radii.md,
+    backgroundColor: palette.tridaryBackground,
+  },
+  promotionText: { color: palette.tridary },
+})

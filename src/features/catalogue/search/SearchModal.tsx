@@ -26,6 +26,7 @@ import { useGetPreSearchSectionList, type PreSearchSection } from './preSearch'
 import { PreSearchSectionList } from './PreSearchSectionList'
 import { SearchBox } from './SearchBox'
 import { useProductSuggestions, type ProductSuggestion } from './suggestions'
+import { useSearchHint } from './useSearchHint'
 
 interface SearchPageProps {
   /** Told the text that the customer submitted. */
@@ -67,6 +68,7 @@ function SearchPage({
   navigation,
 }: SearchPageProps) {
   const strings = useStrings()
+  const hint = useSearchHint()
   const [text, setText] = useState('')
   const sections = usePreSearchSections()
   // The field comes first, what lies below it a moment later.
@@ -90,7 +92,7 @@ function SearchPage({
     <>
       <SearchBox
         isAutoFocus
-        placeholder={`${strings.search}, ${strings.skuId}`}
+        placeholder={hint}
         cancelText={strings.cancel}
         // The typed letter is drawn before anything that follows from it.
         onSearchTextChange={(next) => startTransition(() => setText(next))}

@@ -64,7 +64,7 @@ const styles = StyleSheet.create({
     bottom: 0,
     height: 100,
     pointerEvents: 'none',
-    ...gradient('linear-gradient(rgba(255, 255, 255, 0), #FDFDFD)'),
+    ...gradient('linear-gradient(rgba(255, 255, 255, 0) 60%, #FDFDFD)'),
   },
   divider: { height: 1, marginHorizontal: spacing[6], backgroundColor: palette.separatedItem },
   bar: {

@@ -26,6 +26,7 @@ import type { ProductItem } from '../../../state/productItem'
 import { useAppDispatch, useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 import { SearchModal } from '../../catalogue/search/SearchModal'
+import { useSearchHint } from '../../catalogue/search/useSearchHint'
 import { GridSizing } from './gridSizing'
 import { WelcomeBannerCarousel } from './parts/WelcomeBannerCarousel'
 import { WelcomeCategoryTile } from './parts/WelcomeCategoryTile'
@@ -34,6 +35,7 @@ import { WelcomeProductCard } from './parts/WelcomeProductCard'
 /** The market as a guest sees it, with the ways to an account. */
 export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
   const strings = useStrings()
+  const hint = useSearchHint()
   const dispatch = useAppDispatch()
   const insets = useSafeAreaInsets()
   const [isSearching, setIsSearching] = useState(false)
@@ -81,7 +83,7 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
       <Touchable onPress={openSearch} accessibilityRole="search" style={styles.search}>
         <Icon name="search" size={20} color={palette.primary} />
         <Typography numberOfLines={1} style={styles.searchText}>
-          {strings.search}, {strings.skuId}
+          {hint}
         </Typography>
       </Touchable>
 

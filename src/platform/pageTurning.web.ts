@@ -1,0 +1,53 @@
+import { useEffect, useEffectEvent, type RefObject } from 'react'
+import type { ScrollView } from 'react-native'
+
+const steps: Record<string, number> = { ArrowRight: 1, ArrowDown: 1, ArrowLeft: -1, ArrowUp: -1 }
+const SHORTEST_DRAG = 40
+/** One turn of a wheel comes as many events. */
+const WHEEL_PAUSE_MS = 400
+
+/** Arrow keys, the wheel and a dragging mouse turn the pages of a horizontal scroll view. */
+export function usePageTurning(
+  pages: RefObject<ScrollView | null>,
+  isActive: boolean,
+  turnBy: (step: number) => void,
+): void {
+  const turn = useEffectEvent(turnBy)
+
+  useEffect(() => {
+    const node: HTMLElement | undefined = pages.current?.getScrollableNode()
+    if (!isActive || !node?.addEventListener) return
+    const listening = new AbortController()
+    const { signal } = listening
+    let turnedAt = 0
+    let pressedAt: number | undefined
+
+    const onKey = (event: KeyboardEvent) => {
+      const step = steps[event.key]
+      if (!step) return
+      event.preventDefault()
+      turn(step)
+    }
+    const onWheel = ({ deltaX, deltaY, timeStamp }: WheelEvent) => {
+      // The browser itself scrolls sideways.
+      if (Math.abs(deltaY) <= Math.abs(deltaX) || timeStamp - turnedAt < WHEEL_PAUSE_MS) return
+      turnedAt = timeStamp
+      turn(Math.sign(deltaY))
+    }
+    const onPress = (event: MouseEvent) => {
+      // Neither the picture nor the text is what is dragged.
+      event.preventDefault()
+      pressedAt = event.clientX
+    }
+    const onRelease = ({ clientX }: MouseEvent) => {
+      const way = clientX - (pressedAt ?? clientX)
+      pressedAt = undefined
+      if (Math.abs(way) >= SHORTEST_DRAG) turn(-Math.sign(way))
+    }
+    window.addEventListener('keydown', onKey, { signal })
+    node.addEventListener('wheel', onWheel, { signal, passive: true })
+    node.addEventListener('mousedown', onPress, { signal })
+    window.addEventListener('mouseup', onRelease, { signal })
+    return () => listening.abort()
+  }, [pages, isActive])
+}
