@@ -6,6 +6,8 @@ import { createBackEnd } from '../../../backend/server'
 import { useOpenToasts } from '../../components/Shared/dialogs/toastStore'
 import { NavigationService } from '../../core/NavigationService'
 import { forgetRecordedCalls, recordedCalls } from '../../platform/recorder'
+import { resetAuthAction } from '../../state/auths'
+import { store } from '../../state/store'
 import { en } from '../../strings/texts'
 import { openScreen, signInAs, startApp } from '../../testing'
 import { useConversionParamsStore } from '../product/conversionParams'
@@ -61,7 +63,7 @@ const events = () => recordedCalls('analytics').map(({ args }) => args[0])
 beforeEach(() => {
   jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] })
   backEnd = startApp()
-  useCartStore.getState().setCustomer(undefined)
+  store.dispatch(resetAuthAction({ reset: true }))
   useOpenToasts.setState({ toasts: [] })
   useConversionParamsStore.setState({ conversionParams: [{ code: 'PACK', name: 'packs' }] })
   navigate.mockClear()

@@ -282,6 +282,8 @@ export function createCartSync({ cart, server, onChangesLost }: Surroundings) {
         localCart: emptyCart(),
         batchSkus: new Map(),
         isCartLoading: false,
+        // Nobody has seen the next customer's cart yet, so it is not an empty one.
+        isInitial: false,
         isFetchFailed: false,
         isInDoubt: false,
         isRequestDeleteItemFromCheckOut: false,

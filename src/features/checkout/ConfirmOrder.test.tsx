@@ -10,6 +10,8 @@ import type { ScreenProps } from '../../core/routes'
 import { Alert } from '../../platform/alert'
 import { pressHardwareBack } from '../../platform/hardwareBack'
 import { forgetRecordedCalls, recordedCalls } from '../../platform/recorder'
+import { resetAuthAction } from '../../state/auths'
+import { store } from '../../state/store'
 import { en } from '../../strings/texts'
 import { openScreen, people, startApp } from '../../testing'
 import { useCartStore } from '../cart/cartStore'
@@ -79,7 +81,7 @@ async function chooseDelivery({ isCold = false } = {}) {
 beforeEach(async () => {
   jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] })
   backEnd = startApp()
-  useCartStore.getState().setCustomer(undefined)
+  store.dispatch(resetAuthAction({ reset: true }))
   usePaymentStore.setState({ haveUpdate: false })
   useConversionParamsStore.setState({ conversionParams: [{ code: 'PACK', name: 'packs' }] })
   navigate.mockClear()

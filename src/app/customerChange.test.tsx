@@ -1,0 +1,185 @@
+import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native'
+import type { ParamListBase } from '@react-navigation/native'
+import { act, render, screen } from '@testing-library/react-native'
+import * as fc from 'fast-check'
+import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { Provider } from 'react-redux'
+
+import { AppToastProvider } from '../components/Shared/dialogs/Toasts'
+import { NavigationService } from '../core/NavigationService'
+import type { RouteName } from '../core/routes'
+import { reportSignIn } from '../engagement/session'
+import { CartSyncWatcher } from '../features/cart/CartSyncWatcher'
+import { resetAuthAction } from '../state/auths'
+import { store } from '../state/store'
+import { startApp } from '../testing'
+import { AppNavigator } from './AppNavigator'
+
+// The whole app with a server that marks every text by the customer to whom it answers. The test
+// holds each request and says when its answer comes, or that it is lost.
+
+const backEnd = startApp()
+const people = backEnd.world.customers.slice(0, 2)
+const markOf = (userId: unknown) => `<for ${String(userId)}>`
+
+const customersByToken = new Map<string, number>()
+const waiting: ((isLost: boolean) => void)[] = []
+const connected = globalThis.fetch
+
+const markedKeys = /^(th|en|shop_name|area_name|shipping_address|documentNo|code|title|bank)$/
+
+async function markedReply(reply: Response, mark: string) {
+  if (!reply.headers.get('content-type')?.includes('json')) return reply
+  const text = JSON.stringify(await reply.json(), (key, value: unknown) =>
+    typeof value === 'string' && markedKeys.test(key) ? `${value} ${mark}` : value,
+  )
+  return new Response(text, {
+    status: reply.status,
+    headers: { 'content-type': 'application/json' },
+  })
+}
+
+type Drawn = ReturnType<typeof screen.toJSON> | string
+
+/** What can be read or heard. */
+function textsOf(drawn: Drawn): string {
+  if (drawn === null || typeof drawn === 'string') return drawn ?? ''
+  if (Array.isArray(drawn)) return drawn.map(textsOf).join('|')
+  const { accessibilityLabel = '', value = '' } = drawn.props
+  return [accessibilityLabel, value, ...(drawn.children ?? []).map(textsOf)].join('|')
+}
+
+const passTime = () =>
+  act(async () => {
+    for (let turn = 0; turn < 8; turn += 1) await new Promise(setImmediate)
+  })
+
+function signInAs(person: (typeof people)[number]) {
+  const token = backEnd.world.sessions.open(person)
+  const userId = person.record.user_id
+  customersByToken.set(`Bearer ${token}`, userId)
+  const data = { ...person.record, token, shop_name: markOf(userId) }
+  reportSignIn(data, 'accountSwitch')
+  store.dispatch(resetAuthAction({ is_success: true, messages: [], data }))
+}
+
+const routes = [
+  'Market',
+  'AccountAddress',
+  'Cart',
+  'ConfirmOrder',
+  'OrderHistory',
+  'OrderHistoryItemDetail',
+  'PaymentCreditCard',
+  'PromoCode',
+] as const satisfies RouteName[]
+
+function paramsOf(route: RouteName, userId: number) {
+  if (route !== 'OrderHistoryItemDetail') return undefined
+  const order = backEnd.world.orders.find(({ buyerId }) => buyerId === userId)
+  return { item: { ...order, customerOrder: { documentNo: markOf(userId) } } }
+}
+
+type Step =
+  | { does: 'open'; route: (typeof routes)[number] }
+  | { does: 'change' }
+  | { does: 'answer'; count: number; isLost: boolean }
+
+const steps = fc.array(
+  fc.oneof(
+    fc.record({ does: fc.constant('open' as const), route: fc.constantFrom(...routes) }),
+    fc.record({ does: fc.constant('change' as const) }),
+    fc.record({
+      does: fc.constant('answer' as const),
+      count: fc.integer({ min: 1, max: 20 }),
+      isLost: fc.boolean(),
+    }),
+  ),
+  { minLength: 6, maxLength: 12 },
+)
+
+beforeEach(() => {
+  globalThis.fetch = async (input, init) => {
+    const request = new Request(input, init)
+    const userId = customersByToken.get(request.headers.get('authorization') ?? '')
+    const reply = await connected(request)
+    if (!userId) return reply
+    const marked = await markedReply(reply, markOf(userId))
+    const isLost = await new Promise<boolean>((resolve) => waiting.push(resolve))
+    if (isLost) throw new TypeError('The connection is lost')
+    return marked
+  }
+})
+
+it('shows nothing of one customer to another, whenever they change and answers come', async () => {
+  const container = createNavigationContainerRef<ParamListBase>()
+  let [person, other] = people
+  const shown = new Set<string>()
+  for (const { record } of people) {
+    backEnd.world.carts.set(record.user_id, [{ guid: 'carrots-bag-1-kg', quantity: 2 }])
+  }
+
+  function look() {
+    const texts = textsOf(screen.toJSON())
+    expect(texts).not.toContain(markOf(other.record.user_id))
+    const route = container.getCurrentRoute()?.name
+    if (route && texts.includes(markOf(person.record.user_id))) shown.add(route)
+  }
+  async function answer(count: number, isLost = false) {
+    for (const end of waiting.splice(0, count)) end(isLost)
+    await passTime()
+    look()
+  }
+  async function take(step: Step) {
+    if (step.does === 'answer') return answer(step.count, step.isLost)
+    if (step.does === 'open') {
+      act(() =>
+        NavigationService.navigateByName(step.route, paramsOf(step.route, person.record.user_id)),
+      )
+    } else {
+      ;[person, other] = [other, person]
+      act(() => signInAs(person))
+      look()
+    }
+    await passTime()
+    look()
+  }
+
+  signInAs(person)
+  render(
+    <SafeAreaProvider
+      initialMetrics={{
+        frame: { x: 0, y: 0, width: 390, height: 844 },
+        insets: { top: 0, left: 0, right: 0, bottom: 0 },
+      }}
+    >
+      <Provider store={store}>
+        <CartSyncWatcher />
+        <AppToastProvider>
+          <NavigationContainer
+            ref={container}
+            onReady={() => NavigationService.setTopLevelNavigator(container)}
+          >
+            <AppNavigator signedIn />
+          </NavigationContainer>
+        </AppToastProvider>
+      </Provider>
+    </SafeAreaProvider>,
+  )
+  await passTime()
+
+  // Each screen with all its answers, and a change while it is open: the random steps go on there.
+  for (const route of routes) {
+    await take({ does: 'open', route })
+    for (let round = 0; round < 6; round += 1) await answer(Infinity)
+    await take({ does: 'change' })
+  }
+  expect([...shown].sort()).toEqual([...routes].sort())
+
+  await fc.assert(
+    fc.asyncProperty(steps, async (chosen) => {
+      for (const step of chosen) await take(step)
+    }),
+    { seed: 16, numRuns: 6, endOnFailure: true },
+  )
+}, 60_000)
