@@ -48,6 +48,16 @@ export const answered = <Reply extends object>(reply: Reply | ServiceFailure | u
 export const hasExpired = (status?: number) => status === 401 || status === 203
 
 /**
+ * For those who want a failure to be thrown: the reply, or null once the session or this version of
+ * the app has ended.
+ */
+export function replyOrThrow<Reply extends object>(reply: Reply | ServiceFailure): Reply | null {
+  if (!isFailure(reply)) return reply
+  if (hasExpired(reply.error.status)) return null
+  throw new Error(reply.error.message)
+}
+
+/**
  * Fails unless the reply holds a record. A gateway on the way may answer with a page of its own, and
  * a reading without a body has nothing to show. What was sent or deleted needs no answer.
  */

@@ -2,11 +2,10 @@ import { useMutation, useQuery } from '@tanstack/react-query'
 
 import { toast, ToastTypes } from '../../components/Shared/dialogs/toastStore'
 import { askedOnce } from '../../core/calls'
-import { API_CONFIG } from '../../core/config'
 import { dateTime } from '../../core/dates'
 import { API_ENDPOINTS } from '../../core/endpoints'
-import { apiService } from '../../core/http'
-import { buildUrlQueryString, queryClient, useRequest } from '../../core/requests'
+import { isFailure, queryClient, replyOrThrow, useRequest } from '../../core/requests'
+import { publicApi } from '../../core/services'
 import { useStrings } from '../../state/strings'
 
 type Language = 'th' | 'en'
@@ -75,13 +74,8 @@ interface CollectRequest {
   buyerID: string
 }
 
-const publicAddress = (path: string) => `${API_CONFIG.public_service.url}/${path}`
-
-async function read<Body>(path: string, { promoCodeGuid }: PromoCodeParams) {
-  const url = publicAddress(`${path}/${encodeURIComponent(promoCodeGuid)}`)
-  const reply = await apiService<Body>({ replaceUrl: true, method: 'GET', url })
-  // An expired session answers without a body.
-  return reply.data || null
+async function read<Body extends object>(path: string, { promoCodeGuid }: PromoCodeParams) {
+  return replyOrThrow(await publicApi.get<Body>(`${path}/${encodeURIComponent(promoCodeGuid)}`))
 }
 
 export const getPromoCodeDetail = (params: PromoCodeParams) =>
@@ -92,27 +86,16 @@ export const getCheckPromocodeInWallet = (params: PromoCodeParams) =>
   read<{ promoCode?: object | null }>(API_ENDPOINTS.OMS_PROMOCODE_EXISTING_IN_WALLET, params)
 
 export async function postCollectPromocode(request: CollectRequest) {
-  const reply = await apiService<unknown>({
-    replaceUrl: true,
-    method: 'POST',
-    url: publicAddress(API_ENDPOINTS.OMS_PROMOCODE_COLLECT_PROMOCODE),
-    params: request,
-  })
-  // An expired session comes as a notice, not as a failure: nothing was collected.
-  if ('is_success' in reply) throw new Error(reply.messages[0] ?? 'The session has expired')
-  return reply.data
+  const reply = await publicApi.post(API_ENDPOINTS.OMS_PROMOCODE_COLLECT_PROMOCODE, request)
+  if (isFailure(reply)) throw new Error(reply.error.message)
+  return reply
 }
 
 /** The codes that the customer has. */
 export const useGetPromoCodeWallet = (enabled = true, { langId = 'th' }: { langId?: Language }) =>
   useRequest<{ promoCodes?: PromoCodeRecord[] }>(
-    enabled && {
-      replaceUrl: true,
-      method: 'GET',
-      url: `${publicAddress(API_ENDPOINTS.OMS_PROMOCODE_WALLET)}?${buildUrlQueryString({
-        language: langId.toUpperCase(),
-      })}`,
-    },
+    enabled &&
+      publicApi.toGet(API_ENDPOINTS.OMS_PROMOCODE_WALLET, { language: langId.toUpperCase() }),
   )
 
 /** The codes that the customer has used. */
@@ -121,14 +104,11 @@ export const useGetPromoCodeTransactions = (
   { langId = 'th' }: { langId?: Language },
 ) =>
   useRequest<PromoCodeTransaction[]>(
-    enabled && {
-      replaceUrl: true,
-      method: 'GET',
-      url: `${publicAddress(API_ENDPOINTS.OMS_PROMOCODE_TRANSACTIONS)}?${buildUrlQueryString({
+    enabled &&
+      publicApi.toGet(API_ENDPOINTS.OMS_PROMOCODE_TRANSACTIONS, {
         language: langId.toLowerCase(),
         status: 'USED,COMPLETED',
-      })}`,
-    },
+      }),
   )
 
 /** What a code is to a customer who reads this language at this moment. */

@@ -1,7 +1,7 @@
 import { useInfiniteQuery } from '@tanstack/react-query'
 import { useEffect, useEffectEvent } from 'react'
 
-import { hasExpired, isFailure, queryClient } from '../../../core/requests'
+import { queryClient, replyOrThrow } from '../../../core/requests'
 import { oms } from '../../../core/services'
 import { isEmptyObject } from '../../../core/values'
 import { useLanguage } from '../../../state/strings'
@@ -62,10 +62,7 @@ export function useGetOrderHistory({ language = 'th', limit = 20, sort = 'create
       queryKey: historyKey(language),
       queryFn: async ({ pageParam: page }) => {
         const values = { page, language, limit, sort }
-        const reply = await oms.get<OrderHistoryPage>('order/orders', values)
-        if (!isFailure(reply)) return reply
-        if (hasExpired(reply.error.status)) return null
-        throw new Error(reply.error.message)
+        return replyOrThrow(await oms.get<OrderHistoryPage>('order/orders', values))
       },
       initialPageParam: 1,
       getNextPageParam: (last) =>
