@@ -92,10 +92,11 @@ export async function placeOrder({
   }
 
   const reply = await withinLimit(createOrder())
-  if (reply && !isFailure(reply)) {
-    return reply.orders?.length ? { kind: 'created', orders: reply.orders } : { kind: 'refused' }
+  if (reply && !isFailure(reply) && reply.orders?.length) {
+    return { kind: 'created', orders: reply.orders }
   }
-  const { status, body } = reply?.error ?? {}
+  // A reply that names no order leaves as much open as a lost one.
+  const { status, body } = reply && isFailure(reply) ? reply.error : {}
   if (hasExpired(status)) return { kind: 'refused' }
 
   const { code, data } = (body || {}) as OrderRefusal
