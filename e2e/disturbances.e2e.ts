@@ -117,9 +117,12 @@ async function leaveApp(page: Page, requests: Set<Request>) {
     Object.defineProperty(document, 'visibilityState', { value: 'hidden' })
     document.dispatchEvent(new Event('visibilitychange'))
   })
-  const closesAt = Date.now() + 3000
-  do await page.waitForTimeout(100)
-  while (requests.size > 0 && Date.now() < closesAt)
+  const closesAt = Date.now() + 5000
+  // One request can follow from another, so the app is done once it has been silent for a while.
+  for (let silence = 0; silence < 5 && Date.now() < closesAt; silence += 1) {
+    await page.waitForTimeout(100)
+    if (requests.size > 0) silence = -1
+  }
   // Nobody hears any more how the others end.
   requests.clear()
 }

@@ -32,7 +32,8 @@ export function buttons({ page, texts }: Pick<Shopper, 'page' | 'texts'>) {
     login: button(texts.login),
     back: button(texts.back),
     close: button(texts.close),
-    tryAgain: button(texts.tryAgain),
+    /** Each part of a page that failed has its own. */
+    tryAgain: button(texts.tryAgain).first(),
     search: page.getByRole('search').or(button(texts.searchNormal)),
     addToCart: button(texts.addToCart),
     /** It also says how much is in it. */
