@@ -3,7 +3,7 @@ import { isAxiosError } from 'axios'
 import { AppState } from 'react-native'
 
 import { askedOnce } from './calls'
-import { API_CONFIG, BASE_API } from './config'
+import { BASE_API } from './config'
 import { apiService } from './http'
 import type { HttpReply, RequestConfig } from './http'
 import { logError } from './log'
@@ -53,7 +53,8 @@ export const hasExpired = (status?: number) => status === 401 || status === 203
  */
 export function replyOrThrow<Reply extends object>(reply: Reply | ServiceFailure): Reply | null {
   if (!isFailure(reply)) return reply
-  if (hasExpired(reply.error.status)) return null
+  // A refusal with a body is the server's own, to a former token: the present session goes on.
+  if (hasExpired(reply.error.status) && !('body' in reply.error)) return null
   throw new Error(reply.error.message)
 }
 
@@ -260,10 +261,6 @@ export function withQuery(address: string, query: QueryValues = {}) {
   const values = buildUrlQueryString(query)
   return values ? `${address}?${values}` : address
 }
-
-/** The whole address of a path of the order-management service. */
-export const omsAddress = (path: string, query?: QueryValues) =>
-  withQuery(`${API_CONFIG.oms_service.url}/api/${path}`, query)
 
 /** The whole address of a path of the base API. */
 export const baseAddress = (path: string, query?: QueryValues) =>

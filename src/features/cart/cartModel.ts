@@ -2,6 +2,9 @@ import { isSameId } from '../../core/values'
 import type { CartPromotionSummary } from '../product/promotions'
 import type { Sku } from '../product/sku'
 
+/** A request without an answer for so long counts as failed. */
+export const ANSWER_WAIT_MS = 15_000
+
 /** A product in the cart. */
 export interface CartSku extends Sku {
   guid: string

@@ -3,6 +3,7 @@ import type { StoreApi } from 'zustand'
 import { mergeSubstitutesWithSkus } from '../product/substitutes'
 import type { getSubstituteSkusBySellerSkuIds } from '../product/substitutes'
 import {
+  ANSWER_WAIT_MS,
   emptyCart,
   hasSameLines,
   quantityIn,
@@ -27,8 +28,6 @@ interface Surroundings {
   onChangesLost: () => void
 }
 
-/** A request without an answer for so long counts as failed. */
-const ANSWER_WAIT_MS = 15_000
 const FIRST_RETRY_MS = 5_000
 const LONGEST_RETRY_MS = 60_000
 

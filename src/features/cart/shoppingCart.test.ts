@@ -17,19 +17,26 @@ const { app, world } = createBackEnd()
 const [restaurant] = world.customers
 const [kale, , pakChoi] = world.products
 
+function signIn() {
+  const data = { ...restaurant.record, token: world.sessions.open(restaurant) }
+  store.dispatch(resetAuthAction({ is_success: true, data, messages: [] }))
+}
+
 beforeEach(() => {
   jest.spyOn(console, 'info').mockImplementation(() => {})
   jest.spyOn(console, 'warn').mockImplementation(() => {})
   connectApp(app)
-  const data = { ...restaurant.record, token: world.sessions.open(restaurant) }
-  store.dispatch(resetAuthAction({ is_success: true, data, messages: [] }))
+  signIn()
   world.disturbances.length = 0
   world.carts.set(restaurant.record.user_id, [
     { guid: kale.guid, quantity: 2 },
     { guid: pakChoi.guid, quantity: 1 },
   ])
 })
-afterEach(() => jest.restoreAllMocks())
+afterEach(() => {
+  jest.useRealTimers()
+  jest.restoreAllMocks()
+})
 
 const held = () => cartOf(world, restaurant).map(({ guid, quantity }) => [guid, quantity])
 
@@ -79,3 +86,32 @@ it.each([{}, { data: {} }, { skus: null }, { data: { skus: {} } }, null, [], 'Ba
     await expect(postShoppingCart({ skus: [] })).rejects.toThrow()
   },
 )
+
+it('takes a refusal of a former token for a failure, not for the end of the session', async () => {
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async () => {
+    signIn()
+    return Response.json({}, { status: 401 })
+  })
+  expect(await getShoppingCart()).toEqual({ skus: [] })
+  await expect(postShoppingCart({ skus: [] })).rejects.toThrow()
+})
+
+it('gives up a reading after 15 seconds, but hears a late answer to changes', async () => {
+  jest.useFakeTimers()
+  const onRead = jest.fn()
+  const onSent = jest.fn()
+  jest.spyOn(globalThis, 'fetch').mockImplementation(
+    (request) =>
+      new Promise((_resolve, reject) => {
+        const { signal } = request as Request
+        signal.addEventListener('abort', () => reject(signal.reason))
+      }),
+  )
+  void getShoppingCart().then(onRead)
+  void postShoppingCart({ skus: [] }).catch(onSent)
+  await jest.advanceTimersByTimeAsync(15_000)
+  expect(onRead).toHaveBeenCalledWith({ skus: [] })
+  expect(onSent).not.toHaveBeenCalled()
+  await jest.advanceTimersByTimeAsync(15_000)
+  expect(onSent).toHaveBeenCalled()
+})

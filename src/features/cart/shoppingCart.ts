@@ -2,11 +2,13 @@ import type { CancelToken } from 'axios'
 
 import { SELLER_ID } from '../../core/config'
 import { API_ENDPOINTS } from '../../core/endpoints'
-import { apiService, type ResponseEnvelope } from '../../core/http'
+import type { ResponseEnvelope } from '../../core/http'
 import { logError } from '../../core/log'
-import { omsAddress } from '../../core/requests'
+import { replyOrThrow } from '../../core/requests'
+import { base, oms } from '../../core/services'
 import type { ProductItem } from '../../state/productItem'
 import type { Sku } from '../product/sku'
+import { ANSWER_WAIT_MS } from './cartModel'
 import type { CartSku, CartSkuChange, ShoppingCart } from './cartModel'
 
 /** A cart as the server answers it, with the time and the language of the answer. */
@@ -19,8 +21,8 @@ interface CartEntry {
   quantity: number
 }
 
-const cartAddress = (path: string, langId = 'th') =>
-  omsAddress(`order/shopping-cart${path}`, { language: langId })
+const CART = 'order/shopping-cart'
+const limit = { timeout: ANSWER_WAIT_MS }
 
 /** Asks the server, or gives what stands for a reply when that fails. */
 async function attempt<Reply>(name: string, ask: () => Promise<Reply>, onFailure: Reply) {
@@ -33,7 +35,7 @@ async function attempt<Reply>(name: string, ask: () => Promise<Reply>, onFailure
 }
 
 /** Lets a cart pass; a record of anything else would read as an empty one. */
-function asCart(cart: ServerCart | null) {
+function asCart(cart: ServerCart) {
   if (!Array.isArray(cart?.skus)) throw new Error('The reply holds no cart')
   return cart
 }
@@ -48,25 +50,20 @@ async function inTurn<Entry, Result>(
   return results
 }
 
-async function guidOf(sellerSkuId?: number | string, langId = 'th') {
-  const { data } = await apiService<{ records: Sku[] }>({
-    replaceUrl: true,
-    url: omsAddress('product/skus', { sellerId: SELLER_ID, sellerSkuId, language: langId }),
-  })
-  if (!data) throw new Error('No reply to the product lookup')
-  return data.records[0]?.guid
+async function guidOf(sellerSkuId?: number | string, language = 'th') {
+  const query = { sellerId: SELLER_ID, sellerSkuId, language }
+  const reply = replyOrThrow(await oms.get<{ records: Sku[] }>('product/skus', query, limit))
+  if (!reply) throw new Error('No reply to the product lookup')
+  return reply.records[0]?.guid
 }
 
 /** Null once the session or this version of the app has ended; without a date when it failed. */
-export const getShoppingCart = ({ langId }: { langId?: string } = {}) =>
+export const getShoppingCart = ({ langId: language = 'th' }: { langId?: string } = {}) =>
   attempt<ServerCart | null>(
     'getShoppingCart',
     async () => {
-      const reply = await apiService<ServerCart>({
-        replaceUrl: true,
-        url: cartAddress('', langId),
-      })
-      return 'code' in reply ? null : asCart(reply.data)
+      const cart = replyOrThrow(await oms.get<ServerCart>(CART, { language }, limit))
+      return cart && asCart(cart)
     },
     { skus: [] },
   )
@@ -74,24 +71,26 @@ export const getShoppingCart = ({ langId }: { langId?: string } = {}) =>
 /**
  * Sends changes and gives the cart that they made, or a record without one once the session or this
  * version of the app has ended. Unlike the others it fails when the request does, or when the reply
- * does not tell what has become of the cart.
+ * does not tell what has become of the cart. It goes on when its caller no longer waits: a late
+ * answer still tells that the changes have arrived.
  */
 export async function postShoppingCart({
   skus = [],
-  langId,
+  langId: language = 'th',
 }: {
   skus?: CartSkuChange[]
   langId?: string
 }): Promise<ServerCart> {
-  const reply = await apiService<{ data: ServerCart; langId: string; updated: string }>({
-    replaceUrl: true,
-    method: 'POST',
-    url: cartAddress('', langId),
-    params: { skus },
-  })
-  if ('code' in reply) return {}
-  const { data, langId: repliedIn, updated } = reply.data
-  return { ...asCart(data), langId: repliedIn, updated }
+  const reply = replyOrThrow(
+    await oms.post<{ data: ServerCart; langId: string; updated: string }>(
+      CART,
+      { skus },
+      { query: { language } },
+    ),
+  )
+  if (!reply) return {}
+  const { data, langId, updated } = reply
+  return { ...asCart(data), langId, updated }
 }
 
 interface WholeCart {
@@ -101,47 +100,32 @@ interface WholeCart {
 }
 
 /** Replaces the server's cart. */
-export const putShoppingCart = ({ skus, langId, cancelToken }: WholeCart) =>
+export const putShoppingCart = ({ skus, langId: language = 'th', cancelToken }: WholeCart) =>
   attempt<ServerCart>(
     'putShoppingCart',
     async () => {
       const lines = await inTurn(skus, async ({ guid, item_id, quantity }) => ({
-        guid: guid ?? (await guidOf(item_id, langId)),
+        guid: guid ?? (await guidOf(item_id, language)),
         quantity,
       }))
-      const { data } = await apiService<ServerCart>({
-        replaceUrl: true,
-        method: 'PUT',
-        url: cartAddress('', langId),
-        params: { skus: lines },
-        config: { cancelToken },
-      })
-      return data ?? {}
+      const options = { query: { language }, cancelToken, ...limit }
+      return replyOrThrow(await oms.put<ServerCart>(CART, { skus: lines }, options)) ?? {}
     },
     {},
   )
 
-export const getShoppingCartValidate = ({ langId }: { langId?: string } = {}) =>
+export const getShoppingCartValidate = ({ langId: language = 'th' }: { langId?: string } = {}) =>
   attempt<Record<string, unknown> | null>(
     'getShoppingCartValidate',
     async () =>
-      (
-        await apiService<Record<string, unknown>>({
-          replaceUrl: true,
-          url: cartAddress('/validate', langId),
-        })
-      ).data,
+      replyOrThrow(await oms.get<Record<string, unknown>>(`${CART}/validate`, { language }, limit)),
     {},
   )
 
-const removeLine = async (guid: string, langId?: string) =>
-  (
-    await apiService<ServerCart>({
-      replaceUrl: true,
-      method: 'DELETE',
-      url: cartAddress(`/skus/${encodeURIComponent(guid)}`, langId),
-    })
-  ).data
+const removeLine = async (guid: string, language = 'th') =>
+  replyOrThrow(
+    await oms.delete<ServerCart>(`${CART}/skus/${encodeURIComponent(guid)}`, { language }, limit),
+  )
 
 /** Without a guid nothing is sent: the address would mean every line. */
 export const removeItemFromShoppingCartByGuid = ({
@@ -188,11 +172,13 @@ export const convertShoppingCartToLocalCart = ({
     'convertShoppingCartToLocalCart',
     () =>
       inTurn(shoppingCarts, async ({ sellerSkuID, quantity }) => {
-        const { data: reply } = await apiService<ResponseEnvelope<{ items: ProductItem[] }>>({
-          method: 'POST',
-          url: API_ENDPOINTS.BASEAPI_PRODUCTS_PRODUCTDETAIL,
-          params: { item_id: sellerSkuID },
-        })
+        const reply = replyOrThrow(
+          await base.post<ResponseEnvelope<{ items: ProductItem[] }>>(
+            API_ENDPOINTS.BASEAPI_PRODUCTS_PRODUCTDETAIL,
+            { item_id: sellerSkuID },
+            limit,
+          ),
+        )
         if (!reply) throw new Error('No reply to the product detail')
         return { item: reply.data.items[0], quantity: quantity || 1 }
       }),
