@@ -1,9 +1,10 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useRef } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { InfoModal } from '../components/Shared/dialogs/InfoModal'
 import { images } from '../components/Shared/pictures/images'
 import { spacing } from '../components/Shared/tokens'
+import { usePressedCall } from '../core/calls'
 import { dateTime } from '../core/dates'
 import { API_ENDPOINTS } from '../core/endpoints'
 import type { Navigate } from '../core/routes'
@@ -48,7 +49,7 @@ export function OverdueManager({
   const user = useAppSelector((state) => state.auths.authModel.data)
   const language = useLanguage()
   const { addModal, removeModal } = useModalManagerStore.getState()
-  const [isLoading, setIsLoading] = useState(false)
+  const { isFetching, send } = usePressedCall(updateOverduePaymentStatusService)
   const isClosed = useRef(false)
 
   useEffect(() => {
@@ -57,9 +58,7 @@ export function OverdueManager({
 
   async function viewInvoice() {
     isClosed.current = false
-    setIsLoading(true)
-    await updateOverduePaymentStatusService()
-    setIsLoading(false)
+    await send()
     if (isClosed.current) return
     removeModal(OVER_DUE_ITEM)
     setTimeout(() => navigate('Payment'), LEAVE_MS)
@@ -74,7 +73,7 @@ export function OverdueManager({
   return (
     <ModalOverdue
       isVisible={isVisible}
-      isLoading={isLoading}
+      isLoading={isFetching}
       beforeDate={lastDayToPay(user.suspend_date, language)}
       onButtonPress={viewInvoice}
       onClosePress={close}

@@ -87,7 +87,7 @@ describe('collecting a code', () => {
     await waitFor(() => expect(result.current.wallet.data).toMatchObject({ promoCode: null }))
     await waitFor(() => expect(result.current.detail.data).toMatchObject({ isAvailable: true }))
 
-    act(() => result.current.collect.mutate({ code: 'MARKET80', isParentCode: true, buyerID }))
+    await act(() => result.current.collect.send({ code: 'MARKET80', isParentCode: true, buyerID }))
     await waitFor(() => expect(result.current.wallet.data?.promoCode).toMatchObject({ guid }))
     expect(toasts()).toEqual([en.post_image.promocode.toast.collected_successfully])
   })
@@ -102,7 +102,7 @@ describe('collecting a code', () => {
     const result = collector()
     await waitFor(() => expect(result.current.detail.data).toBeDefined())
     disturb()
-    act(() => result.current.collect.mutate({ code: 'MARKET80', isParentCode: true, buyerID }))
+    await act(() => result.current.collect.send({ code: 'MARKET80', isParentCode: true, buyerID }))
     await waitFor(() => expect(toasts()).toEqual([en.error]))
   })
 })

@@ -1,7 +1,7 @@
-import { useMutation, useQuery } from '@tanstack/react-query'
+import { useQuery } from '@tanstack/react-query'
 
 import { toast, ToastTypes } from '../../components/Shared/dialogs/toastStore'
-import { askedOnce } from '../../core/calls'
+import { askedOnce, usePressedCall } from '../../core/calls'
 import { dateTime } from '../../core/dates'
 import { API_ENDPOINTS } from '../../core/endpoints'
 import { isFailure, queryClient, replyOrThrow, useRequest } from '../../core/requests'
@@ -160,20 +160,18 @@ export const useQueryCheckPromocodeInWallet = (
     queryClient,
   )
 
-/** Collects a code when `mutate` is called with it, and tells the customer how it went. */
+/** Collects a code each time `send` is called with it, and tells the customer how it went. */
 export function usePostCollectPromocode() {
   const strings = useStrings()
   const tell = (text: string, data?: object) =>
     toast.show(text, { type: ToastTypes.ORBITA, placement: 'bottom', duration: 3000, data })
-  return useMutation(
-    {
-      mutationFn: postCollectPromocode,
-      onSuccess() {
-        void queryClient.invalidateQueries({ queryKey: ['promo-code'] })
-        tell(strings.post_image.promocode.toast.collected_successfully)
-      },
-      onError: () => tell(strings.error, { type: 'error' }),
-    },
-    queryClient,
-  )
+  return usePressedCall(async (request: CollectRequest) => {
+    try {
+      await postCollectPromocode(request)
+    } catch {
+      return tell(strings.error, { type: 'error' })
+    }
+    void queryClient.invalidateQueries({ queryKey: ['promo-code'] })
+    tell(strings.post_image.promocode.toast.collected_successfully)
+  })
 }
