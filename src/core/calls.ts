@@ -3,8 +3,8 @@ import { useState } from 'react'
 import { CLOSE_LONG_LOADING } from './config'
 
 /**
- * Options of a request that a screen waits for: without an answer the customer could neither go on
- * nor ask again.
+ * Options with which every request ends: the client itself waits for ever, and phones set no limit
+ * of their own. Without an answer the customer could neither go on nor ask again.
  */
 export const patience = { timeout: CLOSE_LONG_LOADING }
 

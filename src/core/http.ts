@@ -7,7 +7,8 @@ import { openStorePage } from '../platform/links'
 import type { authTokenAction } from '../state/auths'
 import type { setLoadedApi } from '../state/frame'
 import type { StoreState } from '../state/store'
-import { API_CONFIG, BASE_API, BASE_WEB, CLOSE_LONG_LOADING, WEBVIEW_ENDPOINT } from './config'
+import { patience } from './calls'
+import { API_CONFIG, BASE_API, BASE_WEB, WEBVIEW_ENDPOINT } from './config'
 import { getDeviceInfo } from './device'
 import { API_ENDPOINTS } from './endpoints'
 import { logError, pathOf } from './log'
@@ -238,12 +239,6 @@ export async function handleUpdateVersion() {
     Alert.alert('Update new version application')
   }
 }
-
-/**
- * Every call ends: the client itself waits for ever, and phones set no limit of their own. Request
- * options with a `timeout` go before this one.
- */
-const patience = { timeout: CLOSE_LONG_LOADING }
 
 /**
  * The body of a reply; null once the session or the app version has expired, nothing after any

@@ -263,5 +263,4 @@ export function withQuery(address: string, query: QueryValues = {}) {
 }
 
 /** The whole address of a path of the base API. */
-export const baseAddress = (path: string, query?: QueryValues) =>
-  withQuery(`${BASE_API}baseapi/${path}`, query)
+export const baseAddress = (path: string) => `${BASE_API}baseapi/${path}`

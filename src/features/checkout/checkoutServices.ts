@@ -64,11 +64,9 @@ export const useGetUserAuth = (enabled = true) =>
   )
 
 export function useGetDeliveryAddressList(enabled = true, { language = 'th' } = {}) {
-  const url = baseAddress(API_ENDPOINTS.BASEAPI_USERS_GETLISTDELIVERYADDRESS, { language })
   type Reply = ResponseEnvelope<{ address?: DeliveryAddress[] } | null>
-  const request =
-    enabled && base.toGet(API_ENDPOINTS.BASEAPI_USERS_GETLISTDELIVERYADDRESS, { language })
-  return { ...useRequest<Reply>(request), url }
+  const request = base.toGet(API_ENDPOINTS.BASEAPI_USERS_GETLISTDELIVERYADDRESS, { language })
+  return { ...useRequest<Reply>(enabled && request), url: baseAddress(request.url) }
 }
 
 export type TaxInvoiceReply = ResponseEnvelope<unknown> | ServiceFailure
