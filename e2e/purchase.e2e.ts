@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict'
 import { describe } from 'node:test'
 import { newDevice, type Language, type Size } from './browser'
+import { attentive } from './reach'
 import {
   addFromCategory,
   addFromSearch,
@@ -38,10 +39,15 @@ describe('from the introduction to the paid order', { concurrency: true }, () =>
 
       const device = await newDevice(browser, { language, size })
       const page = await device.newPage()
-      const shopper = newShopper(page, language)
+      const shopper = attentive(newShopper(page, language))
       await page.goto(url)
 
       if (language === 'en') await page.getByRole('button', { name: 'Eng' }).click()
+      await shopper.step(
+        'see the introduction',
+        async () => {},
+        page.getByText(shopper.texts.introMessage1),
+      )
       await getToKnow(shopper)
       await signIn(shopper, customer)
 

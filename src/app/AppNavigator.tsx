@@ -1,12 +1,14 @@
-import { createDrawerNavigator } from '@react-navigation/drawer'
+import { createDrawerNavigator, useDrawerStatus } from '@react-navigation/drawer'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
-import { Dimensions } from 'react-native'
+import { useRef, type ComponentProps } from 'react'
+import { Dimensions, StyleSheet, View } from 'react-native'
 
 import { AfterFirstScreen } from '../components/Shared/page/AfterFirstScreen'
 import { QuietGuard } from '../components/Shared/page/Guard'
 import { palette } from '../components/Shared/tokens'
 import { routes, type RouteName } from '../core/routes'
 import { AccountMenuDrawer } from '../features/account/AccountMenuDrawer'
+import { useReachable } from '../platform/heldFocus'
 import { MainTabNavigator } from './MainTabNavigator'
 import { screenOf } from './openedScreens'
 import type { NavigatorName } from './screens'
@@ -42,7 +44,7 @@ export function AppNavigator({ signedIn }: { signedIn: boolean }) {
         <AfterFirstScreen>
           {() => (
             <QuietGuard>
-              <AccountMenuDrawer navigation={navigation} />
+              <AccountMenu navigation={navigation} />
             </QuietGuard>
           )}
         </AfterFirstScreen>
@@ -58,6 +60,17 @@ export function AppNavigator({ signedIn }: { signedIn: boolean }) {
     >
       <Drawer.Screen name="Home">{() => <MainStack signedIn={signedIn} />}</Drawer.Screen>
     </Drawer.Navigator>
+  )
+}
+
+/** Closed, it only stands beside the screen: nobody gets into it by keyboard or screen reader. */
+function AccountMenu({ navigation }: ComponentProps<typeof AccountMenuDrawer>) {
+  const menu = useRef<View>(null)
+  useReachable(menu, useDrawerStatus() === 'open')
+  return (
+    <View ref={menu} style={styles.menu}>
+      <AccountMenuDrawer navigation={navigation} />
+    </View>
   )
 }
 
@@ -78,3 +91,5 @@ function MainStack({ signedIn }: { signedIn: boolean }) {
     </Stack.Navigator>
   )
 }
+
+const styles = StyleSheet.create({ menu: { flex: 1 } })

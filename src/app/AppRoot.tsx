@@ -4,7 +4,9 @@ import {
   NavigationContainer,
   useNavigationContainerRef,
   type DrawerNavigationState,
+  type NavigationState,
   type ParamListBase,
+  type PartialState,
 } from '@react-navigation/native'
 import { QueryClientProvider } from '@tanstack/react-query'
 import { useFonts } from 'expo-font'
@@ -36,6 +38,7 @@ import { MoEngageManager } from '../engagement/MoEngageManager'
 import { CartSyncWatcher } from '../features/cart/CartSyncWatcher'
 import { PromotionToast, type PromotionToastData } from '../features/cart/PromotionToast'
 import { AlcoholDisclaimerSheet } from '../features/product/AlcoholDisclaimerSheet'
+import { followBrowserBack, keepWayBack } from '../platform/browserHistory'
 import { deviceOs } from '../platform/device'
 import { setDrawerState, setNavigation } from '../state/frame'
 import { store, useAppSelector } from '../state/store'
@@ -154,6 +157,8 @@ function AppContainer({ signedIn }: { signedIn: boolean }) {
     return () => NavigationService.setTopLevelNavigator(null)
   }, [container])
 
+  useEffect(() => followBrowserBack(NavigationService.goBack), [])
+
   return (
     <NavigationContainer
       ref={container}
@@ -162,6 +167,7 @@ function AppContainer({ signedIn }: { signedIn: boolean }) {
       onReady={() => NavigationService.setTopLevelNavigator(container)}
       onStateChange={(state) => {
         if (state) followDrawer(state as DrawerNavigationState<ParamListBase>)
+        keepWayBack(screensBehind(state))
         const routeName = container.getCurrentRoute()?.name
         if (routeName) followRoute(routeName)
       }}
@@ -169,6 +175,13 @@ function AppContainer({ signedIn }: { signedIn: boolean }) {
       <AppNavigator signedIn={signedIn} />
     </NavigationContainer>
   )
+}
+
+/** How often one can go back: stacks count their screens, tabs and the menu what was opened. */
+function screensBehind(state?: NavigationState | PartialState<NavigationState>): number {
+  if (!state) return 0
+  const { index = state.routes.length - 1, routes: open, history } = state
+  return (history ? history.length - 1 : index) + screensBehind(open[index]?.state)
 }
 
 function followDrawer(state: DrawerNavigationState<ParamListBase>) {

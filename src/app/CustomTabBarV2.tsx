@@ -37,7 +37,11 @@ export function CustomTabBarV2({ activeIndex }: { activeIndex: number }) {
   }
 
   return (
-    <SafeAreaView edges={['right', 'left', 'bottom']} style={styles.bar}>
+    <SafeAreaView
+      accessibilityRole="tablist"
+      edges={['right', 'left', 'bottom']}
+      style={styles.bar}
+    >
       {items.map(({ name, route, label, Icon }, index) => {
         const isActive = index === activeIndex
         return (

@@ -118,8 +118,8 @@ function useExitOnSecondBack() {
   const lastPress = useRef(-Infinity)
   const hideHint = useEffectEvent(() => setHintShown(false))
 
-  useHardwareBack(() => {
-    if (routeName === 'ProductDetail') return false
+  useHardwareBack((isBrowserBack) => {
+    if (isBrowserBack || routeName === 'ProductDetail') return false
     if (Date.now() - lastPress.current <= EXIT_WINDOW_MS) {
       BackHandler.exitApp()
       return true

@@ -53,7 +53,10 @@ export const NavigationService = {
   whenReady: () => ready,
   navigate,
   navigateByName,
+  /** Says whether there was a screen to go back to. */
   goBack() {
-    if (navigator?.isReady() && navigator.canGoBack()) navigator.dispatch(CommonActions.goBack())
+    const canGoBack = Boolean(navigator?.isReady() && navigator.canGoBack())
+    if (canGoBack) navigator?.dispatch(CommonActions.goBack())
+    return canGoBack
   },
 }

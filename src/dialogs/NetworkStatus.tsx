@@ -50,7 +50,8 @@ export function ModalNetworkStatus({
   isVisible: boolean
   isOnlineStatus: boolean
 }) {
-  const { networkStatus } = useStrings()
+  const strings = useStrings()
+  const { networkStatus } = strings
   const insets = useSafeAreaInsets()
   const size = isTablet() ? 200 : 124
 
@@ -61,7 +62,12 @@ export function ModalNetworkStatus({
         accessibilityLiveRegion="polite"
       >
         {!isOnlineStatus && (
-          <ActivityIndicator size="large" color={palette.primary} style={styles.spinner} />
+          <ActivityIndicator
+            accessibilityLabel={strings.loading}
+            size="large"
+            color={palette.primary}
+            style={styles.spinner}
+          />
         )}
         <Image
           source={

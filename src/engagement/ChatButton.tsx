@@ -15,6 +15,9 @@ const FROM_BOTTOM = 92
 /** As far as the edge of the screen, where it fits into the margin that pages keep free. */
 const ASIDE = FROM_RIGHT - MARGIN
 
+/** It takes presses this far beside its edge: what is seen of it can be narrower than a finger. */
+const BESIDE = 12
+
 interface ChatButtonProps {
   isShown: boolean
   unreadCount: number
@@ -90,7 +93,7 @@ export function ChatButton({ isShown, unreadCount, onPress }: ChatButtonProps) {
           accessibilityRole="button"
           accessibilityLabel={strings.chatWithUs}
           accessibilityHint={unreadCount > 0 ? String(unreadCount) : undefined}
-          hitSlop={12}
+          hitSlop={{ top: BESIDE, bottom: BESIDE }}
           onPress={press}
           onPressIn={() => isPressed.set(true)}
           onPressOut={() => isPressed.set(false)}
@@ -124,7 +127,13 @@ const styles = StyleSheet.create({
     backgroundColor: palette.gray[800],
     ...shadows[4],
   },
-  target: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  target: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginLeft: -BESIDE,
+    paddingLeft: BESIDE,
+  },
   badge: {
     position: 'absolute',
     top: 0,

@@ -7,3 +7,6 @@ export function useHeldFocus(panel: RefObject<View | null>) {
     if (panel.current) AccessibilityInfo.sendAccessibilityEvent(panel.current, 'focus')
   }, [panel])
 }
+
+/** A phone's menu hides itself when it is closed; the browser's needs to be told. */
+export const useReachable = (_part: RefObject<View | null>, _isReachable: boolean) => {}

@@ -39,3 +39,12 @@ export const useHeldFocus: typeof phone.useHeldFocus = (panelRef) => {
     }
   }, [panelRef])
 }
+
+export const useReachable: typeof phone.useReachable = (part, isReachable) => {
+  useEffect(() => {
+    const element = part.current as unknown
+    if (typeof HTMLElement !== 'undefined' && element instanceof HTMLElement) {
+      element.toggleAttribute('inert', !isReachable)
+    }
+  }, [part, isReachable])
+}

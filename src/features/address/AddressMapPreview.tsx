@@ -8,7 +8,7 @@ import { palette, radii, shadows, spacing } from '../../components/Shared/tokens
 import type { MapRegion } from '../../core/mapRegion'
 import { MapView } from '../../platform/map'
 import type { MapHandle } from '../../platform/map'
-import { useLanguage } from '../../state/strings'
+import { useLanguage, useStrings } from '../../state/strings'
 import { getLocationInfoFromRegion, STREET_SPAN } from './locationInfo'
 import { searchText as searchPlaces } from './mapSearch'
 import type { FoundPlace } from './mapSearch'
@@ -30,6 +30,7 @@ export function AddressMapPreview({
   style,
 }: AddressMapPreviewProps) {
   const language = useLanguage()
+  const strings = useStrings()
   const map = useRef<MapHandle>(null)
   const [isReady, setIsReady] = useState(false)
   const [label, setLabel] = useState('')
@@ -58,6 +59,7 @@ export function AddressMapPreview({
     <View style={[styles.frame, style]}>
       <MapView
         ref={map}
+        accessibilityLabel={strings.address_at_pin}
         initialRegion={nowhere}
         showsOwnPosition
         onReady={() => setIsReady(true)}

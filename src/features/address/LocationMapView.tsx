@@ -47,12 +47,18 @@ interface LocationMapViewProps extends PinProps {
 
 /** A map under a fixed pin, which says what lies at the pin. */
 export function LocationMapView({ mapViewOnly = false, ...props }: LocationMapViewProps) {
+  const strings = useStrings()
   if (!mapViewOnly) return <MovableMap {...props} />
   const { initialRegion, tooltipAddressText = '', style, ...pin } = props
   return (
     <View style={[styles.frame, style]}>
       {isRegionValid(initialRegion) && (
-        <MapView isStill initialRegion={initialRegion} style={styles.map} />
+        <MapView
+          isStill
+          accessibilityLabel={strings.address_at_pin}
+          initialRegion={initialRegion}
+          style={styles.map}
+        />
       )}
       <Pin {...pin} address={tooltipAddressText} />
     </View>

@@ -116,7 +116,12 @@ export function ModalSubstitute({
       <SafeAreaView edges={bottom} style={styles.content}>
         <CloseMark onPress={close} style={styles.close} />
         {isLoading ? (
-          <ActivityIndicator size="large" color={palette.primary} style={styles.content} />
+          <ActivityIndicator
+            accessibilityLabel={strings.loading}
+            size="large"
+            color={palette.primary}
+            style={styles.content}
+          />
         ) : (
           <InfiniteVerticalList
             items={substitutes}

@@ -91,7 +91,11 @@ function DeadlineStrip({ deadline, navigation }: DeadlineStripProps) {
       {isIdle ? (
         <Countdown secondsLeft={secondsLeft} />
       ) : (
-        <ActivityIndicator size="small" color={palette.white} />
+        <ActivityIndicator
+          accessibilityLabel={strings.loading}
+          size="small"
+          color={palette.white}
+        />
       )}
     </View>
   )

@@ -134,6 +134,7 @@ function Slides({ ref, onSlideChange }: SlidesProps) {
       ref={ref}
       horizontal
       pagingEnabled
+      tabIndex={0}
       showsHorizontalScrollIndicator={false}
       scrollEventThrottle={32}
       contentContainerStyle={styles.slides}

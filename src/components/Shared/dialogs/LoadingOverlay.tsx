@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { ActivityIndicator, Animated, Platform, StyleSheet, View } from 'react-native'
 
+import { useStrings } from '../../../state/strings'
 import { Typography } from '../text/Typography'
 import { palette, radii, spacing } from '../tokens'
 
@@ -20,6 +21,7 @@ export function LoadingOverlay({
   fadeDuration = 100,
   opacity = 0.3,
 }: LoadingOverlayProps) {
+  const strings = useStrings()
   const [fade] = useState(() => new Animated.Value(visible ? 1 : 0))
   const [isFadedOut, setIsFadedOut] = useState(!visible)
   if (visible && isFadedOut) setIsFadedOut(false)
@@ -45,7 +47,7 @@ export function LoadingOverlay({
         <ActivityIndicator
           size="large"
           color={palette.primary}
-          accessibilityLabel={text || undefined}
+          accessibilityLabel={text || strings.loading}
         />
         {text !== '' && <Typography style={styles.text}>{text}</Typography>}
       </View>

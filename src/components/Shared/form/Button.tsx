@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, TouchableOpacity } from 'react-native'
+import { StyleSheet } from 'react-native'
 import type { StyleProp, TextStyle, TouchableOpacityProps, ViewStyle } from 'react-native'
 
+import { TouchableOpacity } from '../../../platform/touchable'
 import { Typography } from '../text/Typography'
 import { fonts, palette, radii, spacing, typographyTokens } from '../tokens'
 

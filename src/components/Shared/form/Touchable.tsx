@@ -1,5 +1,6 @@
 import type { ComponentProps } from 'react'
-import { TouchableOpacity } from 'react-native'
+
+import { TouchableOpacity } from '../../../platform/touchable'
 
 export type TouchableProps = ComponentProps<typeof TouchableOpacity>
 

@@ -34,12 +34,10 @@ function AppBar({ actions }: { actions: HeaderActions }) {
   const strings = useStrings()
   return (
     <View style={styles.bar}>
-      <Touchable
-        accessibilityLabel={strings.menu}
-        onPress={actions.onProfileClick}
-        style={styles.profile}
-      >
-        <MenuIcon />
+      <Touchable onPress={actions.onProfileClick} style={styles.profile}>
+        <View accessibilityRole="image" accessibilityLabel={strings.menu}>
+          <MenuIcon />
+        </View>
         <UserCreditBlock />
       </Touchable>
     </View>

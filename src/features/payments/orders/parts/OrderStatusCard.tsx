@@ -50,7 +50,11 @@ export function OrderStatusCard({ isChecking, state, onWaitingPress }: OrderStat
   if (isChecking) {
     return (
       <View style={[styles.card, styles.checking]}>
-        <ActivityIndicator size="small" color={palette.gray[800]} />
+        <ActivityIndicator
+          accessibilityLabel={strings.loading}
+          size="small"
+          color={palette.gray[800]}
+        />
         <Typography variant="body2" style={styles.checkingText}>
           {strings.checkingOrderStatus}
         </Typography>

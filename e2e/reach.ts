@@ -1,0 +1,47 @@
+import assert from 'node:assert/strict'
+import { readFileSync } from 'node:fs'
+import { createRequire } from 'node:module'
+import type { AxeResults, RunOptions } from 'axe-core'
+import type { Page } from 'playwright-core'
+import type { Shopper } from './shopper'
+
+const source = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8')
+
+const options: RunOptions = {
+  runOnly: ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa'],
+  resultTypes: ['violations'],
+  // The payment service's pages are not ours.
+  iframes: false,
+}
+
+/** What keeps somebody from using the screen as it stands: one line for each place. */
+async function findBarriers(page: Page) {
+  // A dialog on its way out is no part of the screen any more.
+  await page.locator('[aria-modal]:not([role])').waitFor({ state: 'detached' })
+  // By `evaluate`, since the page allows no scripts of others.
+  await page.evaluate(source)
+  const { violations } = await page.evaluate(
+    (run) =>
+      (globalThis as unknown as { axe: { run: (run: RunOptions) => Promise<AxeResults> } }).axe.run(
+        run,
+      ),
+    options,
+  )
+  return violations.flatMap(({ id, nodes }) =>
+    nodes.map(({ html, failureSummary }) => `${id}: ${html.slice(0, 300)}\n  ${failureSummary}`),
+  )
+}
+
+async function assertUsable(page: Page, moment: string) {
+  const barriers = await findBarriers(page)
+  assert.equal(barriers.length, 0, `${moment}:\n${barriers.join('\n')}`)
+}
+
+/** Looks after each step whether everybody could take the next one. */
+export const attentive = (shopper: Shopper): Shopper => ({
+  ...shopper,
+  async step(name, press, result) {
+    await shopper.step(name, press, result)
+    await assertUsable(shopper.page, `after "${name}"`)
+  },
+})

@@ -1,0 +1,32 @@
+import type * as phone from './browserHistory'
+import { pressBrowserBack } from './hardwareBack.web'
+
+/*
+ * The history holds at least one entry for each screen that can be gone back to. Entries carry their
+ * number and nothing of the screen: params can hold what does not belong into an address.
+ */
+
+const entryNumber = (): number => globalThis.history?.state?.entry ?? 0
+
+let current = entryNumber()
+
+export const keepWayBack: typeof phone.keepWayBack = (screensBehind) => {
+  if (typeof document === 'undefined') return
+  while (current < screensBehind) {
+    current += 1
+    history.pushState({ entry: current }, '')
+  }
+}
+
+export const followBrowserBack: typeof phone.followBrowserBack = (goBack) => {
+  if (typeof document === 'undefined') return () => {}
+  function follow() {
+    const isBack = entryNumber() < current
+    current = entryNumber()
+    if (!isBack || pressBrowserBack() || goBack()) return
+    // What is left in the history are screens that were closed in the app.
+    history.go(-current - 1)
+  }
+  window.addEventListener('popstate', follow)
+  return () => window.removeEventListener('popstate', follow)
+}

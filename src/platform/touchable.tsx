@@ -1,0 +1,2 @@
+/** React Native's own: it tells phones what is chosen and takes presses beside its edge. */
+export { TouchableOpacity } from 'react-native'

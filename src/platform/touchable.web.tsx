@@ -1,0 +1,49 @@
+import type { ComponentProps } from 'react'
+import { StyleSheet, TouchableOpacity as BrowserTouchable, View } from 'react-native'
+import type { TouchableOpacityProps } from 'react-native'
+
+import type * as phone from './touchable'
+
+/** How a role says that it is chosen; a button is pressed. */
+const chosenByRole: Readonly<Record<string, string | undefined>> = {
+  tab: 'aria-selected',
+  radio: 'aria-checked',
+  checkbox: 'aria-checked',
+  switch: 'aria-checked',
+}
+
+function spokenState({ role, accessibilityRole, accessibilityState }: TouchableOpacityProps) {
+  const { selected, checked, expanded, busy } = accessibilityState ?? {}
+  const isChosen = checked ?? selected
+  return {
+    ...(isChosen !== undefined && {
+      [chosenByRole[role ?? accessibilityRole ?? ''] ?? 'aria-pressed']: isChosen,
+    }),
+    ...(expanded !== undefined && { 'aria-expanded': expanded }),
+    ...(busy !== undefined && { 'aria-busy': busy }),
+  }
+}
+
+/** Browsers know no `hitSlop`: an unseen ground that reaches over the edge takes the press. */
+function Surroundings({ hitSlop }: Pick<TouchableOpacityProps, 'hitSlop'>) {
+  const slop = typeof hitSlop === 'number' ? sides(hitSlop) : hitSlop
+  const { top = 0, right = 0, bottom = 0, left = 0 } = slop ?? {}
+  return (
+    <View style={[styles.ground, { top: -top, right: -right, bottom: -bottom, left: -left }]} />
+  )
+}
+
+const sides = (size: number) => ({ top: size, right: size, bottom: size, left: size })
+
+type Touchable = ComponentProps<typeof phone.TouchableOpacity>
+
+export function TouchableOpacity({ hitSlop, children, ...touchable }: Touchable) {
+  return (
+    <BrowserTouchable {...spokenState(touchable)} {...touchable}>
+      {hitSlop && !touchable.disabled && <Surroundings hitSlop={hitSlop} />}
+      {children}
+    </BrowserTouchable>
+  )
+}
+
+const styles = StyleSheet.create({ ground: { position: 'absolute' } })
