@@ -1,0 +1,35 @@
+import assert from 'node:assert/strict'
+import { openApp } from './browser'
+import { addFromCategory, buttons, newShopper } from './shopper'
+import { run } from './stage'
+
+run("the browser's Back goes one screen back, and first closes a sheet", async (stage) => {
+  const { backEnd, browser } = stage
+  const { record, password } = backEnd.world.customers[1]
+  const page = await openApp(browser, {
+    app: backEnd.url,
+    language: 'en',
+    as: { email: record.email, password },
+  })
+  const shopper = newShopper(page, 'en')
+  const { marketTab } = buttons(shopper)
+  await marketTab.waitFor()
+  const address = page.url()
+
+  await addFromCategory(shopper, 'Meat')
+  await page.goBack()
+  await marketTab.waitFor()
+
+  await page.getByRole('button', { name: shopper.texts.menu }).click()
+  await page.getByRole('button', { name: shopper.texts.shippingAddressSetting }).click()
+  const add = page.getByRole('button', { name: shopper.texts.addNew })
+  const sheet = page.getByRole('dialog', { name: shopper.texts.addNewAddress })
+  for (const leave of [() => page.goBack(), () => page.keyboard.press('Escape')]) {
+    await add.click()
+    await sheet.getByRole('textbox').first().focus()
+    await leave()
+    await sheet.waitFor({ state: 'detached' })
+    await add.and(page.locator(':focus')).waitFor()
+  }
+  assert.equal(page.url(), address)
+})
