@@ -282,7 +282,7 @@ describe('a lost answer', () => {
       await chooseDelivery()
       disturb({ ...creation, effect })
       fireEvent.press(await confirmButton())
-      if (effect === 'silent') act(() => jest.advanceTimersByTime(CLOSE_LONG_LOADING))
+      if (effect === 'silent') await act(() => jest.advanceTimersByTimeAsync(CLOSE_LONG_LOADING))
       await screen.findByText(en.contactCustomerServiceDescription)
       expect(orders()).toHaveLength(before)
       await press(en.ok)

@@ -1,5 +1,4 @@
 import { hasExpired, isFailure } from '../../core/requests'
-import { withinLimit } from '../../core/timers'
 import type { Strings } from '../../strings/texts'
 import type { CreateOrderResponse, TaxInvoiceReply } from './checkoutServices'
 import type { CreatedOrder, OrderRefusal, ShortProduct } from './records'
@@ -84,14 +83,14 @@ export async function placeOrder({
   createOrder,
   isCartEmpty,
 }: OrderSteps): Promise<OrderOutcome> {
-  if (saveTaxInvoice && !isSaved(await withinLimit(saveTaxInvoice()))) {
+  if (saveTaxInvoice && !isSaved(await saveTaxInvoice())) {
     return {
       kind: 'refused',
       dialog: { kind: 'notice', title: 'taxRequestTitle', description: 'error', button: 'ok' },
     }
   }
 
-  const reply = await withinLimit(createOrder())
+  const reply = await createOrder()
   if (reply && !isFailure(reply) && reply.orders?.length) {
     return { kind: 'created', orders: reply.orders }
   }

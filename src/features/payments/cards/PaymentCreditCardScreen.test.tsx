@@ -245,7 +245,7 @@ it.each([
   await openPayment()
   disturbCharge({ effect, times: 1 })
   fireEvent.press(confirmButton())
-  if (effect === 'silent') await act(async () => jest.advanceTimersByTime(CLOSE_LONG_LOADING))
+  if (effect === 'silent') await act(() => jest.advanceTimersByTimeAsync(CLOSE_LONG_LOADING))
   await outcome(en.paymentStatePending.title)
 
   // Whatever happens around it, nothing repeats the charge.

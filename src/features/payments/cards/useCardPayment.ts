@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
 import { hasExpired, isFailure } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
-import { timerAction, withinLimit } from '../../../core/timers'
+import { timerAction } from '../../../core/timers'
 import { MoEngageEventTracker } from '../../../engagement/eventTracker'
 import { Alert } from '../../../platform/alert'
 import { useAppDispatch, useAppSelector } from '../../../state/store'
@@ -80,9 +80,7 @@ export function useCardPayment(navigation: Navigation) {
       case 'addFirstCard':
         return later(() => navigation.navigate('AddCreditCard'), ADD_CARD_MS)
       case 'charge':
-        return void withinLimit(charge.send(effect.params)).then((result) =>
-          send({ type: 'reply', result }),
-        )
+        return void charge.send(effect.params).then((result) => send({ type: 'reply', result }))
       case 'reportPurchase':
         return MoEngageEventTracker.purchased(effect.charge, 'CREDIT_CARD')
       case 'refreshCustomer':
