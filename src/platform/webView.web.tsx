@@ -129,6 +129,8 @@ export function WebView({
           onLoad={finishLoading}
           style={{ flex: 1, width: '100%', border: 0 }}
           title="web page"
+          // All that pages of payments and services need, but not to take over the whole window.
+          sandbox="allow-scripts allow-same-origin allow-forms allow-popups allow-popups-to-escape-sandbox allow-modals allow-downloads"
         />
       )}
       {isLoading && startInLoadingState && renderLoading?.()}
