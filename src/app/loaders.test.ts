@@ -70,6 +70,24 @@ it('starts in Thai without writing over settings that it cannot read', async () 
   expect(await plainStore.getItem('setting-mv-key')).toBe('{"langId')
 })
 
+it('starts in Thai when the stored language is no text', async () => {
+  const { state } = await start({ 'setting-mv-key': { langId: 5 } })
+  expect(state.strings.market).toBe('ตลาด')
+})
+
+it('starts on a device without free storage', async () => {
+  await start({})
+  localStorage.clear()
+  const full = jest.spyOn(localStorage, 'setItem').mockImplementation(() => {
+    throw new Error('QuotaExceededError')
+  })
+  jest.resetModules()
+  const { startUp } = require('./loaders') as typeof import('./loaders')
+  expect(await startUp()).toEqual({ signedIn: false })
+  expect(full).toHaveBeenCalled()
+  full.mockRestore()
+})
+
 it('takes a refused or damaged session for none', async () => {
   expect(await start({ 'auth-mv-key': { ...session, is_success: false } })).toMatchObject({
     signedIn: false,

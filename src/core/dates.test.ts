@@ -25,7 +25,11 @@ it('reads a text without a zone as UTC or as the time of the device', () => {
   expect(getLocaleFormatTimeFromDate({ date: text })).toBe(
     getLocaleFormatTimeFromDate({ date: onDevice }),
   )
-  expect(getFormatDate('')).toBe('Invalid Date')
+})
+
+it('writes nothing for a date that cannot be read', () => {
+  expect(getFormatDate('')).toBe('')
+  expect(getLocaleFormatTimeFromDate({ date: 'soon', format: 'D MMMM BBBB' })).toBe('')
 })
 
 it.each([

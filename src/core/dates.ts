@@ -73,6 +73,14 @@ dayjs.updateLocale('th', {
   },
 })
 
+// A date that cannot be read shows nothing.
+dayjs.extend((_, { prototype }) => {
+  const { format } = prototype
+  prototype.format = function (template) {
+    return this.isValid() ? format.call(this, template) : ''
+  }
+})
+
 /** The one date library of the app, with its extensions and both languages. */
 export const dateTime = dayjs
 

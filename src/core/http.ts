@@ -11,6 +11,7 @@ import { patience } from './calls'
 import { API_CONFIG, BASE_API, BASE_WEB, WEBVIEW_ENDPOINT } from './config'
 import { getDeviceInfo } from './device'
 import { API_ENDPOINTS } from './endpoints'
+import { withSoundLists } from './lists'
 import { logError, pathOf } from './log'
 import { NavigationService } from './NavigationService'
 import { isSameId } from './values'
@@ -186,6 +187,7 @@ export function baseApi(replaceUrl = false, extraHeaders: Record<string, string>
       if (sent.customerId && !isSameId(sent.customerId, customerId)) {
         throw new CanceledError('The customer who asked has left')
       }
+      reply.data = withSoundLists(reply.data)
       if (isRecord(reply.data)) {
         Object.assign(reply.data, { updated: new Date().toISOString(), langId: language })
       }

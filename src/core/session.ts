@@ -42,7 +42,8 @@ export function setSettingStorage(settings?: Settings | null) {
 }
 
 export async function getSettingStorage() {
-  return (await readRecord<Settings>(keys.settings)) ?? { langId: 'th' }
+  const settings = await readRecord<Settings>(keys.settings)
+  return typeof settings?.langId === 'string' ? settings : { ...settings, langId: 'th' }
 }
 
 export function setHistoryStorage(items?: readonly ProductItem[] | null) {

@@ -18,7 +18,11 @@ function installationId(): string {
   const known = installation.getString('id')
   if (known) return known
   const id = uuid.v4()
-  installation.set('id', id)
+  try {
+    installation.set('id', id)
+  } catch {
+    console.warn('No free storage: this installation has its id for one run only')
+  }
   return id
 }
 

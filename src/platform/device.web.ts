@@ -17,12 +17,19 @@ export const isTablet: typeof phone.isTablet = () =>
 
 export const isPad: typeof phone.isPad = isTablet
 
+let idOfThisRun: string | undefined
+
 /** Outside the prefixes of the two stores, so that a log-out does not change it. */
 function installationId(): string {
-  const known = localStorage.getItem('installation.id')
+  const known = localStorage.getItem('installation.id') ?? idOfThisRun
   if (known) return known
   const id = `browser-${Math.random().toString(36).slice(2)}${Date.now().toString(36)}`
-  localStorage.setItem('installation.id', id)
+  try {
+    localStorage.setItem('installation.id', id)
+  } catch {
+    idOfThisRun = id
+    console.warn('No free storage: this installation has its id for one run only')
+  }
   return id
 }
 

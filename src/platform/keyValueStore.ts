@@ -47,9 +47,18 @@ export const secureStore = keyValueStore(() => {
   return secure
 })
 
-/** Where small stores persist; it answers at once: `createJSONStorage(() => persistStorage)`. */
+/**
+ * Where small stores persist; what finds no room is forgotten with the run. It answers at once:
+ * `createJSONStorage(() => persistStorage)`.
+ */
 export const persistStorage: StateStorage<void> = {
   getItem: (key) => plain.getString(key) ?? null,
-  setItem: (key, value) => plain.set(key, value),
+  setItem(key, value) {
+    try {
+      plain.set(key, value)
+    } catch {
+      console.warn(`No free storage for ${key}`)
+    }
+  },
   removeItem: (key) => void plain.remove(key),
 }

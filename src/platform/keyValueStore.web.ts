@@ -19,6 +19,12 @@ export const secureStore = keyValueStore('secure.')
 
 export const persistStorage: typeof phone.persistStorage = {
   getItem: (key) => localStorage.getItem(`plain.${key}`),
-  setItem: (key, value) => localStorage.setItem(`plain.${key}`, value),
+  setItem(key, value) {
+    try {
+      localStorage.setItem(`plain.${key}`, value)
+    } catch {
+      console.warn(`No free storage for ${key}`)
+    }
+  },
   removeItem: (key) => localStorage.removeItem(`plain.${key}`),
 }

@@ -46,8 +46,8 @@ const AREAS_FOLLOW = '::'
 const houseOf = (text: string) => text.split(AREAS_FOLLOW)[0]
 
 /** The house on one line, its areas on the next. */
-export function shownAddress(text: string) {
-  const [house, ...areas] = text.split(AREAS_FOLLOW)
+export function shownAddress(text?: string | null) {
+  const [house, ...areas] = (text ?? '').split(AREAS_FOLLOW)
   return [house, ...areas.map((names) => names.replaceAll(',', ', '))].filter(Boolean).join('\n')
 }
 

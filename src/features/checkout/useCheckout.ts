@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useReducer, useRef } from 'react'
 
 import { REFUND_POLICY_URI } from '../../core/config'
+import { listOf } from '../../core/lists'
 import { handleOpenUrl } from '../../core/openUrl'
 import type { ScreenProps } from '../../core/routes'
 import { timerAction } from '../../core/timers'
@@ -244,7 +245,7 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
     validation,
     address: {
       isLoading: addresses.isLoading,
-      default: addresses.data?.data?.address?.find(({ is_default }) => is_default),
+      default: listOf(addresses.data?.data?.address).find(({ is_default }) => is_default),
     },
     boxNotes: message && !('error' in message) && !('code' in message) ? message.cardbox : [],
     isDateFull: !timeSlots.isLoading && hasFullDelivery(timeSlots.data),

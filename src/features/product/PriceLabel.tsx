@@ -28,8 +28,8 @@ export interface PriceLabelProps {
   priceExVAT?: Amount
   originalPrice?: Amount
   originalPriceExVAT?: Amount
-  priceType?: string
-  currencyCode?: string
+  priceType?: string | null
+  currencyCode?: string | null
   size?: PriceSize
   /** Draws a reduced price in the sale colour. */
   priceHighLight?: boolean
@@ -84,8 +84,8 @@ export function PriceLabel({
   priceExVAT = 0,
   originalPrice = 0,
   originalPriceExVAT = 0,
-  priceType = '',
-  currencyCode = 'THB',
+  priceType,
+  currencyCode,
   size = 'medium',
   priceHighLight = false,
   pricePerWeightSize = 'small',
@@ -106,12 +106,12 @@ export function PriceLabel({
   const isBeforeVat = sellingUnit !== ''
   const shownPrice = isBeforeVat ? priceExVAT : price
   const fullPrice = isBeforeVat ? originalPriceExVAT : originalPrice
-  const isPrivate = priceType.toUpperCase() === SellingPriceType.Private
-  const isDiscounted =
-    priceType.toUpperCase() === SellingPriceType.Discount && Number(fullPrice) > Number(shownPrice)
+  const type = priceType?.toUpperCase()
+  const isPrivate = type === SellingPriceType.Private
+  const isDiscounted = type === SellingPriceType.Discount && Number(fullPrice) > Number(shownPrice)
   const hasPrice =
     Number(shownPrice) > 0 || (isDiscounted && shownPrice !== null && shownPrice !== '')
-  const symbol = currencySymbols[currencyCode.toLowerCase()]
+  const symbol = currencySymbols[(currencyCode ?? 'THB').toLowerCase()]
   const saving = savingText(discountObject)
 
   const unitName = (type: UniversalUnitType) =>

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import Animated, { FadeInDown, FadeInUp, FadeOutUp } from 'react-native-reanimated'
 
 import { spacing } from '../../../components/Shared/tokens'
+import { listOf } from '../../../core/lists'
 import { Alert } from '../../../platform/alert'
 import { useStrings } from '../../../state/strings'
 import type { DeliveryAddress, DeliveryAddressList } from '../../../state/users'
@@ -26,7 +27,7 @@ export function AddressList({
   onDeleteAddress,
 }: AddressListProps) {
   const strings = useStrings()
-  const addresses = list?.address ?? []
+  const addresses = listOf(list?.address)
   const hasActivePo = list?.has_active_po === true
   const current = addresses.find(({ is_default }) => is_default)
 

@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
 import { toast } from '../../../components/Shared/dialogs/toastStore'
+import { listOf } from '../../../core/lists'
 import { answered, hasExpired, isFailure } from '../../../core/requests'
 import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { MoEngageEventTracker } from '../../../engagement/eventTracker'
@@ -82,7 +83,8 @@ export function useCartVisit() {
 }
 
 /** A first order needs no address yet, and with an order on its way it has been found before. */
-function isDeliveryPossible({ address = [], has_active_po }: Partial<DeliveryAddressList>) {
+function isDeliveryPossible({ address: list, has_active_po }: Partial<DeliveryAddressList>) {
+  const address = listOf(list)
   return address.length === 0 || has_active_po === true || address.some(isCompleteDefault)
 }
 

@@ -7,7 +7,7 @@ import { connectApp } from '../../../../backend/testing'
 import * as links from '../../../core/openUrl'
 import type { ScreenProps } from '../../../core/routes'
 import { recordedCalls } from '../../../platform/recorder'
-import type { CampaignBanner } from '../../../state/marketPlace'
+import { resetGetAllBannerAction, type CampaignBanner } from '../../../state/marketPlace'
 import { updateSetting } from '../../../state/settings'
 import { store } from '../../../state/store'
 import { updateStrings } from '../../../state/strings'
@@ -33,6 +33,10 @@ function openWelcome(banners?: CampaignBanner[]) {
         : answer(address, ...rest),
     )
   connectApp(app)
+  drawWelcome()
+}
+
+const drawWelcome = () =>
   render(
     <SafeAreaProvider initialMetrics={phone}>
       <Provider store={store}>
@@ -43,7 +47,6 @@ function openWelcome(banners?: CampaignBanner[]) {
       </Provider>
     </SafeAreaProvider>,
   )
-}
 
 beforeEach(() => {
   jest.spyOn(console, 'info').mockImplementation(() => {})
@@ -118,4 +121,20 @@ it('opens the results of a search and closes the search', async () => {
   fireEvent(field, 'submitEditing', { nativeEvent: { text: 'lime' } })
   expect(navigate).toHaveBeenLastCalledWith('SearchProductResult', { keyword: 'lime' })
   expect(screen.queryByPlaceholderText(hint)).toBeNull()
+})
+
+it('offers a guest to try again when nothing could be loaded', async () => {
+  const { app, world } = createBackEnd()
+  connectApp(app)
+  jest.spyOn(console, 'warn').mockImplementation(() => {})
+  world.disturbances.push({ path: '/baseapi/*', effect: 'cut' })
+  store.dispatch({ type: 'MARKETPLACE_SEARCH_NEW_PRODUCT_SUCCESS' })
+  store.dispatch({ type: 'MASTERS_GETALLCATEGORIES_SUCCESS' })
+  store.dispatch(resetGetAllBannerAction())
+  drawWelcome()
+  const tryAgain = await screen.findByRole('button', { name: en.tryAgain })
+  world.disturbances.length = 0
+  fireEvent.press(tryAgain)
+  expect(await screen.findByText('Green oak lettuce')).toBeOnTheScreen()
+  expect(screen.queryByRole('button', { name: en.tryAgain })).toBeNull()
 })

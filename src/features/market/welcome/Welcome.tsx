@@ -6,6 +6,7 @@ import { Button } from '../../../components/Shared/form/Button'
 import { Touchable } from '../../../components/Shared/form/Touchable'
 import { GrowingRow } from '../../../components/Shared/lists/GrowingRow'
 import { ContentLoading } from '../../../components/Shared/page/ContentLoading'
+import { TryAgain } from '../../../components/Shared/page/TryAgain'
 import { AppLogo } from '../../../components/Shared/pictures/AppLogo'
 import { Icon } from '../../../components/Shared/pictures/Icon'
 import { Typography } from '../../../components/Shared/text/Typography'
@@ -17,13 +18,15 @@ import {
   spacing,
   typographyTokens,
 } from '../../../components/Shared/tokens'
+import { listOf } from '../../../core/lists'
 import { RouteName, type ScreenProps } from '../../../core/routes'
 import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { getSelectItemFromOldServicePayload } from '../../../engagement/payloads'
 import { getAllBannerAction, searchNewProductAction } from '../../../state/marketPlace'
 import { getAllCategoriesAction } from '../../../state/masters'
+import { ask } from '../../../state/operation'
 import type { ProductItem } from '../../../state/productItem'
-import { useAppDispatch, useAppSelector } from '../../../state/store'
+import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 import { SearchModal } from '../../catalogue/search/SearchModal'
 import { useSearchHint } from '../../catalogue/search/useSearchHint'
@@ -32,25 +35,47 @@ import { WelcomeBannerCarousel } from './parts/WelcomeBannerCarousel'
 import { WelcomeCategoryTile } from './parts/WelcomeCategoryTile'
 import { WelcomeProductCard } from './parts/WelcomeProductCard'
 
+const load = () =>
+  Promise.all([
+    ask(getAllCategoriesAction()),
+    ask(searchNewProductAction({ is_recommended: true })),
+    ask(getAllBannerAction()),
+  ])
+
+/** What guests are shown; it can be asked for again once all answers are there or lost. */
+function useWelcomeContent() {
+  const { getAllBannerModel, newProductModel } = useAppSelector((state) => state.marketPlace)
+  const { getAllCategoriesModel } = useAppSelector((state) => state.masters)
+  const [isLoading, setIsLoading] = useState(true)
+
+  useEffect(() => {
+    void load().then(() => setIsLoading(false))
+  }, [])
+
+  async function tryAgain() {
+    setIsLoading(true)
+    await load()
+    setIsLoading(false)
+  }
+
+  return {
+    banners: listOf(getAllBannerModel?.data?.campaign_category),
+    products: listOf(newProductModel?.data?.items),
+    categories: listOf(getAllCategoriesModel?.data),
+    isLoading,
+    tryAgain,
+  }
+}
+
 /** The market as a guest sees it, with the ways to an account. */
 export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
   const strings = useStrings()
   const hint = useSearchHint()
-  const dispatch = useAppDispatch()
   const insets = useSafeAreaInsets()
   const [isSearching, setIsSearching] = useState(false)
-  const banners = useAppSelector(
-    (state) => state.marketPlace.getAllBannerModel?.data?.campaign_category,
-  )
-  const products = useAppSelector((state) => state.marketPlace.newProductModel?.data?.items)
-  const categories = useAppSelector((state) => state.masters.getAllCategoriesModel?.data)
+  const { banners, products, categories, isLoading, tryAgain } = useWelcomeContent()
+  const hasNothing = [banners, products, categories].every((list) => list.length === 0)
   const setSearchVisible = (isVisible = true) => setIsSearching(isVisible)
-
-  useEffect(() => {
-    dispatch(getAllCategoriesAction())
-    dispatch(searchNewProductAction({ is_recommended: true }))
-    dispatch(getAllBannerAction())
-  }, [dispatch])
 
   function openSearch() {
     void FirebaseAnalytics.logActivityByAction('input_form_search')
@@ -87,66 +112,72 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
         </Typography>
       </Touchable>
 
-      <ScrollView overScrollMode="never" testID="welcome-content">
-        {banners?.length ? (
-          <WelcomeBannerCarousel
-            data={banners}
-            navigation={navigation}
-            setSearchVisible={setSearchVisible}
-          />
-        ) : (
-          <ContentLoading style={styles.bannerPlace} />
-        )}
+      {hasNothing && !isLoading ? (
+        <TryAgain onPress={tryAgain} />
+      ) : (
+        <ScrollView overScrollMode="never" testID="welcome-content">
+          {banners.length > 0 ? (
+            <WelcomeBannerCarousel
+              data={banners}
+              navigation={navigation}
+              setSearchVisible={setSearchVisible}
+            />
+          ) : (
+            isLoading && <ContentLoading style={styles.bannerPlace} />
+          )}
 
-        <View style={styles.titleRow}>
-          <Typography variant="title2" accessibilityRole="header" style={styles.title}>
-            {strings.market_promotion_label}
-          </Typography>
-          <Touchable
-            accessibilityRole="link"
-            hitSlop={12}
-            onPress={() =>
-              navigation.navigate('MarketCategoryListItem', {
-                is_recommended: true,
-                setSearchVisible,
-              })
-            }
-          >
-            <Typography style={styles.link}>{strings.seeAll}</Typography>
-          </Touchable>
-        </View>
-        {products?.length ? (
-          <GrowingRow
-            items={products}
-            renderItem={(item) => (
-              <WelcomeProductCard item={item} showProductDetail={showProduct} strings={strings} />
-            )}
-            contentContainerStyle={styles.products}
-          />
-        ) : (
-          <ContentLoading style={styles.productPlace} />
-        )}
-
-        <Typography variant="title2" accessibilityRole="header" style={styles.categoryTitle}>
-          {strings.categories}
-        </Typography>
-        <View style={styles.grid}>
-          {categories?.map((category) => (
-            <WelcomeCategoryTile
-              key={category.product_category_id}
-              item={category}
-              categoryWidth={GridSizing.getWidth(1)}
-              handleListItem={(item) =>
+          <View style={styles.titleRow}>
+            <Typography variant="title2" accessibilityRole="header" style={styles.title}>
+              {strings.market_promotion_label}
+            </Typography>
+            <Touchable
+              accessibilityRole="link"
+              hitSlop={12}
+              onPress={() =>
                 navigation.navigate('MarketCategoryListItem', {
-                  item: { ...item },
+                  is_recommended: true,
                   setSearchVisible,
                 })
               }
+            >
+              <Typography style={styles.link}>{strings.seeAll}</Typography>
+            </Touchable>
+          </View>
+          {products.length > 0 ? (
+            <GrowingRow
+              items={products}
+              renderItem={(item) => (
+                <WelcomeProductCard item={item} showProductDetail={showProduct} strings={strings} />
+              )}
+              contentContainerStyle={styles.products}
             />
-          ))}
-        </View>
-        <View style={styles.end} />
-      </ScrollView>
+          ) : isLoading ? (
+            <ContentLoading style={styles.productPlace} />
+          ) : (
+            <TryAgain onPress={tryAgain} />
+          )}
+
+          <Typography variant="title2" accessibilityRole="header" style={styles.categoryTitle}>
+            {strings.categories}
+          </Typography>
+          <View style={styles.grid}>
+            {categories.map((category) => (
+              <WelcomeCategoryTile
+                key={category.product_category_id}
+                item={category}
+                categoryWidth={GridSizing.getWidth(1)}
+                handleListItem={(item) =>
+                  navigation.navigate('MarketCategoryListItem', {
+                    item: { ...item },
+                    setSearchVisible,
+                  })
+                }
+              />
+            ))}
+          </View>
+          <View style={styles.end} />
+        </ScrollView>
+      )}
 
       <View style={[styles.bar, { paddingBottom: Math.max(spacing[3], insets.bottom) }]}>
         <Button

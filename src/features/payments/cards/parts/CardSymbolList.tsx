@@ -12,8 +12,8 @@ const isKnown = (brand: string): brand is CardBrand => brand in symbols
 const names: Record<CardBrand, string> = { visa: 'Visa', mastercard: 'Mastercard', jcb: 'JCB' }
 
 /** The mark of a card brand; nothing for one that we have no picture of. */
-export function CardSymbol({ brand }: { brand: string }) {
-  const name = brand.toLowerCase()
+export function CardSymbol({ brand }: { brand?: string | null }) {
+  const name = brand?.toLowerCase() ?? ''
   if (!isKnown(name)) return null
   return <RemoteImage uri={symbols[name]} alt={names[name]} style={styles.symbol} />
 }

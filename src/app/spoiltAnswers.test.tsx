@@ -1,0 +1,126 @@
+import { NavigationContainer } from '@react-navigation/native'
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { act, render, screen } from '@testing-library/react-native'
+import { Provider } from 'react-redux'
+
+import { queryClient } from '../core/requests'
+import { forgetRecordedCalls, recordedCalls } from '../platform/recorder'
+import { store } from '../state/store'
+import { signInAs, startApp } from '../testing'
+import { screenOf } from './openedScreens'
+
+const Stack = createNativeStackNavigator()
+
+type Change = (value: unknown) => unknown
+
+/** The answer with every list in it, or every other value, changed. */
+function changed(body: unknown, list: Change, field: Change = (value) => value): unknown {
+  if (Array.isArray(body)) return list(body.map((item) => changed(item, list, field)))
+  if (typeof body !== 'object' || body === null) return field(body)
+  return Object.fromEntries(
+    Object.entries(body).map(([name, value]) => [name, changed(value, list, field)]),
+  )
+}
+
+const withNull = (body: unknown, type: 'string' | 'number') =>
+  changed(
+    body,
+    (list) => list,
+    (value) => (typeof value === type ? null : value),
+  )
+
+const faults: Record<string, Change> = {
+  'lists with a null': (body) => changed(body, (list) => [null, ...(list as unknown[])]),
+  'null for lists': (body) => changed(body, () => null),
+  'records for lists': (body) => changed(body, () => ({})),
+  'null for texts': (body) => withNull(body, 'string'),
+  'null for numbers': (body) => withNull(body, 'number'),
+  'a text': () => 'Bad gateway',
+}
+
+let spoilt: { path: string; fault: Change } | undefined
+let underway = 0
+let paths = new Set<string>()
+
+/** Stands between the app and its back end. */
+function spoilAnswers() {
+  const send = globalThis.fetch
+  globalThis.fetch = async (input, init) => {
+    const { pathname } = new URL(input instanceof Request ? input.url : String(input))
+    underway += 1
+    try {
+      const answer = await send(input, init)
+      if (!answer.headers.get('content-type')?.includes('json')) return answer
+      paths.add(pathname)
+      return spoilt?.path === pathname ? Response.json(spoilt.fault(await answer.json())) : answer
+    } finally {
+      underway -= 1
+    }
+  }
+}
+
+const turn = () => act(() => new Promise<void>((resolve) => setImmediate(resolve)))
+
+/** Nothing is asked any more, and what came is drawn. */
+async function settle() {
+  for (let quiet = 0; quiet < 5; quiet += 1) {
+    await turn()
+    if (underway > 0) quiet = 0
+  }
+}
+
+async function open(name: Parameters<typeof screenOf>[0], params?: object) {
+  queryClient.clear()
+  forgetRecordedCalls()
+  const { unmount } = render(
+    <Provider store={store}>
+      <NavigationContainer>
+        <Stack.Navigator screenOptions={{ headerShown: false }}>
+          <Stack.Screen name={name} getComponent={screenOf(name)} initialParams={params} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  )
+  await settle()
+  const crashes = recordedCalls('crashReporting')
+    .filter(({ call }) => call === 'captureException')
+    .map(({ args }) => String(args[0]))
+  const seen = { crashes, isBlank: screen.queryAllByText(/./).length === 0 }
+  unmount()
+  return seen
+}
+
+it.each([
+  ['Welcome', {}],
+  ['Market', {}],
+  ['ProductCategory', { category: 'vegetables', name: 'Vegetables' }],
+  ['ProductDetail', { item_id: 'carrots-bag-1-kg' }],
+  ['SearchProductResult', { keyword: 'carrot' }],
+  ['Cart', {}],
+  ['ConfirmOrder', {}],
+  ['PromoCode', {}],
+  ['OrderHistory', {}],
+  ['AccountAddress', {}],
+  ['PaymentCreditCard', {}],
+] as const)(
+  '%s can be drawn, whatever its answers hold',
+  async (name, params) => {
+    const { world } = startApp()
+    world.carts.set(world.customers[0].record.user_id, [{ guid: 'carrots-bag-1-kg', quantity: 2 }])
+    jest.spyOn(console, 'error').mockImplementation(() => {})
+    await signInAs('restaurant')
+    spoilAnswers()
+    spoilt = undefined
+    paths = new Set()
+    await open(name, params)
+    expect(paths.size).toBeGreaterThan(0)
+    for (const path of [...paths]) {
+      for (const [kind, fault] of Object.entries(faults)) {
+        spoilt = { path, fault }
+        const seen = await open(name, params)
+        expect({ path, kind, ...seen }).toEqual({ path, kind, crashes: [], isBlank: false })
+      }
+    }
+  },
+  60_000,
+)

@@ -1,0 +1,48 @@
+/** What is always a list, whichever service names it so. */
+const listFields = new Set([
+  ...['records', 'skus', 'sections', 'columns', 'items', 'labels', 'specialMessages', 'languages'],
+  ...[
+    'children',
+    'categories',
+    'suggestions',
+    'groupSubstituteSkus',
+    'substituteSkus',
+    'conversions',
+  ],
+  ...[
+    'dates',
+    'timeSlots',
+    'coldChainTimeSlots',
+    'promoCodes',
+    'cards',
+    'campaign_category',
+    'promotions',
+  ],
+])
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+
+/**
+ * An answer as screens can draw it: lists have no holes, and a list that is null or a record is
+ * missing, as any field may be. So one bad entry hides itself and not the others.
+ */
+export function withSoundLists<Body>(body: Body): Body {
+  if (Array.isArray(body)) {
+    return body.filter((entry) => entry !== null).map(withSoundLists) as Body
+  }
+  if (!isRecord(body)) return body
+  const isSound = ([name, value]: [string, unknown]) =>
+    !listFields.has(name) || !(value === null || isRecord(value))
+  return Object.fromEntries(
+    Object.entries(body)
+      .filter(isSound)
+      .map(([name, value]) => [name, withSoundLists(value)]),
+  ) as Body
+}
+
+/** The list itself, or an empty one in place of anything else. */
+export const listOf = <Item>(list: readonly Item[] | null | undefined): readonly Item[] =>
+  Array.isArray(list) ? list : none
+
+const none: readonly never[] = []
