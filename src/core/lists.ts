@@ -1,6 +1,6 @@
 /** What is always a list, whichever service names it so. */
 const listFields = new Set([
-  ...['records', 'skus', 'sections', 'columns', 'items', 'labels', 'specialMessages', 'languages'],
+  ...['records', 'skus', 'sections', 'columns', 'labels', 'specialMessages', 'languages'],
   ...[
     'children',
     'categories',
@@ -15,6 +15,7 @@ const listFields = new Set([
     'coldChainTimeSlots',
     'promoCodes',
     'cards',
+    'files',
     'campaign_category',
     'promotions',
   ],

@@ -1,5 +1,6 @@
 import { createContext, useContext, useState } from 'react'
 
+import { listOf } from '../../../../core/lists'
 import { RouteName } from '../../../../core/routes'
 import { useAppSelector } from '../../../../state/store'
 import { useLanguage } from '../../../../state/strings'
@@ -36,11 +37,11 @@ export function useEmptyItems(): EmptyItems {
 
 /** What a post still has to show, each item with its address. A post without any is not drawn. */
 export const shownItems = (
-  { items = [], guid }: PostRecord,
+  { items, guid }: PostRecord,
   language: string,
   empty: readonly string[],
 ) =>
-  items
+  listOf(items)
     .map((item) => ({ item, url: itemAddress(item, guid, language) }))
     .filter(({ url }) => !empty.includes(url))
 
