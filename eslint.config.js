@@ -118,5 +118,8 @@ module.exports = [
     files: ['**/*.test.{ts,tsx}'],
     rules: { '@typescript-eslint/no-require-imports': 'off' },
   },
-  { files: ['scripts/jestGlobals.js'], languageOptions: { globals: { jest: 'readonly' } } },
+  {
+    files: ['scripts/jest*.js'],
+    languageOptions: { globals: { beforeEach: 'readonly', jest: 'readonly' } },
+  },
 ]

@@ -9,5 +9,6 @@ module.exports = {
   // Its build for React Native is one that Node cannot load.
   moduleNameMapper: { '^react-redux$': require.resolve('react-redux') },
   setupFiles: ['<rootDir>/scripts/jestGlobals.js', 'react-native-gesture-handler/jestSetup.js'],
+  setupFilesAfterEnv: ['<rootDir>/scripts/jestQuiet.js'],
   testTimeout: 15000,
 }

@@ -39,7 +39,7 @@ export function customerRoutes(app: BackEndApp, world: World) {
   function sendCode(receiver: string) {
     const code = String(Math.floor(world.random() * 10_000)).padStart(4, '0')
     world.oneTimeCodes.set(receiver, code)
-    console.log(`One-time code for ${receiver}: ${code}`)
+    console.info(`One-time code for ${receiver}: ${code}`)
   }
 
   function authenticate({ email, password }: Record<string, unknown>) {
