@@ -1,5 +1,6 @@
 import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native'
 import type { ParamListBase } from '@react-navigation/native'
+import { QueryClientProvider } from '@tanstack/react-query'
 import { act, render, screen } from '@testing-library/react-native'
 import * as fc from 'fast-check'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
@@ -7,6 +8,7 @@ import { Provider } from 'react-redux'
 
 import { AppToastProvider } from '../components/Shared/dialogs/Toasts'
 import { NavigationService } from '../core/NavigationService'
+import { queryClient } from '../core/requests'
 import type { RouteName } from '../core/routes'
 import { reportSignIn } from '../engagement/session'
 import { CartSyncWatcher } from '../features/cart/CartSyncWatcher'
@@ -154,15 +156,17 @@ it('shows nothing of one customer to another, whenever they change and answers c
       }}
     >
       <Provider store={store}>
-        <CartSyncWatcher />
-        <AppToastProvider>
-          <NavigationContainer
-            ref={container}
-            onReady={() => NavigationService.setTopLevelNavigator(container)}
-          >
-            <AppNavigator signedIn />
-          </NavigationContainer>
-        </AppToastProvider>
+        <QueryClientProvider client={queryClient}>
+          <CartSyncWatcher />
+          <AppToastProvider>
+            <NavigationContainer
+              ref={container}
+              onReady={() => NavigationService.setTopLevelNavigator(container)}
+            >
+              <AppNavigator signedIn />
+            </NavigationContainer>
+          </AppToastProvider>
+        </QueryClientProvider>
       </Provider>
     </SafeAreaProvider>,
   )
