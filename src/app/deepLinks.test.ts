@@ -50,3 +50,15 @@ it('leaves web pages to the system, but not links that would come straight back'
   await jest.advanceTimersByTimeAsync(2000)
   expect(jest.mocked(openUrl).mock.calls).toEqual([['https://morvella.example/a']])
 })
+
+it('leads a guest to the sign-in where only a customer has something to see', async () => {
+  showFirstScreen()
+  handleDeepLink()
+  const [receive] = jest.mocked(onLink).mock.lastCall!
+  for (const link of ['navigation/Coin', 'settings', 'navigation/CouponPolicy']) {
+    receive(`morvella://${link}`)
+  }
+  await jest.advanceTimersByTimeAsync(2000)
+  const opened = dispatch.mock.calls.map(([action]) => action.payload.name)
+  expect(opened.sort()).toEqual(['CouponPolicy', 'Login', 'Login'])
+})

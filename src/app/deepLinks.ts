@@ -1,6 +1,7 @@
 import { beforeQuery, evaluateUrl, LINK_SCHEME, linkRoute, setLinkRoutes } from '../core/linkRouter'
 import { logError } from '../core/log'
 import { NavigationService } from '../core/NavigationService'
+import { isRouteName, routes } from '../core/routes'
 import { timerAction } from '../core/timers'
 import { showConversations } from '../platform/chat'
 import { getInitialLink, onLink, openUrl } from '../platform/links'
@@ -24,9 +25,11 @@ const signedInId = () => {
   return is_success ? data.user_id : undefined
 }
 
-/** The sign-in form ends the session, which nobody's link may do to a customer. */
 function openByName(name: string, params: object) {
-  if (name !== 'Login' || !signedInId()) navigateByName(name, params)
+  const isGuest = !signedInId()
+  if (isGuest && isRouteName(name) && routes[name].isForCustomers) return navigate('Login')
+  // The sign-in form ends the session, which nobody's link may do to a customer.
+  if (isGuest || name !== 'Login') navigateByName(name, params)
 }
 
 const openScreen = (name: string) =>
@@ -117,7 +120,7 @@ const links = [
     openPaymentOf(beforeQuery(userId), screen),
   ),
   linkRoute('/payment', openPayment),
-  linkRoute('/settings', () => navigate('Setting', { resetScreen: true })),
+  linkRoute('/settings', () => openByName('Setting', { resetScreen: true })),
   linkRoute('/registration/invitation/:inviteCode/:language', ({ inviteCode, language }) =>
     openInvitation(inviteCode, language),
   ),

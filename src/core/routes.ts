@@ -40,6 +40,8 @@ interface Route<Params extends object | undefined> {
   parent: Container
   /** Only its type is used. */
   params?: Params
+  /** A link leads a guest to the sign-in instead. */
+  isForCustomers?: true
 }
 
 /** `route<Params>()` needs its params, `route<Params | undefined>()` can be opened without. */
@@ -49,6 +51,11 @@ function route<Params extends object | undefined = undefined>(
   return { parent }
 }
 
+const forCustomers = <Params extends object | undefined>(open: Route<Params>): Route<Params> => ({
+  ...open,
+  isForCustomers: true,
+})
+
 /**
  * Every route of the app. `Home` is the main stack inside the account drawer, `Main` the bottom
  * tabs. A link can open any of them by name without params, so screens allow for missing ones.
@@ -56,13 +63,13 @@ function route<Params extends object | undefined = undefined>(
 export const routes = {
   Main: route(),
   Login: route<{ email?: string } | undefined>(),
-  Policy: route(),
+  Policy: forCustomers(route()),
   StartUp: route(),
   Splash: route(),
   ForgotPassword: route<{ email?: string } | undefined>(),
   ForgotEmail: route(),
   VerifyPass: route<{ email: string }>(),
-  CreditNote: route(),
+  CreditNote: forCustomers(route()),
   CampaignStack: route(),
   MarketProductListItem: route<{
     item: { campaign_name?: string; campaign_detail?: CampaignParams; [field: string]: unknown }
@@ -85,7 +92,7 @@ export const routes = {
     subCategory?: string
     fromPost?: FromPost
   }>(),
-  PromoCodeWallet: route(),
+  PromoCodeWallet: forCustomers(route()),
   OrderHistoryItemDetail: route<{ item: OrderHistoryRecord }>(),
   MarketRecipeDetails: route<{
     item: CampaignParams & { image_url?: string; content_html?: string }
@@ -113,18 +120,18 @@ export const routes = {
   }>(),
   ConfirmOrder: route<{ promoCode?: string; newAddress?: object } | undefined>(),
   PromoCode: route(),
-  ShippingAddress: route(),
+  ShippingAddress: forCustomers(route()),
   External: route<{ response?: { code?: number; messages?: string[] } } | undefined>(),
   ChangePass: route(),
-  Detail: route<{ msgDetail?: object; fb_id?: string | null }>(),
+  Detail: forCustomers(route<{ msgDetail?: object; fb_id?: string | null }>()),
   PoDetail: route(),
   Referrer: route(),
   PrivilegeTerm: route(),
   CouponPolicy: route(),
-  Account: route(),
-  AccountVerification: route(),
-  Coupon: route(),
-  Coin: route(),
+  Account: forCustomers(route()),
+  AccountVerification: forCustomers(route()),
+  Coupon: forCustomers(route()),
+  Coin: forCustomers(route()),
   FirstDollarCampaign: route(),
   Tutorial: route(),
   Welcome: route(),
@@ -139,26 +146,26 @@ export const routes = {
   SignUpFillAddress: route<{ form: SignUpForm; region: MapRegion }>(),
   SignUpSuccess: route<{ registerModel: object }>(),
   WebView: route<{ uri: string; title?: string }>(),
-  PaymentResult: route<{ userId?: string } | undefined>(),
-  PaymentOtp: route<{ otpUri?: string } | undefined>(),
-  PaymentDebitCredit: route<{ webViewUri: string }>(),
+  PaymentResult: forCustomers(route<{ userId?: string } | undefined>()),
+  PaymentOtp: forCustomers(route<{ otpUri?: string } | undefined>()),
+  PaymentDebitCredit: forCustomers(route<{ webViewUri: string }>()),
   PaymentCreditCard: route(),
   AddCreditCard: route(),
   BlogScreen: route<{ urlPath: string }>(),
-  ManageCardScreen: route(),
+  ManageCardScreen: forCustomers(route()),
   PaymentSecure: route<{ url: string }>(),
-  UploadInvoiceScreen: route(),
+  UploadInvoiceScreen: forCustomers(route()),
   NotificationScreen: route(),
-  PersonalInfoScreen: route(),
-  MissionProgram: route(),
+  PersonalInfoScreen: forCustomers(route()),
+  MissionProgram: forCustomers(route()),
   AccountAddress: route<{ isFromConfirmOrder?: boolean } | undefined>(),
   Favorite: route(),
-  Message: route(),
-  Setting: route<{ resetScreen?: boolean } | undefined>(),
-  ChangeUserPassword: route(),
+  Message: forCustomers(route()),
+  Setting: forCustomers(route<{ resetScreen?: boolean } | undefined>()),
+  ChangeUserPassword: forCustomers(route()),
   PostDetail: route<{ postId: string }>(),
   Cart: route(),
-  Consent: route(),
+  Consent: forCustomers(route()),
 
   Market: route<{ date?: number; showCate?: boolean } | undefined>('Main'),
   Reorder: route('Main'),
@@ -167,12 +174,12 @@ export const routes = {
   OrderHistory: route('Main'),
   PaymentTab: route('Main'),
   Payment: route('PaymentTab'),
-  PaymentMethod: route<PaymentHeader | undefined>('PaymentTab'),
-  PayPlus: route<PaymentHeader | undefined>('PaymentTab'),
-  PaymentBank: route<PaymentHeader | undefined>('PaymentTab'),
-  PaymentCredit: route<PaymentHeader | undefined>('PaymentTab'),
-  PaymentNow: route<PaymentHeader | undefined>('PaymentTab'),
-  PaymentQrCode: route<PaymentHeader | undefined>('PaymentTab'),
+  PaymentMethod: forCustomers(route<PaymentHeader | undefined>('PaymentTab')),
+  PayPlus: forCustomers(route<PaymentHeader | undefined>('PaymentTab')),
+  PaymentBank: forCustomers(route<PaymentHeader | undefined>('PaymentTab')),
+  PaymentCredit: forCustomers(route<PaymentHeader | undefined>('PaymentTab')),
+  PaymentNow: forCustomers(route<PaymentHeader | undefined>('PaymentTab')),
+  PaymentQrCode: forCustomers(route<PaymentHeader | undefined>('PaymentTab')),
 
   Campaign: route<{ onSearchClick?: () => void } | undefined>('CampaignStack'),
   CampaignDetails: route<{
