@@ -1,5 +1,7 @@
+import { TH_TESSEL_WEBVIEW } from '../core/config'
 import { logError } from '../core/log'
 import { resetChatUser } from '../platform/chat'
+import { endWebSession } from '../platform/webSession'
 import type { UserRecord } from '../state/auths'
 import { FirebaseAnalytics } from './analytics'
 import { CrashReportingUser } from './crashReporting'
@@ -57,3 +59,7 @@ export function reportSignOut() {
   report(CrashReportingUser.logOut)
   report(resetChatUser)
 }
+
+/** Takes back what signed the customer in to pages of the web platform. Never fails. */
+export const signOutOfPages = () =>
+  endWebSession(TH_TESSEL_WEBVIEW).catch((error) => logError('endWebSession', error))

@@ -1,13 +1,11 @@
-import { TH_TESSEL_WEBVIEW } from '../../core/config'
 import { logError } from '../../core/log'
 import { NavigationService } from '../../core/NavigationService'
 import { onSignOut } from '../../core/session'
 import { removeEveryKey } from '../../core/storage'
 import { STAY_UPDATE_KEY } from '../../dialogs/StayUpdateManager'
 import { readPushToken } from '../../engagement/pushToken'
-import { reportSignOut } from '../../engagement/session'
+import { reportSignOut, signOutOfPages } from '../../engagement/session'
 import { restartApp } from '../../platform/restart'
-import { endWebSession } from '../../platform/webSession'
 import { setAccountList } from '../../state/accounts'
 import { resetAuthAction } from '../../state/auths'
 import { unRegisterAction } from '../../state/notification'
@@ -29,10 +27,7 @@ export async function logOut() {
   const unregistered = ask(unRegisterAction({ token, user_id: 0 }))
   dispatch(resetAuthAction({ reset: true }))
   dispatch(setAccountList([]))
-  const signedOutOfPages = endWebSession(TH_TESSEL_WEBVIEW).catch((error) =>
-    logError('endWebSession', error),
-  )
-  await Promise.race([Promise.all([unregistered, signedOutOfPages]), wait(ANSWER_WAIT_MS)])
+  await Promise.race([Promise.all([unregistered, signOutOfPages()]), wait(ANSWER_WAIT_MS)])
   try {
     await removeEveryKey({ except: keptKeys })
     await restartApp()

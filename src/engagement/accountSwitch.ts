@@ -1,0 +1,18 @@
+import { setActiveAccount } from '../state/accounts'
+import type { SavedAccount } from '../state/accounts'
+import { resetAuthAction } from '../state/auths'
+import { store } from '../state/store'
+import { reportSignIn, signOutOfPages } from './session'
+
+/**
+ * Goes on as another customer who is saved on this phone. Resolves once pages of the web platform can
+ * be opened, too.
+ */
+export async function switchAccount(account: SavedAccount): Promise<void> {
+  // Before the session changes: a later reset of the chat would wipe the new customer.
+  reportSignIn(account.data, 'accountSwitch')
+  const signedOut = signOutOfPages()
+  store.dispatch(setActiveAccount(account))
+  store.dispatch(resetAuthAction(account))
+  await signedOut
+}

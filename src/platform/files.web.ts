@@ -1,0 +1,66 @@
+import type * as phone from './files'
+
+export type PickedFile = phone.PickedFile
+export type ShrinkOptions = phone.ShrinkOptions
+
+export const pickFile: typeof phone.pickFile = (types) => choose({ accept: types.join() })
+
+export const pickPhoto: typeof phone.pickPhoto = () => choose({ accept: 'image/*' })
+
+/** Browsers on phones open the camera, others let a photo be chosen. */
+export const takePhoto: typeof phone.takePhoto = () =>
+  choose({ accept: 'image/*', capture: 'environment' })
+
+const choose = (kind: { accept: string; capture?: string }) =>
+  new Promise<PickedFile | undefined>((resolve) => {
+    const input = Object.assign(document.createElement('input'), { type: 'file', ...kind })
+    input.hidden = true
+    input.onchange = () => finish(input.files?.[0])
+    input.oncancel = () => finish()
+    // Some browsers forget an input that lies outside of the page.
+    document.body.append(input)
+    input.click()
+
+    function finish(file?: File) {
+      input.remove()
+      resolve(file && pickedFrom(file, file.name))
+    }
+  })
+
+const pickedFrom = (content: Blob, name: string): PickedFile => ({
+  uri: URL.createObjectURL(content),
+  name,
+  type: content.type,
+  size: content.size,
+})
+
+const contentOf = async (uri: string) => (await fetch(uri)).blob()
+
+/** The browser reads and writes pictures beside the page, which stays usable meanwhile. */
+export const shrinkPhoto: typeof phone.shrinkPhoto = async (photo, { longestSide, quality }) => {
+  const whole = await createImageBitmap(await contentOf(photo.uri))
+  const scale = Math.min(1, longestSide / Math.max(whole.width, whole.height))
+  const canvas = new OffscreenCanvas(
+    Math.round(whole.width * scale),
+    Math.round(whole.height * scale),
+  )
+  const context = canvas.getContext('2d')
+  if (!context) throw new Error('The browser cannot draw')
+  context.imageSmoothingQuality = 'high'
+  context.drawImage(whole, 0, 0, canvas.width, canvas.height)
+  whole.close()
+  const small = await canvas.convertToBlob({ type: 'image/jpeg', quality })
+  URL.revokeObjectURL(photo.uri)
+  return pickedFrom(small, photo.name)
+}
+
+export const takeContent: typeof phone.takeContent = async ({ uri }) => {
+  const content = await contentOf(uri)
+  URL.revokeObjectURL(uri)
+  return new Promise((resolve, reject) => {
+    const reader = new FileReader()
+    reader.onload = () => resolve(String(reader.result).split(',')[1] ?? '')
+    reader.onerror = () => reject(reader.error)
+    reader.readAsDataURL(content)
+  })
+}
