@@ -113,6 +113,7 @@ export function skuRecord(c: BackEndContext, world: World, product: Product) {
     conversionUnit: product.conversionUnit,
     conversionVolume: product.conversionVolume,
     remainingAmount: product.stock ?? null,
+    quotaLimitStatus: product.stock === undefined ? undefined : 'LIMIT',
     hasAvailableSubstitute: substitutesOf(world, product).some(isInStock),
     isSellByWeight: product.isSellByWeight,
     universalUnit: product.isSellByWeight ? universalUnit(product, sellingPrice.price) : null,
@@ -145,8 +146,17 @@ const copyMark = '~'
 export const productByGuid = (world: World, guid: string) =>
   world.products.find((product) => product.guid === guid.split(copyMark)[0])
 
-export const productBySellerId = (world: World, sellerSkuID: string | number) =>
-  world.products.find((product) => product.sellerSkuID === String(sellerSkuID).split(copyMark)[0])
+export function productBySellerId(world: World, sellerSkuID: string | number) {
+  const [id, copy] = String(sellerSkuID).split(copyMark)
+  const found = world.products.find((product) => product.sellerSkuID === id)
+  return found && copy ? copyOf(found, copy) : found
+}
+
+const copyOf = (product: Product, copy: string | number): Product => ({
+  ...product,
+  guid: `${product.guid}${copyMark}${copy}`,
+  sellerSkuID: `${product.sellerSkuID}${copyMark}${copy}`,
+})
 
 /** As many products as wished, made of copies with guids of their own. */
 export function swell(found: Product[], total: number): Product[] {
@@ -154,12 +164,7 @@ export function swell(found: Product[], total: number): Product[] {
   return Array.from({ length: total }, (_, index) => {
     const product = found[index % found.length]
     const copy = Math.floor(index / found.length)
-    if (copy === 0) return product
-    return {
-      ...product,
-      guid: `${product.guid}${copyMark}${copy}`,
-      sellerSkuID: `${product.sellerSkuID}${copyMark}${copy}`,
-    }
+    return copy === 0 ? product : copyOf(product, copy)
   })
 }
 

@@ -10,7 +10,7 @@ import type { World } from './world'
 // The range in the form of the older requests: products under plain numbers, in one level of
 // categories that are numbered by their place.
 
-const rootOf = (category: Category): Category =>
+export const rootOf = (category: Category): Category =>
   category.parent ? rootOf(category.parent) : category
 
 export const itemCategories = ({ categories }: World, { c, language }: OperationRequest) =>

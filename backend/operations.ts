@@ -196,7 +196,6 @@ interface PurchaseOrder {
 
 function orderRoutes(app: BackEndApp, world: World) {
   const orders: PurchaseOrder[] = []
-  const removedFavourites = new Map<Customer, Set<number>>()
 
   const ordersOf = (customer: Customer) =>
     orders.filter(({ owner }) => owner === customer).map(({ owner: _owner, ...order }) => order)
@@ -254,22 +253,6 @@ function orderRoutes(app: BackEndApp, world: World) {
       orders.push(order)
       customer.record.has_ordered = true
       return success({ po_id: order.po_id, grand_total: total })
-    }),
-
-    'POST Orders/SearchFavItems': forCustomers((request) => {
-      const removed = removedFavourites.get(request.customer)
-      const items = productItems(world, request)
-        .slice(0, 20)
-        .filter(({ item_id }) => !removed?.has(item_id))
-      return success({
-        ...pageOf(items, request.values),
-        categories: itemCategories(world, request),
-      })
-    }),
-    'GET Orders/DeleteFavItem': forCustomers(({ customer, values }) => {
-      const removed = removedFavourites.get(customer) ?? new Set()
-      removedFavourites.set(customer, removed.add(Number(values.itemId)))
-      return success()
     }),
 
     'POST Pos/GetPoes': forCustomers(({ customer, values }) =>

@@ -14,6 +14,7 @@ import { operationRoutes } from './operations'
 import { serveRealtimeDatabase } from './realtimeDatabase'
 import { accountRoutes } from './services/account'
 import { addressRoutes } from './services/addresses'
+import { boughtBeforeRoutes } from './services/boughtBefore'
 import { cartRoutes } from './services/cart'
 import { catalogueRoutes } from './services/catalogue'
 import { checkoutRoutes } from './services/checkout'
@@ -66,6 +67,7 @@ export function createBackEnd(world: World = createWorld()): { app: BackEndApp; 
   cartRoutes(app, world)
   checkoutRoutes(app, world)
   orderRoutes(app, world)
+  boughtBeforeRoutes(app, world)
   paymentRoutes(app, world)
   webSignInRoutes(app)
   paymentPageRoutes(app, world)

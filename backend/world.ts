@@ -2,6 +2,7 @@ import { cardGateway } from './cardGateway'
 import type { CartLine } from './cart'
 import { DatabaseTree } from './databaseTree'
 import type { Disturbance } from './disturbances'
+import { boughtEarlier } from './seed/boughtBefore'
 import { categories } from './seed/categories'
 import { baseConfig, remoteConfig } from './seed/configuration'
 import { customers, type Customer } from './seed/customers'
@@ -37,6 +38,8 @@ export function createWorld() {
     promoCodes: promoCodes(Date.now()),
     /** Of all customers, in the order in which they came. */
     orders: pastOrders(people, range, Date.now()),
+    /** What customers bought before those orders, as sellers' ids by the customer's id. */
+    boughtEarlier: boughtEarlier(productCategories, range),
     cardGateway: cardGateway(),
     /** The cart of each customer by their id. */
     carts: new Map<number, readonly CartLine[]>(),

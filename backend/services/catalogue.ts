@@ -159,12 +159,13 @@ export function catalogueRoutes(app: BackEndApp, world: World) {
     })
   })
 
-  /** One product by its seller's id, or the products of a category. */
+  /** Products by their sellers' ids, or those of a category. */
   app.get('/api/product/skus', (c) => {
     const { sellerSkuId, categorySlug, sort } = c.req.query()
     if (sellerSkuId !== undefined) {
-      const product = productBySellerId(world, sellerSkuId)
-      return c.json({ records: product ? records(c, [product]) : [], totalRecord: product ? 1 : 0 })
+      const products = sellerSkuId.split(',').flatMap((id) => productBySellerId(world, id) ?? [])
+      const { items, totalRecord } = pageOf(c, products)
+      return c.json({ records: records(c, items), totalRecord })
     }
 
     const category = allCategories.find(({ slug }) => slug === categorySlug)

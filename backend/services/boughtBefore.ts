@@ -1,0 +1,70 @@
+import type { BackEndApp } from '../app'
+import { baseOperations, forCustomers, refusal, success } from '../baseApi'
+import { productBySellerId } from '../catalogue'
+import { itemCategories, rootOf } from '../items'
+import { ordersOf } from '../orders'
+import type { Customer } from '../seed/customers'
+import type { World } from '../world'
+
+const unknownProduct = { th: 'ไม่พบสินค้าในรายการ', en: 'This product is not on the list' }
+
+/** The products that a customer has ordered before, but for those taken off the list since. */
+export function boughtBeforeRoutes(app: BackEndApp, world: World) {
+  /** How often each product was ordered when its customer took it off: the next order brings it back. */
+  const removals = new Map<string, number>()
+  const removalKey = ({ record }: Customer, id: string) => `${record.user_id}/${id}`
+
+  function boughtBy(customer: Customer) {
+    const earlier = world.boughtEarlier.get(customer.record.user_id) ?? []
+    const times = new Map(earlier.map((id): [string, number] => [id, 1]))
+    for (const { status, skus } of ordersOf(world, customer)) {
+      if (status === 'CANCELLED') continue
+      for (const { sellerSkuID } of skus) times.set(sellerSkuID, (times.get(sellerSkuID) ?? 0) + 1)
+    }
+    for (const [id, count] of times) {
+      if (removals.get(removalKey(customer, id)) === count) times.delete(id)
+    }
+    return times
+  }
+
+  baseOperations(app, {
+    'POST Orders/SearchFavItems': forCustomers((request) => {
+      const { customer, values } = request
+      const categories = itemCategories(world, request)
+      const all = [...boughtBy(customer).keys()].map((item_id) => {
+        const category = productBySellerId(world, item_id)?.category ?? world.categories[0]
+        const { product_category_id, product_category_name } =
+          categories[world.categories.indexOf(rootOf(category))]
+        return {
+          item_id,
+          product_category_id,
+          product_category_name,
+          product_subcategory_id: category.slug,
+        }
+      })
+      const wanted = all.filter(
+        ({ product_category_id }) =>
+          values.category_id === 'all' || product_category_id === Number(values.category_id),
+      )
+      const size = Number(values.page_size) || 50
+      const start = (Math.max(1, Number(values.current_page)) - 1) * size || 0
+      return success({
+        categories: categories.map(({ product_category_id, product_category_name }) => ({
+          product_category_id,
+          product_category_name,
+          count: all.filter((item) => item.product_category_id === product_category_id).length,
+        })),
+        items: wanted.slice(start, start + size),
+        total: wanted.length,
+      })
+    }),
+
+    'GET Orders/DeleteFavItem': forCustomers(({ customer, values, language }) => {
+      const id = String(values.itemId)
+      const times = boughtBy(customer).get(id)
+      if (!times) return refusal(unknownProduct[language])
+      removals.set(removalKey(customer, id), times)
+      return success()
+    }),
+  })
+}
