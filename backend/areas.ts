@@ -10,6 +10,9 @@ export interface Area {
   name: Texts
 }
 
+/** Greater Bangkok, where the app delivers. */
+export const servedProvinces = ['10', '11', '12', '13', '73', '74']
+
 const nameOf = ({ nameTh, nameEn }: { nameTh: string; nameEn: string }): Texts => ({
   th: nameTh,
   en: englishAreaNames.get(nameTh) ?? nameEn.trim(),

@@ -6,15 +6,18 @@ import type { World } from './world'
 export interface Envelope {
   is_success: boolean
   data: unknown
-  messages: string[]
+  messages: Message[]
 }
+
+/** Some checks wrap their words. */
+type Message = string | { message: string }
 
 export const success = (data: unknown = null, ...messages: string[]): Envelope => ({
   is_success: true,
   data,
   messages,
 })
-export const refusal = (...messages: string[]): Envelope => ({
+export const refusal = (...messages: Message[]): Envelope => ({
   is_success: false,
   data: null,
   messages,

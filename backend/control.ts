@@ -87,6 +87,9 @@ export function controlRoutes(app: BackEndApp, world: World) {
   /** The last one-time code sent to each receiver. */
   app.get('/control/one-time-codes', (c) => c.json(Object.fromEntries(world.oneTimeCodes)))
 
+  /** What registrations have reported of their requests. */
+  app.get('/control/registration-log', (c) => c.json(world.registrationLog))
+
   app.patch('/control/remote-config', async (c) =>
     c.json(Object.assign(world.remoteConfig, await c.req.json<Record<string, string>>())),
   )

@@ -1,5 +1,5 @@
 import type { BackEndApp, Language } from './app'
-import { districtsOf, provinces, subDistrictsOf } from './areas'
+import { districtsOf, provinces, servedProvinces, subDistrictsOf } from './areas'
 import { baseOperations, forCustomers, refusal, success } from './baseApi'
 import type { OperationRequest } from './baseApi'
 import { pictureAddress } from './images'
@@ -36,9 +36,6 @@ function pageOf<Item>(items: Item[], { current_page, page_size }: Values) {
   return { items: items.slice(start, start + size), total: items.length }
 }
 
-/** Greater Bangkok, where the app delivers. */
-const servedProvinces = ['10', '11', '12', '13', '73', '74']
-
 function masterRoutes(app: BackEndApp, world: World) {
   baseOperations(app, {
     'GET Masters/GetAllCategories': (request) => success(itemCategories(world, request)),
@@ -61,25 +58,33 @@ function masterRoutes(app: BackEndApp, world: World) {
       const offered = (await provinces()).filter(
         ({ code }) => values.disable_out_of_area !== true || servedProvinces.includes(code),
       )
-      return success(
-        offered.map(({ code, name }) => ({
+      return success([
+        { province_id: 0, province_name: none[language] },
+        ...offered.map(({ code, name }) => ({
           province_id: Number(code),
           province_name: name[language],
         })),
-      )
+      ])
     },
     'POST Masters/GetAvailableDistricts': async ({ values, language }) =>
-      success(await districtRecords(String(values.province_id), language)),
+      success([
+        { district_id: 0, district_name: none[language] },
+        ...(await districtRecords(String(values.province_id), language)),
+      ]),
     'POST Masters/GetAvailableSubDistricts': async ({ values, language }) =>
-      success(
-        (await subDistrictsOf(String(values.area_id))).map(({ code, name }) => ({
+      success([
+        { sub_district_id: 0, subdistrict_name: none[language] },
+        ...(await subDistrictsOf(String(values.area_id))).map(({ code, name }) => ({
           sub_district_id: Number(code),
           subdistrict_name: name[language],
           area_code: code,
         })),
-      ),
+      ]),
   })
 }
+
+/** The first row of each list of areas to choose from. */
+const none = { th: 'ไม่ระบุ', en: 'None' }
 
 const districtRecords = async (province: string, language: Language) =>
   (await districtsOf(province)).map(({ code, name }) => ({

@@ -24,7 +24,9 @@ import { marketRoutes } from './services/market'
 import { orderRoutes } from './services/orders'
 import { paymentPageRoutes } from './services/paymentPages'
 import { paymentRoutes } from './services/payments'
+import { policyPageRoutes } from './services/policyPages'
 import { promoCodeRoutes } from './services/promoCodes'
+import { registrationRoutes } from './services/registration'
 import { webSignInRoutes } from './services/webPages'
 import { identify } from './sessions'
 import { webAppRoutes } from './webApp'
@@ -61,6 +63,7 @@ export function createBackEnd(world: World = createWorld()): { app: BackEndApp; 
   baseApiRoutes(app, world)
   operationRoutes(app, world)
   customerRoutes(app, world)
+  registrationRoutes(app, world)
   accountRoutes(app)
   addressRoutes(app, world)
   catalogueRoutes(app, world)
@@ -70,6 +73,7 @@ export function createBackEnd(world: World = createWorld()): { app: BackEndApp; 
   boughtBeforeRoutes(app, world)
   paymentRoutes(app, world)
   webSignInRoutes(app)
+  policyPageRoutes(app)
   paymentPageRoutes(app, world)
   promoCodeRoutes(app, world)
   mapRoutes(app)

@@ -1,3 +1,4 @@
+import type { RegistrationFlowLog } from '../src/features/registration/signUp/registrationLog'
 import { cardGateway } from './cardGateway'
 import type { CartLine } from './cart'
 import { DatabaseTree } from './databaseTree'
@@ -31,6 +32,8 @@ export function createWorld() {
     oneTimeCodes: new Map<string, string>(),
     /** Customers who may set a new password, by their reset token. */
     passwordResets: new Map<string, Customer>(),
+    /** What registrations have reported of their requests, in the order of arrival. */
+    registrationLog: [] as RegistrationFlowLog[],
     categories: productCategories,
     products: range,
     promotions: promotions(),

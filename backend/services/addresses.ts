@@ -40,7 +40,7 @@ const written = async (address: DeliveryAddress, language: Language) => ({
 })
 
 /** The fields of an address as a customer sends them, with the names of their areas. */
-async function addressFields(values: Record<string, unknown>) {
+export async function addressFields(values: Record<string, unknown>) {
   const areas = {
     province_id: Number(values.province_id),
     district_id: Number(values.district_id),

@@ -1,6 +1,6 @@
 import { signedIn, type BackEndApp } from '../app'
 import { baseOperations, forCustomers, refusal, success } from '../baseApi'
-import { newCustomer, type Customer, type CustomerRecord } from '../seed/customers'
+import type { Customer, CustomerRecord } from '../seed/customers'
 import type { World } from '../world'
 
 const text = (value: unknown) => (typeof value === 'string' ? value.trim() : '')
@@ -11,7 +11,6 @@ const messages = {
   unequalPasswords: { th: 'รหัสผ่านไม่ตรงกัน', en: 'The passwords differ' },
   unknownEmail: { th: 'ไม่พบอีเมลนี้ในระบบ', en: 'No account has this email' },
   unknownPhone: { th: 'ไม่พบเบอร์โทรศัพท์นี้ในระบบ', en: 'No account has this phone number' },
-  takenEmail: { th: 'อีเมลนี้ถูกใช้งานแล้ว', en: 'This email is already in use' },
   wrongCode: { th: 'รหัสยืนยันไม่ถูกต้อง', en: 'The code is wrong' },
 }
 
@@ -23,7 +22,8 @@ const recordFor = ({ record }: Customer, token: string): CustomerRecord => ({
   usertoken: `web.${token}`,
 })
 
-function signIn(world: World, customer: Customer) {
+/** Signs a customer in; the reply carries their record. */
+export function openSession(world: World, customer: Customer) {
   customer.record.last_login_date = new Date(world.now()).toISOString()
   return recordFor(customer, world.sessions.open(customer))
 }
@@ -50,11 +50,15 @@ export function customerRoutes(app: BackEndApp, world: World) {
   baseOperations(app, {
     'POST Auths/Auth': ({ values, language }) => {
       const customer = authenticate(values)
-      return customer ? success(signIn(world, customer)) : refusal(messages.wrongPassword[language])
+      return customer
+        ? success(openSession(world, customer))
+        : refusal(messages.wrongPassword[language])
     },
     'POST Restaurants/AddAccount': ({ values, language }) => {
       const customer = authenticate(values)
-      return customer ? success(signIn(world, customer)) : refusal(messages.wrongPassword[language])
+      return customer
+        ? success(openSession(world, customer))
+        : refusal(messages.wrongPassword[language])
     },
     'POST Restaurants/UpdateRestaurant': forCustomers(() => success()),
 
@@ -92,10 +96,6 @@ export function customerRoutes(app: BackEndApp, world: World) {
       return customer ? success(customer.record.email) : refusal(messages.unknownPhone[language])
     },
 
-    'GET Users/ValidateEmail': ({ values, language }) =>
-      byEmail(values.email)
-        ? { ...refusal(messages.takenEmail[language]), data: false }
-        : success(true),
     'POST Users/RequestOtp': ({ values }) => {
       sendCode(text(values.phone))
       return success(true)
@@ -104,19 +104,6 @@ export function customerRoutes(app: BackEndApp, world: World) {
       world.oneTimeCodes.get(text(values.phone)) === values.otp
         ? success(true)
         : refusal(messages.wrongCode[language]),
-    'POST Users/RegisterTessel': ({ values, language }) => {
-      if (byEmail(values.email)) return refusal(messages.takenEmail[language])
-      const userId = Math.max(...world.customers.map(({ record }) => record.user_id)) + 1
-      const customer = newCustomer(userId, text(values.password), {
-        email: text(values.email),
-        shop_name: text(values.resName),
-        is_end_user: values.isEndUser === true,
-        consent_policy_status: 'PENDING',
-        registered_date: new Date(world.now()).toISOString(),
-      })
-      world.customers.push(customer)
-      return success({ autologin: success(signIn(world, customer)) })
-    },
 
     'GET Users/UserAuth': forCustomers(({ customer, token }) =>
       success(recordFor(customer, token)),

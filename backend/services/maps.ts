@@ -62,9 +62,34 @@ function areaText({ names, postalCode, code }: MapArea, language: Language) {
     : `ตำบล${subDistrict} อำเภอ${district} จังหวัด${province} ${postalCode}`
 }
 
+/** The kinds of areas, as the maps write them before the names, with the type of each. */
+const areaKinds = {
+  capital: [
+    { type: 'sublocality_level_2', th: 'แขวง', en: 'Khwaeng ' },
+    { type: 'sublocality_level_1', th: 'เขต', en: 'Khet ' },
+    { type: 'administrative_area_level_1', th: '', en: '' },
+  ],
+  country: [
+    { type: 'locality', th: 'ตำบล', en: 'Tombon ' },
+    { type: 'administrative_area_level_2', th: 'อำเภอ', en: 'Amphoe ' },
+    { type: 'administrative_area_level_1', th: 'จังหวัด', en: 'Chang Wat ' },
+  ],
+}
+
+function componentsAt(position: Place, { names, code }: MapArea, language: Language) {
+  const kinds = areaKinds[code.startsWith('10') ? 'capital' : 'country']
+  const areas = kinds.map(({ type, [language]: kind }, index) => ({
+    long_name: `${kind}${names[index][language]}`.replace(/^Bangkok$/, 'Krung Thep Maha Nakhon'),
+    types: [type, 'political'],
+  }))
+  return [{ long_name: String(houseAt(position)), types: ['street_number'] }, ...areas]
+}
+
+const houseAt = ({ longitude }: Place) => 1 + (Math.round(longitude * 10_000) % 180)
+
 /** House and lane follow from the position, so that one step aside is another address. */
 function addressAt(position: Place, area: MapArea, language: Language) {
-  const house = 1 + (Math.round(position.longitude * 10_000) % 180)
+  const house = houseAt(position)
   const lane = 1 + (Math.round(position.latitude * 1250) % 60)
   const name = area.names[0][language]
   return language === 'en'
@@ -87,10 +112,11 @@ const answer = (results: Found[]) => ({
   status: results.length > 0 ? 'OK' : 'ZERO_RESULTS',
 })
 
-async function reverse(position: Place, language: Language): Promise<Found[]> {
+async function reverse(position: Place, language: Language) {
   const area = nearest(await allAreas(), position)
   if (isSea(position) || distance(area, position) > FARTHEST) return []
-  return [found(position, addressAt(position, area, language))]
+  const address_components = componentsAt(position, area, language)
+  return [{ ...found(position, addressAt(position, area, language)), address_components }]
 }
 
 const plain = (text: string) => text.toLowerCase().replace(/[\s.,:'-]+/g, '')

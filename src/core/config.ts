@@ -140,6 +140,10 @@ export const TH_MANAGE_CARD_WEBVIEW = `${WEBVIEW_ENDPOINT}user/credit-card`
 export const EN_MANAGE_CARD_WEBVIEW = `${WEBVIEW_ENDPOINT}en/user/credit-card`
 export const TH_PERSONAL_INFO_WEBVIEW = `${WEBVIEW_ENDPOINT}user/account-information`
 export const EN_PERSONAL_INFO_WEBVIEW = `${WEBVIEW_ENDPOINT}en/user/account-information`
+export const TH_TERMS_WEBVIEW = `${WEBVIEW_ENDPOINT}terms-conditions`
+export const EN_TERMS_WEBVIEW = `${WEBVIEW_ENDPOINT}en/terms-conditions`
+export const TH_PRIVACY_WEBVIEW = `${WEBVIEW_ENDPOINT}privacy-policy`
+export const EN_PRIVACY_WEBVIEW = `${WEBVIEW_ENDPOINT}en/privacy-policy`
 export const REFUND_POLICY_URI = `${WEBVIEW_ENDPOINT}terms-conditions?section=8`
 
 export const PLAY_STORE_LINK =

@@ -1,0 +1,84 @@
+import { html } from 'hono/html'
+import type { BackEndApp, Language } from '../app'
+import type { Texts } from '../seed/categories'
+import { drawPage, webPage } from './webPages'
+
+interface PolicyPage {
+  title: Texts
+  sections: { heading: Texts; text: Texts }[]
+}
+
+const terms: PolicyPage = {
+  title: { th: 'ข้อตกลงและเงื่อนไข', en: 'Terms and Conditions' },
+  sections: [
+    {
+      heading: { th: 'การสั่งซื้อ', en: 'Orders' },
+      text: {
+        th: 'คำสั่งซื้อเริ่มมีผลเมื่อเรายืนยันวันและเวลาจัดส่งแล้ว',
+        en: 'An order is binding once we have confirmed its delivery date and time.',
+      },
+    },
+    {
+      heading: { th: 'การจัดส่ง', en: 'Delivery' },
+      text: {
+        th: 'กรุณาตรวจสินค้าเมื่อได้รับ หากไม่สดหรือไม่ครบ แจ้งเราได้ในวันเดียวกัน',
+        en: 'Please check the goods when they arrive, and tell us the same day if anything is missing or not fresh.',
+      },
+    },
+    {
+      heading: { th: 'การคืนเงิน', en: 'Refunds' },
+      text: {
+        th: 'เราคืนเงินค่าสินค้าที่ขาดหรือเสียหาย หรือหักจากคำสั่งซื้อครั้งถัดไป',
+        en: 'We pay back what was missing or spoilt, or take it off your next order.',
+      },
+    },
+  ],
+}
+
+const privacy: PolicyPage = {
+  title: { th: 'นโยบายความเป็นส่วนตัว', en: 'Privacy Policy' },
+  sections: [
+    {
+      heading: { th: 'ข้อมูลที่เราเก็บ', en: 'What we keep' },
+      text: {
+        th: 'ชื่อ ที่อยู่ เบอร์โทรศัพท์ และรายการสั่งซื้อของคุณ เพื่อจัดส่งและออกบิล',
+        en: 'Your name, address, phone number and orders, to deliver and to write your bills.',
+      },
+    },
+    {
+      heading: { th: 'ใครเห็นข้อมูล', en: 'Who sees it' },
+      text: {
+        th: 'ผู้ขายและพนักงานจัดส่งเห็นเฉพาะข้อมูลที่จำเป็นต่อคำสั่งซื้อของคุณ',
+        en: 'Sellers and drivers see only what your order needs.',
+      },
+    },
+    {
+      heading: { th: 'สิทธิของคุณ', en: 'Your rights' },
+      text: {
+        th: 'คุณขอดู แก้ไข หรือลบข้อมูล และถอนความยินยอมได้ทุกเมื่อ',
+        en: 'You may ask to see, change or delete your data, and withdraw your consent, at any time.',
+      },
+    },
+  ],
+}
+
+const draw = ({ title, sections }: PolicyPage, language: Language) =>
+  drawPage({
+    language,
+    title: title[language],
+    body: html`<main>
+      ${sections.map(
+        ({ heading, text }) =>
+          html`<section>
+            <h2>${heading[language]}</h2>
+            <p>${text[language]}</p>
+          </section>`,
+      )}
+    </main>`,
+  })
+
+/** What every customer agrees to, for whoever wants to read it. */
+export function policyPageRoutes(app: BackEndApp) {
+  webPage(app, 'GET', 'terms-conditions', (c, language) => c.html(draw(terms, language)))
+  webPage(app, 'GET', 'privacy-policy', (c, language) => c.html(draw(privacy, language)))
+}

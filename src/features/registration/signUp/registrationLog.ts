@@ -1,0 +1,47 @@
+import { API_ENDPOINTS } from '../../../core/endpoints'
+import { external } from '../../../core/services'
+import { transformToScreenViewEvent } from '../../../engagement/eventTracker'
+
+export const LogType = {
+  /** A request is leaving. */
+  REQUEST: 'REQUEST',
+  /** Its reply has come. */
+  RESPONSE: 'RESPONSE',
+} as const
+type LogType = (typeof LogType)[keyof typeof LogType]
+
+export interface RegistrationFlowLog {
+  /** Of one whole registration. */
+  uid: string
+  log_type: LogType
+  /** What was sent or received, as JSON. */
+  message: string
+  http_status: string
+  /** The link of the screen. */
+  request_url: string
+}
+
+const secrets = ['password', 'otp', 'token', 'api_token', 'usertoken']
+
+const withoutSecrets = (payload: unknown) =>
+  JSON.stringify(payload, (field, value: unknown) => (secrets.includes(field) ? undefined : value))
+
+/** What a request may be followed by later. Nobody waits for it, and a lost record is just lost. */
+export function logRegistrationFlowEvent(
+  uid: string,
+  screenName: string,
+  payload: unknown,
+  log_type: LogType,
+) {
+  const status = (payload as { status?: number | string } | undefined)?.status
+  const record: RegistrationFlowLog = {
+    uid,
+    log_type,
+    message: withoutSecrets(payload),
+    http_status: log_type === LogType.REQUEST ? '200' : String(status || ''),
+    request_url: screenName && transformToScreenViewEvent(screenName).deep_link,
+  }
+  void external.post(API_ENDPOINTS.OMS_REGISTRATION_LOG, record, {
+    name: 'logRegistrationFlowService',
+  })
+}
