@@ -5,7 +5,13 @@ import type { ProductItem } from '../../../state/productItem'
 // The older cart: lines of products of the base API, on the device and as that server knows them.
 
 /** Fields that a product has in some of the base API's replies. */
-interface OlderItem extends ProductItem {
+export interface OlderItem extends ProductItem {
+  item_description?: string
+  universal_unit_name?: string
+  item_order_in_advance?: number
+  item_wholesale_min_qty?: number
+  owner_item_sup_id?: number
+  is_chill?: boolean
   product_type?: string
   packsize?: string
   cover_image?: string
@@ -14,7 +20,7 @@ interface OlderItem extends ProductItem {
   total_price_ex_vat?: number
   price_inc_vat?: number
   vat?: number | string
-  item_is_vat?: boolean
+  item_is_vat?: boolean | number
 }
 
 export interface OlderLine extends LocalCartLine {
