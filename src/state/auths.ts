@@ -216,3 +216,12 @@ function sessionOf(record: Partial<SignInReply> & { reset?: unknown }): AuthMode
   const grading = reply.data?.grading ?? initialState.auths.authModel.data.grading
   return { ...reply, data: { ...reply.data, grading } }
 }
+
+export function get_auths({ auths }: { auths?: AuthsState }): AuthsState {
+  return auths ?? initialState.auths
+}
+
+/** The grade and points of the customer; all 0 for a guest. */
+export function get_authsGrading(state: { auths?: AuthsState }): UserGrading {
+  return get_auths(state).authModel.data.grading
+}
