@@ -5,6 +5,7 @@ import { RealtimeDatabaseService } from '../core/realtimeDatabase'
 import { pressHardwareBack } from '../platform/hardwareBack'
 import { secureStore } from '../platform/keyValueStore'
 import { forgetRecordedCalls, recordedCalls } from '../platform/recorder'
+import { setAccountList, type SavedAccount } from '../state/accounts'
 import { authTokenAction, resetAuthAction, type SignInReply } from '../state/auths'
 import { setLoadedApi, setNavigation } from '../state/frame'
 import { store } from '../state/store'
@@ -54,8 +55,19 @@ it('signs out and restarts once when the server has refused the session', async 
 })
 
 it('takes over a refreshed record of the same customer only', async () => {
+  const saved = [
+    { data: { user_id: 12, token: 'kept' }, created_date: 5 },
+    { data: { user_id: 34 } },
+  ]
+  await dispatch(setAccountList(saved as SavedAccount[]))
   await dispatch(users.success.userAuth(userRecord(12, 'New name')))
   expect(store.getState().auths.authModel.data.shop_name).toBe('New name')
+
+  // The saved accounts know the new name, too, and keep the session.
+  expect(store.getState().accountList).toEqual([
+    { data: { user_id: 12, token: 'kept', shop_name: 'New name' }, created_date: 5 },
+    { data: { user_id: 34 } },
+  ])
 
   await dispatch(users.success.userAuth(userRecord(34, 'Somebody else')))
   expect(store.getState().auths.authModel.data.shop_name).toBe('New name')

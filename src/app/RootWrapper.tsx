@@ -11,7 +11,7 @@ import { isSameId } from '../core/values'
 import { reportSignOut } from '../engagement/session'
 import { useHardwareBack } from '../platform/hardwareBack'
 import { restartApp } from '../platform/restart'
-import { setAccountList } from '../state/accounts'
+import { renewedAccounts, setAccountList } from '../state/accounts'
 import { authTokenAction, resetAuthAction } from '../state/auths'
 import { onCustomerChange } from '../state/customerChange'
 import { setLoadedApi } from '../state/frame'
@@ -101,9 +101,12 @@ function useRefreshedUser() {
 
   useEffect(() => {
     if (!refreshed?.is_success || !refreshed.data) return
-    const { is_success, data } = store.getState().auths.authModel
+    const { auths, accountList } = store.getState()
+    const { is_success, data } = auths.authModel
     if (is_success && isSameId(data.user_id, refreshed.data.user_id)) {
       dispatch(resetAuthAction(refreshed))
+      // Otherwise the next switch to this customer would bring the old record back.
+      dispatch(setAccountList(renewedAccounts(accountList, refreshed.data)))
     }
     dispatch(resetUserAuthAction({}))
   }, [dispatch, refreshed])

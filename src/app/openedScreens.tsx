@@ -43,8 +43,8 @@ function useVisit({ name, params }: KitProps['route']) {
     const newVisit = { customerId, count: count + 1, formerParams: formerParams ?? params }
     if (isOver) return isFocused ? newVisit : last
     if (owner === customerId) return last
-    // What a guest has opened goes on after the sign-in, and so does the sign-in form itself.
-    if (!owner || name === 'Login') return { ...last, customerId }
+    // What a guest has opened goes on after the sign-in, and so does whatever changes the customer.
+    if (!owner || name === 'Login' || name === 'Account') return { ...last, customerId }
     if (!isFocused) return { ...last, isOver: true, formerParams: params }
     // The page from which somebody signs out has nothing to ask for a guest.
     return customerId ? { ...newVisit, formerParams: params } : last

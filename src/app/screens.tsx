@@ -2,6 +2,8 @@ import type { ComponentType } from 'react'
 
 import type { RouteName, ScreenProps } from '../core/routes'
 import { ServerStatusScreen } from '../dialogs/ServerStatusScreen'
+import { Account } from '../features/account/Account'
+import { Referrer } from '../features/account/Referrer'
 import { AccountAddress } from '../features/address/AccountAddress'
 import { PinLocation } from '../features/address/PinLocation'
 import { Cart } from '../features/cart/Cart'
@@ -36,7 +38,7 @@ const placeholder = () => PlaceholderScreen
 
 /** Each route's screen. A function gives it, so that its code runs when it is first opened. */
 export const screens: Screens = {
-  Account: placeholder,
+  Account: () => Account,
   AccountAddress: () => AccountAddress,
   AccountVerification: placeholder,
   AddCreditCard: () => PaymentAddNewCardScreen,
@@ -96,7 +98,7 @@ export const screens: Screens = {
   ProductDetail: () => ProductDetail,
   PromoCode: () => PromoCode,
   PromoCodeWallet: placeholder,
-  Referrer: placeholder,
+  Referrer: () => Referrer,
   SearchProductResult: () => SearchProductResult,
   Setting: placeholder,
   ShippingAddress: placeholder,

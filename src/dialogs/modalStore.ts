@@ -71,6 +71,10 @@ export const useModalManagerStore = create<ModalManagerState>()((set, get) => ({
   },
 }))
 
+/** The customer is told already, so nobody else has to. */
+export const isConnectionLost = () =>
+  useModalManagerStore.getState().modalList.some(({ type }) => type === ModalTypes.NETWORK_STATUS)
+
 /** Dialogs about the app itself, whoever uses it. */
 const forEverybody: ModalType[] = [
   ModalTypes.NETWORK_STATUS,

@@ -1,7 +1,7 @@
 import { StorageService } from '../core/storage'
 import { isSameId } from '../core/values'
 import { LocalActionTypes } from './actionTypes'
-import type { AuthModel } from './auths'
+import type { AuthModel, UserRecord } from './auths'
 import { initialState } from './initialState'
 
 /** An account kept on this phone, to switch to without a password. */
@@ -76,3 +76,11 @@ function activated(accounts: SavedAccount[], chosen: SavedAccount): SavedAccount
 
 const isSameUser = (one: SavedAccount, other: SavedAccount) =>
   isSameId(one.data.user_id, other.data.user_id)
+
+/** The list with what the server now says about one customer; a record may come without tokens. */
+export const renewedAccounts = (accounts: SavedAccount[], user: UserRecord) =>
+  accounts.map((account) =>
+    isSameId(account.data.user_id, user.user_id)
+      ? { ...account, data: { ...account.data, ...user } }
+      : account,
+  )

@@ -14,7 +14,7 @@ import { logNavigation } from '../../engagement/analytics'
 import { usePageTurning } from '../../platform/pageTurning'
 import { useLanguage, useStrings } from '../../state/strings'
 import type { Language } from '../../state/strings'
-import { useSwitchLanguage } from './parts/useSwitchLanguage'
+import { useSwitchLanguage } from '../../state/useSwitchLanguage'
 import { isTutorialSeen, rememberTutorial } from './tutorialSeen'
 
 const introData = [

@@ -1,4 +1,4 @@
-import { ModalTypes, useModalManagerStore } from '../../dialogs/modalStore'
+import { isConnectionLost } from '../../dialogs/modalStore'
 import { reportSignIn } from '../../engagement/session'
 import { addToAccountList, removeAccountList, setActiveAccount } from '../../state/accounts'
 import { authAction, resetAuthAction } from '../../state/auths'
@@ -19,9 +19,6 @@ export function endSession() {
   store.dispatch(unRegisterAction())
   store.dispatch(resetAuthAction({}))
 }
-
-const isConnectionLost = () =>
-  useModalManagerStore.getState().modalList.some(({ type }) => type === ModalTypes.NETWORK_STATUS)
 
 /** Signs in, and tells everybody who has to know. */
 export async function signIn(payload: SignInPayload): Promise<SignInResult> {

@@ -5,7 +5,7 @@ import { Touchable } from '../../../components/Shared/form/Touchable'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { fonts, palette, radii } from '../../../components/Shared/tokens'
 import { useLanguage } from '../../../state/strings'
-import { useSwitchLanguage } from './useSwitchLanguage'
+import { useSwitchLanguage } from '../../../state/useSwitchLanguage'
 
 interface LanguageControlProps {
   thai: string

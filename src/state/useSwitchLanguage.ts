@@ -1,7 +1,7 @@
-import { updateSetting } from '../../../state/settings'
-import { useAppDispatch } from '../../../state/store'
-import { updateStrings } from '../../../state/strings'
-import type { Language } from '../../../state/strings'
+import { updateSetting } from './settings'
+import { useAppDispatch } from './store'
+import { updateStrings } from './strings'
+import type { Language } from './strings'
 
 /** Changes the language of the app, now and for its next starts. */
 export function useSwitchLanguage() {

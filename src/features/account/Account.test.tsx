@@ -1,0 +1,98 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
+
+import { createBackEnd } from '../../../backend/server'
+import { Alert } from '../../platform/alert'
+import { plainStore } from '../../platform/keyValueStore'
+import { setAccountList } from '../../state/accounts'
+import { store } from '../../state/store'
+import { en } from '../../strings/texts'
+import { openScreen, people, signInAs, startApp } from '../../testing'
+import { Account } from './Account'
+
+const backEnd = createBackEnd()
+const navigate = jest.fn()
+const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
+
+/** Presses a button of the alert that is open. */
+async function answer(text: string) {
+  const [, , buttons = []] = alert.mock.lastCall ?? []
+  await act(async () => buttons.find((button) => button.text === text)?.onPress?.())
+}
+
+const emails = () => store.getState().accountList.map(({ data }) => data.email)
+const button = (name: string | RegExp) => screen.getByRole('button', { name })
+const household = /^นก ศรีสุข/
+
+/** What the app has posted to an operation. */
+function watchPosts(operation: string) {
+  const posted: unknown[] = []
+  const send = globalThis.fetch
+  globalThis.fetch = async (input, init) => {
+    const request = new Request(input, init)
+    if (request.url.endsWith(operation)) posted.push(await request.clone().json())
+    return send(request)
+  }
+  return posted
+}
+
+async function add({ email, password }: { email: string; password: string }) {
+  fireEvent.press(button(en.yourAccountAdd))
+  fireEvent.changeText(await screen.findByLabelText(en.email), email)
+  fireEvent.changeText(screen.getByLabelText(en.password), password)
+  fireEvent.press(screen.getAllByRole('button', { name: en.addAccount }).at(-1)!)
+}
+
+beforeEach(async () => {
+  startApp(backEnd)
+  store.dispatch(setAccountList([]))
+  await plainStore.setItem('fcmToken', 'push-1')
+  await signInAs('restaurant')
+  alert.mockClear()
+  navigate.mockClear()
+  openScreen('Account', Account, { navigation: { navigate } })
+})
+
+it('adds an account, switches to it and removes the other one', async () => {
+  const added = watchPosts('Restaurants/AddAccount')
+  await add({ ...people.household, password: 'wrong' })
+  await waitFor(() => expect(alert).toHaveBeenCalledWith('', 'Wrong email or password'))
+  expect(screen.getByLabelText(en.email).props.value).toBe(people.household.email)
+
+  fireEvent.changeText(screen.getByLabelText(en.password), people.household.password)
+  fireEvent.press(screen.getAllByRole('button', { name: en.addAccount }).at(-1)!)
+  expect(await screen.findByText(/นก ศรีสุข has been added/)).toBeOnTheScreen()
+  expect(added.at(-1)).toEqual({ ...people.household, fcm_token: 'push-1' })
+  expect(emails()).toEqual([people.restaurant.email, people.household.email])
+  expect(JSON.stringify(store.getState().restaurants)).not.toContain('token')
+
+  fireEvent.press(button(household))
+  expect(alert.mock.lastCall?.[1]).toBe('Switch to นก ศรีสุข account ?')
+  await answer(en.switchOk3)
+  expect(screen.getByText(/You already switched to นก ศรีสุข/)).toBeOnTheScreen()
+  expect(store.getState().auths.authModel.data.email).toBe(people.household.email)
+  expect(button(household)).toBeDisabled()
+  await waitFor(() => expect(navigate).toHaveBeenCalledWith('Market'))
+
+  const unregistered = watchPosts('Notification/UnRegister')
+  fireEvent.press(button(/^Delete/))
+  expect(alert.mock.lastCall?.[1]).toBe('Do you want to remove this restaurant? (ครัวบ้านริมคลอง)')
+  await answer(en.switchOk1)
+  await waitFor(() => expect(unregistered).toEqual([{ token: 'push-1', user_id: 101 }]))
+  expect(emails()).toEqual([people.household.email])
+})
+
+it('keeps each customer once', async () => {
+  await add({ ...people.restaurant, email: 'Restaurant@Morvella.example' })
+  expect(await screen.findByText(new RegExp(en.switchaccountaddError2))).toBeOnTheScreen()
+  expect(screen.getByLabelText(en.email).props.value).toBe('')
+
+  const { record } = backEnd.world.customers[0]
+  record.email = 'new@morvella.example'
+  await act(async () => {
+    fireEvent.changeText(screen.getByLabelText(en.email), record.email)
+  })
+  fireEvent.changeText(screen.getByLabelText(en.password), people.restaurant.password)
+  fireEvent.press(screen.getAllByRole('button', { name: en.addAccount }).at(-1)!)
+  await waitFor(() => expect(emails()).toEqual(['new@morvella.example']))
+  record.email = people.restaurant.email
+})

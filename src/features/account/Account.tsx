@@ -1,0 +1,148 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { DropdownAlert } from '../../components/Shared/dialogs/DropdownAlert'
+import type { DropdownNotice } from '../../components/Shared/dialogs/DropdownAlert'
+import { LoadingOverlay } from '../../components/Shared/dialogs/LoadingOverlay'
+import { useDisclosure } from '../../components/Shared/dialogs/useDisclosure'
+import { Button } from '../../components/Shared/form/Button'
+import { Icon } from '../../components/Shared/pictures/Icon'
+import { ScreenContainer } from '../../components/Shared/page/ScreenContainer'
+import { ScreenHeader } from '../../components/Shared/page/ScreenHeader'
+import { Typography } from '../../components/Shared/text/Typography'
+import { palette, spacing } from '../../components/Shared/tokens'
+import type { ScreenProps } from '../../core/routes'
+import { sortAccountBy } from '../../core/session'
+import { isSameId } from '../../core/values'
+import { readPushToken } from '../../engagement/pushToken'
+import { Alert } from '../../platform/alert'
+import { removeAccountList } from '../../state/accounts'
+import type { SavedAccount } from '../../state/accounts'
+import type { UserRecord } from '../../state/auths'
+import { unRegisterAction } from '../../state/notification'
+import { useAppDispatch, useAppSelector } from '../../state/store'
+import { useStrings } from '../../state/strings'
+import { AddAccountForm } from './parts/AddAccountForm'
+import { SavedAccountRow } from './parts/SavedAccountRow'
+import { useAccountSwitch } from './parts/useAccountSwitch'
+
+const NOTICE_MS = 3000
+
+const nameOf = ({ shop_name, email }: UserRecord) => shop_name || email || ''
+
+/** The accounts saved on this phone: who runs several restaurants moves between them here. */
+export function Account({ navigation }: ScreenProps<'Account'>) {
+  const strings = useStrings()
+  const dispatch = useAppDispatch()
+  const accounts = useAppSelector((state) => state.accountList)
+  const activeId = useAppSelector((state) => state.auths.authModel.data.user_id)
+  const form = useDisclosure()
+  const [notice, setNotice] = useState<DropdownNotice>()
+  const { isSwitching, activeRes } = useAccountSwitch(navigation)
+
+  const succeed = (message: string) =>
+    setNotice({ type: 'success', title: strings.switchtitle, message })
+
+  const confirm = (question: string, cancel: string, ok: string, onPress: () => void) =>
+    Alert.alert(
+      '',
+      question,
+      [
+        { text: cancel, style: 'cancel' },
+        { text: ok, onPress },
+      ],
+      {
+        cancelable: false,
+      },
+    )
+
+  function checkCart(account: SavedAccount) {
+    const name = nameOf(account.data)
+    confirm(
+      strings.switchaccountalert1 + name + strings.switchaccountalert2,
+      strings.switchCancel02,
+      strings.switchOk3,
+      () => {
+        const message = strings.switchaccount1 + name
+        setNotice({ type: 'success', title: strings.switchtitle2, message })
+        void activeRes(account)
+      },
+    )
+  }
+
+  function remove(account: SavedAccount) {
+    const question = `${strings.switchremovebf}(${nameOf(account.data)})`
+    confirm(question, strings.switchCancel01, strings.switchOk1, () => void removeMail(account))
+  }
+
+  async function removeMail(account: SavedAccount) {
+    dispatch(removeAccountList(account))
+    succeed(strings.switchremoveat1 + nameOf(account.data) + strings.switchremoveat2)
+    const token = await readPushToken()
+    dispatch(unRegisterAction({ token, user_id: account.data.user_id }))
+  }
+
+  return (
+    <View style={styles.screen}>
+      <ScreenContainer
+        headerComponent={
+          <ScreenHeader
+            centerComponent={{ text: strings.accountSetting }}
+            navigation={navigation}
+          />
+        }
+        contentContainerStyle={styles.list}
+      >
+        {sortAccountBy(accounts).map((account, index) => (
+          <SavedAccountRow
+            key={`account-list-${index}`}
+            user={account.data}
+            isActive={isSameId(account.data.user_id, activeId)}
+            isDisabled={isSwitching}
+            onPress={() => checkCart(account)}
+            onRemove={() => remove(account)}
+          />
+        ))}
+        <Button
+          label={strings.yourAccountAdd}
+          isDisable={isSwitching}
+          onPress={form.open}
+          renderContent={() => (
+            <View style={styles.add}>
+              <Icon name="plus-circle" size={20} color={palette.white} />
+              <Typography variant="h6" color="contrast">
+                {strings.yourAccountAdd}
+              </Typography>
+            </View>
+          )}
+        />
+      </ScreenContainer>
+      <AddAccountForm
+        isOpen={form.isOpen}
+        onClose={form.close}
+        onAdded={(user) => {
+          form.close()
+          succeed(strings.switchaccountadd1 + nameOf(user) + strings.switchaccountadd2)
+        }}
+      />
+      {/* The notice lies above the overlay: it says what is being waited for. */}
+      <View style={styles.overlay}>
+        <LoadingOverlay visible={isSwitching} text="" />
+      </View>
+      <DropdownAlert notice={notice} closeInterval={NOTICE_MS} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: palette.background },
+  list: {
+    width: '100%',
+    maxWidth: 550,
+    alignSelf: 'center',
+    gap: spacing[3],
+    padding: spacing[4],
+  },
+  add: { flexDirection: 'row', alignItems: 'center', gap: spacing[2] },
+  overlay: { ...StyleSheet.absoluteFill, zIndex: 1, pointerEvents: 'box-none' },
+})

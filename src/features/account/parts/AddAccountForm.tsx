@@ -1,0 +1,143 @@
+import { useState } from 'react'
+import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet } from 'react-native'
+
+import { CloseMark } from '../../../components/Shared/dialogs/CloseMark'
+import { DropdownAlert } from '../../../components/Shared/dialogs/DropdownAlert'
+import type { DropdownNotice } from '../../../components/Shared/dialogs/DropdownAlert'
+import { LoadingOverlay } from '../../../components/Shared/dialogs/LoadingOverlay'
+import { Modal } from '../../../components/Shared/dialogs/Modal'
+import { Button } from '../../../components/Shared/form/Button'
+import { Input } from '../../../components/Shared/form/Input'
+import { useFocusOrder } from '../../../components/Shared/form/useFocusOrder'
+import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
+import { palette, spacing } from '../../../components/Shared/tokens'
+import { checkHasAccountEmail } from '../../../core/session'
+import { isConnectionLost } from '../../../dialogs/modalStore'
+import { readPushToken } from '../../../engagement/pushToken'
+import { Alert } from '../../../platform/alert'
+import { dismissKeyboard } from '../../../platform/keyboard'
+import { addToAccountList, removeAccountList } from '../../../state/accounts'
+import type { UserRecord } from '../../../state/auths'
+import { ask } from '../../../state/operation'
+import { addAccountAction, resetAccountAction } from '../../../state/restaurants'
+import { useAppDispatch, useAppSelector } from '../../../state/store'
+import { useStrings } from '../../../state/strings'
+
+interface AddAccountFormProps {
+  isOpen: boolean
+  onClose: () => void
+  onAdded: (user: UserRecord) => void
+}
+
+const empty = { email: '', password: '' }
+
+/** Signs a further account in and saves it on this phone; the customer stays who they are. */
+export function AddAccountForm({ isOpen, onClose, onAdded }: AddAccountFormProps) {
+  const strings = useStrings()
+  const dispatch = useAppDispatch()
+  const accounts = useAppSelector((state) => state.accountList)
+  const [form, setForm] = useState(empty)
+  const [errors, setErrors] = useState<Partial<typeof empty>>({})
+  const [notice, setNotice] = useState<DropdownNotice>()
+  const [isAdding, setIsAdding] = useState(false)
+  const order = useFocusOrder(['email', 'password'], () => void authentication())
+
+  const field = (name: keyof typeof empty) => ({
+    ...order.textField(name),
+    label: strings[name],
+    error: errors[name],
+    value: form[name],
+    autoCapitalize: 'none' as const,
+    onChangeText(text: string) {
+      setForm({ ...form, [name]: text })
+      setErrors({ ...errors, [name]: undefined })
+    },
+  })
+
+  async function authentication() {
+    dismissKeyboard()
+    const email = form.email.trim()
+    const found = {
+      email: email ? undefined : strings.requiredFieldIsEmpty1,
+      password: form.password ? undefined : strings.requiredFieldIsEmpty2,
+    }
+    setErrors(found)
+    order.focusFirst(found)
+    if (found.email || found.password) return
+
+    if (checkHasAccountEmail(email, accounts)) {
+      setNotice({
+        type: 'warn',
+        title: strings.switchtitleError,
+        message: strings.switchaccountaddError2,
+      })
+      setForm(empty)
+      return
+    }
+    setIsAdding(true)
+    const fcm_token = await readPushToken()
+    const reply = await ask(addAccountAction({ email, password: form.password, fcm_token }))
+    setIsAdding(false)
+    // It holds a session, which belongs into the saved accounts alone.
+    dispatch(resetAccountAction({}))
+    if (reply?.is_success && reply.data) {
+      // Under a new e-mail the same customer may be there already.
+      dispatch(removeAccountList(reply))
+      dispatch(addToAccountList(reply))
+      setForm(empty)
+      onAdded(reply.data)
+    } else if (reply || !isConnectionLost()) {
+      Alert.alert('', reply?.messages.join('\n') || strings.error)
+    }
+  }
+
+  return (
+    <Modal visible={isOpen} animationType="slide" onRequestClose={() => {}}>
+      <ScreenHeader
+        centerComponent={{ text: strings.addAccount }}
+        leftComponent={<CloseMark onPress={onClose} style={styles.close} />}
+      />
+      <KeyboardAvoidingView
+        behavior={Platform.OS === 'ios' ? 'padding' : undefined}
+        style={styles.page}
+      >
+        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
+          <Input
+            {...field('email')}
+            autoComplete="email"
+            keyboardType="email-address"
+            textContentType="username"
+          />
+          <Input
+            {...field('password')}
+            returnKeyType="go"
+            secureTextEntry
+            autoComplete="current-password"
+            textContentType="password"
+          />
+          <Button
+            isMain
+            label={strings.addAccount}
+            onPress={() => void authentication()}
+            style={styles.button}
+          />
+        </ScrollView>
+      </KeyboardAvoidingView>
+      <DropdownAlert notice={notice} closeInterval={3000} />
+      <LoadingOverlay visible={isAdding} text="" />
+    </Modal>
+  )
+}
+
+const styles = StyleSheet.create({
+  close: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  page: { flex: 1, backgroundColor: palette.white },
+  form: {
+    width: '100%',
+    maxWidth: 480,
+    alignSelf: 'center',
+    gap: spacing[3],
+    padding: spacing[4],
+  },
+  button: { marginTop: spacing[4] },
+})
