@@ -40,7 +40,10 @@ const fileOf = (id: string) =>
  */
 function readPicture(name: string) {
   const isProduct = /^[a-z-]+$/.test(name)
-  if (!isProduct && !/^(banners|posters|covers|brands|badges|flags)\/[a-z-]+$/.test(name))
+  if (
+    !isProduct &&
+    !/^(banners|posters|covers|brands|badges|flags|registration)\/[a-z-]+$/.test(name)
+  )
     return undefined
   const file = path.join(folder, `${name}.${isProduct ? 'png' : 'webp'}`)
   return readFile(file).catch(() => undefined)

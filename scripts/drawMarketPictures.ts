@@ -1,4 +1,4 @@
-/** Draws the pictures of the market pages and the marks on products: `npx tsx scripts/drawMarketPictures.ts`. */
+/** Draws the pictures of the market pages and the marks on products and the choices of the registration: `npx tsx scripts/drawMarketPictures.ts`. */
 import { mkdirSync } from 'node:fs'
 import path from 'node:path'
 import { chromium } from 'playwright-core'
@@ -6,9 +6,10 @@ import sharp from 'sharp'
 import { fontFace } from '../backend/drawings/fonts'
 import { marketPictures } from './drawings/market'
 import { productMarks } from './drawings/productMarks'
+import { registrationPictures } from './drawings/registration'
 import { findChromium } from './findChromium.mjs'
 
-const pictures = { ...marketPictures, ...productMarks }
+const pictures = { ...marketPictures, ...productMarks, ...registrationPictures }
 
 async function drawAll() {
   const browser = await chromium.launch({ executablePath: findChromium(), args: ['--no-sandbox'] })

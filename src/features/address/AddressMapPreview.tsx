@@ -1,17 +1,13 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { Image, StyleSheet, View } from 'react-native'
+import { useEffect, useState } from 'react'
+import { StyleSheet } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
 
-import { images } from '../../components/Shared/pictures/images'
-import { Typography } from '../../components/Shared/text/Typography'
-import { palette, radii, shadows, spacing } from '../../components/Shared/tokens'
+import { radii } from '../../components/Shared/tokens'
 import type { MapRegion } from '../../core/mapRegion'
-import { MapView } from '../../platform/map'
-import type { MapHandle } from '../../platform/map'
-import { useLanguage, useStrings } from '../../state/strings'
-import { getLocationInfoFromRegion, STREET_SPAN } from './locationInfo'
+import { useLanguage } from '../../state/strings'
+import { STREET_SPAN } from './locationInfo'
+import { LocationMapView } from './LocationMapView'
 import { searchText as searchPlaces } from './mapSearch'
-import type { FoundPlace } from './mapSearch'
 
 interface AddressMapPreviewProps {
   /** The map goes to what is found for it. */
@@ -21,84 +17,44 @@ interface AddressMapPreviewProps {
   style?: StyleProp<ViewStyle>
 }
 
-const nowhere = { latitude: 0, longitude: 0, ...STREET_SPAN }
-
-/** A small map under a fixed pin that names the place in its middle. */
+/** A small map that follows a search, and names the place in its middle. */
 export function AddressMapPreview({
   searchText,
   onRegionChangeComplete,
   style,
 }: AddressMapPreviewProps) {
   const language = useLanguage()
-  const strings = useStrings()
-  const map = useRef<MapHandle>(null)
-  const [isReady, setIsReady] = useState(false)
-  const [label, setLabel] = useState('')
+  const [found, setFound] = useState<{ region: MapRegion; address: string }>()
 
-  const showPlace = useEffectEvent((place?: FoundPlace) => {
-    if (!place) return
-    const { lat = 0, lng = 0 } = place.geometry?.location ?? {}
-    setLabel(place.formatted_address ?? '')
-    map.current?.moveTo({ latitude: lat, longitude: lng })
-  })
   useEffect(() => {
     if (!searchText) return
-    void searchPlaces({ query: searchText, language }).then((reply) =>
-      showPlace(reply?.data.results?.at(0)),
-    )
+    let isWanted = true
+    void searchPlaces({ query: searchText, language }).then((reply) => {
+      const place = reply?.data.results?.at(0)
+      if (!isWanted || !place) return
+      const { lat = 0, lng = 0 } = place.geometry?.location ?? {}
+      const region = { latitude: lat, longitude: lng, ...STREET_SPAN }
+      setFound({ region, address: place.formatted_address ?? '' })
+    })
+    return () => {
+      isWanted = false
+    }
   }, [searchText, language])
 
-  async function settle(region: MapRegion) {
-    const info = await getLocationInfoFromRegion(region, language)
-    if (!info) return
-    setLabel(info.userLocation?.formatted_address ?? '')
-    onRegionChangeComplete?.({ lat: region.latitude, lng: region.longitude })
-  }
+  const report = ({ latitude, longitude }: MapRegion) =>
+    onRegionChangeComplete?.({ lat: latitude, lng: longitude })
 
   return (
-    <View style={[styles.frame, style]}>
-      <MapView
-        ref={map}
-        accessibilityLabel={strings.address_at_pin}
-        initialRegion={nowhere}
-        showsOwnPosition
-        onReady={() => setIsReady(true)}
-        onRegionChangeComplete={(region) => void settle(region)}
-        style={styles.map}
-      />
-      {isReady && (
-        <View style={styles.pin}>
-          {label !== '' && (
-            <Typography variant="body1" align="center" style={styles.label}>
-              {label}
-            </Typography>
-          )}
-          <Image source={images.icon.mapMarker} accessible={false} style={styles.marker} />
-        </View>
-      )}
-    </View>
+    <LocationMapView
+      lastRegion={found?.region}
+      tooltipAddressText={found?.address}
+      enableAddressTooltip
+      addressTooltipBottomDistanceFromPin={50}
+      onRegionChangeComplete={({ region }) => report(region)}
+      onRegionChangeFromOutsideComplete={report}
+      style={[styles.frame, style]}
+    />
   )
 }
 
-const styles = StyleSheet.create({
-  frame: { height: 96, borderRadius: radii.xl, overflow: 'hidden' },
-  map: StyleSheet.absoluteFill,
-  pin: {
-    position: 'absolute',
-    bottom: '50%',
-    alignSelf: 'center',
-    alignItems: 'center',
-    gap: spacing[1],
-    // The marker has a little room below its tip.
-    transform: [{ translateY: 5 }],
-    pointerEvents: 'none',
-  },
-  label: {
-    maxWidth: 250,
-    padding: spacing[2],
-    borderRadius: radii.md,
-    backgroundColor: palette.white,
-    ...shadows[1],
-  },
-  marker: { width: 29, height: 46, resizeMode: 'contain' },
-})
+const styles = StyleSheet.create({ frame: { height: 96, borderRadius: radii.xl } })

@@ -1,5 +1,7 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 
+import { DropDownPicker } from '../../components/Shared/form/DropDownPicker'
+import type { DropDownPickerProps } from '../../components/Shared/form/DropDownPicker'
 import {
   getAvailableDistrictsAction,
   getAvailableProvincesAction,
@@ -11,13 +13,16 @@ import {
 import { ask } from '../../state/operation'
 import { store } from '../../state/store'
 import { useStrings } from '../../state/strings'
-import { AreaSelect } from './parts/AreaSelect'
-import type { AreaSelectProps } from './parts/AreaSelect'
 import type { AreaId, AreaPickerItem } from './deliveryAddresses'
 
-interface AreaPickerProps extends Omit<AreaSelectProps, 'items' | 'placeholder' | 'onValueChange'> {
+interface AreaPickerProps extends Omit<
+  DropDownPickerProps<AreaPickerItem>,
+  'items' | 'onTryAgain' | 'placeholder' | 'searchPlaceholder' | 'onValueChange'
+> {
   /** True as second value says that the customer chose it. */
-  onValueChange?: (item: AreaPickerItem | undefined, isByUser: boolean) => void
+  onValueChange?: (item: AreaPickerItem, isByUser: boolean) => void
+  /** The first area with such a name is chosen by itself while none is. */
+  suggestions?: readonly string[]
   /** Leaves out the areas in which we don't deliver. */
   ignoreOutOfArea?: boolean
 }
@@ -30,6 +35,8 @@ type AreaRequest = (
 
 const THAILAND = 1
 
+// Each list begins with a row for "none", which has no id or code.
+
 const requestProvinces: AreaRequest = async (country_id, disable_out_of_area) => {
   const reply = await ask(
     getAvailableProvincesAction({ country_id: Number(country_id), disable_out_of_area }),
@@ -37,7 +44,7 @@ const requestProvinces: AreaRequest = async (country_id, disable_out_of_area) =>
   store.dispatch(resetGetAvailableProvincesAction())
   return reply?.data
     ?.filter(({ province_id }) => Number(province_id) > 0)
-    .map(({ province_id, province_name = '' }) => ({ label: province_name, value: province_id }))
+    .map(({ province_id, province_name }) => ({ label: province_name ?? '', value: province_id }))
 }
 
 const requestDistricts: AreaRequest = async (province_id, disable_out_of_area) => {
@@ -47,7 +54,7 @@ const requestDistricts: AreaRequest = async (province_id, disable_out_of_area) =
   store.dispatch(resetGetAvailableDistrictsAction())
   return reply?.data
     ?.filter(({ area_code }) => area_code)
-    .map(({ district_id, district_name = '' }) => ({ label: district_name, value: district_id }))
+    .map(({ district_id, district_name }) => ({ label: district_name ?? '', value: district_id }))
 }
 
 const requestSubDistricts: AreaRequest = async (area_id, disable_out_of_area) => {
@@ -57,9 +64,10 @@ const requestSubDistricts: AreaRequest = async (area_id, disable_out_of_area) =>
   store.dispatch(resetGetAvailableSubDistrictsAction())
   return reply?.data
     ?.filter(({ area_code }) => area_code)
-    .map(({ sub_district_id, subdistrict_name = '' }) => ({
-      label: subdistrict_name,
+    .map(({ sub_district_id, subdistrict_name, area_code }) => ({
+      label: subdistrict_name ?? '',
       value: sub_district_id,
+      areaCode: area_code,
     }))
 }
 
@@ -74,45 +82,51 @@ interface PickerProps extends AreaPickerProps {
 function AreaPicker({
   within,
   request,
-  placeholder,
   value,
   onValueChange,
   onOpen,
+  suggestions,
   ignoreOutOfArea = true,
-  ...select
+  ...picker
 }: PickerProps) {
-  const [loaded, setLoaded] = useState<{ within: AreaId; items: AreaPickerItem[] }>()
+  const strings = useStrings()
+  const [answer, setAnswer] = useState<{ to: string; items?: AreaPickerItem[] }>()
   const [attempt, setAttempt] = useState(1)
+  const question = `${within}, attempt ${attempt}`
 
   useEffect(() => {
     if (!within) return
     let isWanted = true
     void request(within, ignoreOutOfArea).then((items) => {
-      if (isWanted && items) setLoaded({ within, items })
+      if (isWanted) setAnswer({ to: question, items })
     })
     return () => {
       isWanted = false
     }
-  }, [within, request, ignoreOutOfArea, attempt])
+  }, [within, request, ignoreOutOfArea, question])
 
-  const items = loaded?.within === within ? loaded.items : []
+  const isAnswered = answer?.to === question
+  const items = isAnswered ? answer.items : undefined
+  const askAgain = () => setAttempt(attempt + 1)
+
+  const followSuggestions = useEffectEvent(() => {
+    const suggested = !value && items?.find(({ label }) => suggestions?.includes(label))
+    if (suggested) onValueChange?.(suggested, false)
+  })
+  useEffect(() => followSuggestions(), [items, suggestions])
+
   return (
-    <AreaSelect
-      {...select}
+    <DropDownPicker
+      {...picker}
       items={items}
-      placeholder={{ label: placeholder }}
+      searchPlaceholder={strings.searchNormal}
       value={within ? value : undefined}
+      onTryAgain={isAnswered ? askAgain : undefined}
       onOpen={() => {
-        // The request may have failed: who looks into an empty list asks again.
-        if (items.length === 0) setAttempt(attempt + 1)
+        if (isAnswered && !items) askAgain()
         onOpen?.()
       }}
-      onValueChange={(chosen) =>
-        onValueChange?.(
-          items.find((item) => String(item.value) === String(chosen)),
-          true,
-        )
-      }
+      onValueChange={(chosen) => onValueChange?.(chosen, true)}
     />
   )
 }

@@ -19,24 +19,24 @@ import {
 import type { DeliveryAddress } from '../../state/users'
 import { SearchCartButtons } from '../catalogue/SearchCartButtons'
 import { areasOf } from './deliveryAddresses'
+import type { ChosenAreas } from './deliveryAddresses'
 import { ConfirmAddressDialog } from './parts/ConfirmAddressDialog'
 import { PinLocationForm } from './parts/PinLocationForm'
 import type { PinnedLocation } from './parts/PinLocationForm'
 import { SelectDeliveryAreaModal } from './parts/SelectDeliveryAreaModal'
-import type { DeliveryAreaChoice } from './parts/SelectDeliveryAreaModal'
 
 /** Puts the customer's default address on the map before the order. */
 export function PinLocation({ navigation }: ScreenProps<'PinLocation'>) {
   const strings = useStrings()
   const contactName = useAppSelector(({ auths }) => auths.authModel.data?.shop_name)
   const { status, address, load } = useDefaultAddress()
-  const [areas, setAreas] = useState<DeliveryAreaChoice>()
+  const [areas, setAreas] = useState<Required<ChosenAreas>>()
   const [pinned, setPinned] = useState<PinnedLocation>()
   const [isSaving, setIsSaving] = useState(false)
   const isOpen = useIsOpen()
 
   /** The address of the customer, then that of the shop. */
-  async function save(chosen: DeliveryAreaChoice, location: PinnedLocation, id: number) {
+  async function save(chosen: Required<ChosenAreas>, location: PinnedLocation, id: number) {
     const updated = await ask(updateDeliveryAddressAction(addressOf(chosen, location, id)))
     if (!updated?.is_success || !isOpen.current) return updated
     return ask(saveDeliveryAddressAction(shopAddressOf(chosen, location, contactName)))
@@ -143,7 +143,7 @@ function useDefaultAddress() {
 }
 
 const addressOf = (
-  { province, district, subdistrict }: DeliveryAreaChoice,
+  { province, district, subdistrict }: Required<ChosenAreas>,
   { text_address, note, region }: PinnedLocation,
   id: number,
 ) => ({
@@ -159,7 +159,7 @@ const addressOf = (
 })
 
 const shopAddressOf = (
-  { province, district, subdistrict }: DeliveryAreaChoice,
+  { province, district, subdistrict }: Required<ChosenAreas>,
   { text_address, note, region }: PinnedLocation,
   contactname?: string,
 ) => ({

@@ -8,7 +8,17 @@ export type AreaId = number | string
 export interface AreaPickerItem {
   label: string
   value: AreaId
+  /** Of a sub-district. */
+  areaCode?: number | string
 }
+
+export type AreaLevel = 'province' | 'district' | 'subdistrict'
+
+/** Where an address lies; areas that are not chosen yet are missing. */
+export type ChosenAreas = Partial<Record<AreaLevel, AreaPickerItem>>
+
+export const areAllChosen = (areas: ChosenAreas): areas is Required<ChosenAreas> =>
+  Boolean(areas.province?.value && areas.district?.value && areas.subdistrict?.value)
 
 export interface AddressFormValues {
   houseNumber: string

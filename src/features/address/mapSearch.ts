@@ -13,6 +13,17 @@ import { logError } from '../../core/log'
 export interface FoundPlace {
   formatted_address: string
   geometry: { location: { lat: number; lng: number } }
+  /** What the address is made of; only for a position. */
+  address_components?: AddressComponent[]
+  /** Only of a place that was searched by name, as are the next two. */
+  name?: string
+  icon?: string
+  reference?: string
+}
+
+export interface AddressComponent {
+  long_name: string
+  types: string[]
 }
 
 /** What somebody who types may mean. */
@@ -24,22 +35,31 @@ export interface PlaceSuggestion {
 
 type SearchValues = Record<string, string | number>
 
-/** Asks Google directly, so without the app's headers; null when no answer came. */
-const search =
-  <Body = { results: FoundPlace[] }>(label: string, address: string) =>
-  async (params: SearchValues): Promise<AxiosResponse<Body> | null> => {
+/** Asks Google directly, so without the app's headers. */
+const request =
+  <Body = { results?: FoundPlace[] }>(address: string) =>
+  (params: SearchValues): Promise<AxiosResponse<Body>> =>
+    axios.get(address, { params, ...patience })
+
+/** Null when no answer came. */
+const quietly =
+  <Body>(label: string, ask: (params: SearchValues) => Promise<AxiosResponse<Body>>) =>
+  async (params: SearchValues) => {
     try {
-      return await axios.get(address, { params, ...patience })
+      return await ask(params)
     } catch (error) {
       logError(label, error)
       return null
     }
   }
 
-export const searchText = search('searchText', GOOGLE_SEARCH_API_TEXT_SEARCH)
-export const searchNearby = search('searchNearby', GOOGLE_SEARCH_API_NEAR_BY_SEARCH)
-export const searchGeoCode = search('searchGeoCode', GOOGLE_SEARCH_API_GEO_CODE)
-export const searchSuggestions = search<{ predictions?: PlaceSuggestion[] }>(
+/** Finds places for addresses, and addresses for positions. It fails when Google does. */
+export const addressGeocoder = request(GOOGLE_SEARCH_API_GEO_CODE)
+
+export const searchGeoCode = quietly('searchGeoCode', addressGeocoder)
+export const searchText = quietly('searchText', request(GOOGLE_SEARCH_API_TEXT_SEARCH))
+export const searchNearby = quietly('searchNearby', request(GOOGLE_SEARCH_API_NEAR_BY_SEARCH))
+export const searchSuggestions = quietly(
   'searchSuggestions',
-  GOOGLE_SEARCH_API_AUTOCOMPLETE,
+  request<{ predictions?: PlaceSuggestion[] }>(GOOGLE_SEARCH_API_AUTOCOMPLETE),
 )

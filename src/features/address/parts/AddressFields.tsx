@@ -3,15 +3,14 @@ import type { Control, UseFormReturn } from 'react-hook-form'
 import { StyleSheet, View } from 'react-native'
 import type { StyleProp, TextInputProps, ViewStyle } from 'react-native'
 
-import { FormField } from '../../../components/Shared/form/FormField'
 import { FormTextInput } from '../../../components/Shared/form/FormTextInput'
 import type { FocusOrder } from '../../../components/Shared/form/useFocusOrder'
 import { spacing } from '../../../components/Shared/tokens'
 import { useStrings } from '../../../state/strings'
 import { AddressDetails } from '../AddressDetails'
 import { AddressMapPreview } from '../AddressMapPreview'
-import { DistrictPicker, ProvincePicker, SubdistrictPicker } from '../AreaPickers'
-import type { AddressFormValues, AreaPickerItem } from '../deliveryAddresses'
+import { AreaFields } from '../AreaFields'
+import type { AddressFormValues, AreaLevel } from '../deliveryAddresses'
 
 type FieldName = TextName | 'province' | 'district' | 'subdistrict'
 type AddressFieldOrder = FocusOrder<FieldName>
@@ -106,7 +105,7 @@ export function AddressFields({
           />
         </>
       )}
-      <AreaFields control={control} setValue={setValue} order={order} />
+      <FormAreas control={control} setValue={setValue} order={order} />
       <TextField
         control={control}
         order={order}
@@ -177,82 +176,47 @@ function TextField({
   )
 }
 
-/** Each area lies in the one before, so another one there takes the choices below with it. */
-function AreaFields({
+/** The areas as fields of the form. */
+function FormAreas({
   control,
   setValue,
   order,
 }: Pick<UseFormReturn<AddressFormValues>, 'control' | 'setValue'> & { order: AddressFieldOrder }) {
   const strings = useStrings()
-  const province = useArea(control, 'province', strings.pleaseSelectArea2)
-  const district = useArea(control, 'district', strings.pleaseSelectArea)
-  const subdistrict = useArea(control, 'subdistrict', strings.pleaseSelectArea7)
-  const clear = (...names: ('district' | 'subdistrict')[]) =>
-    names.forEach((name) => setValue(name, null))
+  const fields = {
+    province: useArea(control, 'province', strings.pleaseSelectArea2),
+    district: useArea(control, 'district', strings.pleaseSelectArea),
+    subdistrict: useArea(control, 'subdistrict', strings.pleaseSelectArea7),
+  }
+  const levels = ['province', 'district', 'subdistrict'] as const
 
   return (
-    <>
-      <FormField label={strings.zoneProvince} isRequired error={province.error}>
-        {(tie) => (
-          <ProvincePicker
-            {...tie}
-            {...order.field('province')}
-            value={province.value}
-            valueName={province.name}
-            isError={province.error !== undefined}
-            onValueChange={(item, isByUser) => {
-              if (isByUser) clear('district', 'subdistrict')
-              province.choose(item)
-            }}
-          />
-        )}
-      </FormField>
-      <FormField label={strings.zoneDistrict} isRequired error={district.error}>
-        {(tie) => (
-          <DistrictPicker
-            {...tie}
-            {...order.field('district')}
-            provinceId={province.value}
-            value={district.value}
-            valueName={district.name}
-            disabled={!province.value}
-            isError={district.error !== undefined}
-            onValueChange={(item, isByUser) => {
-              if (isByUser) clear('subdistrict')
-              district.choose(item)
-            }}
-          />
-        )}
-      </FormField>
-      <FormField label={strings.zoneSubDistrict} isRequired error={subdistrict.error}>
-        {(tie) => (
-          <SubdistrictPicker
-            {...tie}
-            {...order.field('subdistrict')}
-            districtId={district.value}
-            value={subdistrict.value}
-            valueName={subdistrict.name}
-            disabled={!district.value}
-            isError={subdistrict.error !== undefined}
-            onValueChange={subdistrict.choose}
-          />
-        )}
-      </FormField>
-    </>
+    <AreaFields
+      areas={{
+        province: fields.province.value,
+        district: fields.district.value,
+        subdistrict: fields.subdistrict.value,
+      }}
+      errors={{
+        province: fields.province.error,
+        district: fields.district.error,
+        subdistrict: fields.subdistrict.error,
+      }}
+      order={order}
+      onChange={(areas, changed) => {
+        for (const level of levels) if (!areas[level]) setValue(level, null)
+        fields[changed].choose(areas[changed])
+      }}
+    />
   )
 }
 
-function useArea(
-  control: Control<AddressFormValues>,
-  name: 'province' | 'district' | 'subdistrict',
-  required: string,
-) {
+function useArea(control: Control<AddressFormValues>, name: AreaLevel, required: string) {
   const { field, fieldState } = useController({ control, name, rules: { required } })
   return {
-    value: field.value?.value,
-    name: field.value?.label,
+    value: field.value ?? undefined,
     error: fieldState.error?.message,
-    choose: (item?: AreaPickerItem) => field.onChange(item?.value ? item : null),
+    choose: field.onChange,
   }
 }
 

@@ -3,31 +3,19 @@ import { StyleSheet } from 'react-native'
 
 import { ModalCard } from '../../../components/Shared/dialogs/ModalCard'
 import { Button } from '../../../components/Shared/form/Button'
-import { FormField } from '../../../components/Shared/form/FormField'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../components/Shared/tokens'
 import { useStrings } from '../../../state/strings'
-import { DistrictPicker, ProvincePicker, SubdistrictPicker } from '../AreaPickers'
-import type { AreaPickerItem } from '../deliveryAddresses'
-
-export interface DeliveryAreaChoice {
-  province: AreaPickerItem
-  district: AreaPickerItem
-  subdistrict: AreaPickerItem
-}
-
-/** While it is filled in; areas that are not chosen are missing. */
-export type DeliveryAreaDraft = Partial<DeliveryAreaChoice>
+import { AreaFields } from '../AreaFields'
+import { areAllChosen } from '../deliveryAddresses'
+import type { AreaPickerItem, ChosenAreas } from '../deliveryAddresses'
 
 interface SelectDeliveryAreaModalProps {
-  currentData: DeliveryAreaDraft
-  onSave: (areas: DeliveryAreaChoice) => void
+  currentData: ChosenAreas
+  onSave: (areas: Required<ChosenAreas>) => void
   /** Android's back button leaves the screen below. */
   onLeave: () => void
 }
-
-const isComplete = (areas: DeliveryAreaDraft): areas is DeliveryAreaChoice =>
-  Boolean(areas.province?.value && areas.district?.value && areas.subdistrict?.value)
 
 /** Asks for the area of the pin. Only a complete answer closes it. */
 export function SelectDeliveryAreaModal({
@@ -49,7 +37,7 @@ export function SelectDeliveryAreaModal({
 
   function save() {
     setIsChecked(true)
-    if (isComplete(areas)) onSave(areas)
+    if (areAllChosen(areas)) onSave(areas)
   }
 
   return (
@@ -57,41 +45,7 @@ export function SelectDeliveryAreaModal({
       <Typography variant="h2" accessibilityRole="header" style={styles.title}>
         {strings.pleaseSelectDeliveryAddress}
       </Typography>
-      <FormField label={strings.zoneProvince} isRequired error={errors.province}>
-        {(tie) => (
-          <ProvincePicker
-            {...tie}
-            value={areas.province?.value}
-            valueName={areas.province?.label}
-            isError={errors.province !== ''}
-            onValueChange={(province) => setAreas({ province })}
-          />
-        )}
-      </FormField>
-      <FormField label={strings.zoneDistrict} isRequired error={errors.district}>
-        {(tie) => (
-          <DistrictPicker
-            {...tie}
-            provinceId={areas.province?.value}
-            value={areas.district?.value}
-            valueName={areas.district?.label}
-            isError={errors.district !== ''}
-            onValueChange={(district) => setAreas({ province: areas.province, district })}
-          />
-        )}
-      </FormField>
-      <FormField label={strings.zoneSubDistrict} isRequired error={errors.subdistrict}>
-        {(tie) => (
-          <SubdistrictPicker
-            {...tie}
-            districtId={areas.district?.value}
-            value={areas.subdistrict?.value}
-            valueName={areas.subdistrict?.label}
-            isError={errors.subdistrict !== ''}
-            onValueChange={(subdistrict) => setAreas({ ...areas, subdistrict })}
-          />
-        )}
-      </FormField>
+      <AreaFields areas={areas} errors={errors} onChange={setAreas} />
       <Button label={strings.continueToNextStep} onPress={save} />
     </ModalCard>
   )

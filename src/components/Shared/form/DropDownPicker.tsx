@@ -3,35 +3,49 @@ import type { Ref } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
 
-import { CloseMark } from '../../../components/Shared/dialogs/CloseMark'
-import { ModalCard } from '../../../components/Shared/dialogs/ModalCard'
-import type { FieldTie } from '../../../components/Shared/form/FormField'
-import { Touchable } from '../../../components/Shared/form/Touchable'
-import { Icon } from '../../../components/Shared/pictures/Icon'
-import { Typography } from '../../../components/Shared/text/Typography'
-import { palette, radii, spacing } from '../../../components/Shared/tokens'
 import { moveFocus } from '../../../platform/focus'
 import { dismissKeyboard } from '../../../platform/keyboard'
-import type { AreaId, AreaPickerItem } from '../deliveryAddresses'
+import { CloseMark } from '../dialogs/CloseMark'
+import { ModalCard } from '../dialogs/ModalCard'
+import { ContentLoading } from '../page/ContentLoading'
+import { TryAgain } from '../page/TryAgain'
+import { Icon } from '../pictures/Icon'
+import { Typography } from '../text/Typography'
+import { palette, radii, spacing } from '../tokens'
+import type { FieldTie } from './FormField'
+import { Input, unassisted } from './Input'
+import { Touchable } from './Touchable'
 
-export interface AreaSelectProps extends FieldTie {
-  items: AreaPickerItem[]
-  placeholder: { label: string }
-  value?: AreaId
+export interface PickedItem {
+  label: string
+  value: number | string
+}
+
+export interface DropDownPickerProps<Item extends PickedItem> extends FieldTie {
+  /** Missing until they have come. */
+  items?: Item[]
+  /** They could not be had; the open list offers to ask again. */
+  onTryAgain?: () => void
+  placeholder: string
+  /** Of a field above the open list that narrows it down; without it there is none. */
+  searchPlaceholder?: string
+  value?: PickedItem['value']
   /** Stands for a value that is not among the items: they are still to come, or leave it out. */
   valueName?: string
   isError?: boolean
   disabled?: boolean
   onOpen?: () => void
-  onValueChange?: (value: AreaId) => void
+  onValueChange?: (item: Item) => void
   style?: StyleProp<ViewStyle>
   ref?: Ref<{ focus: () => void }>
 }
 
 /** A field that opens a list to choose one entry from. */
-export function AreaSelect({
+export function DropDownPicker<Item extends PickedItem>({
   items,
+  onTryAgain,
   placeholder,
+  searchPlaceholder,
   value = '',
   valueName = '',
   isError = false,
@@ -42,23 +56,26 @@ export function AreaSelect({
   style,
   ref,
   ...tie
-}: AreaSelectProps) {
+}: DropDownPickerProps<Item>) {
   const field = useRef<View>(null)
   useImperativeHandle(ref, () => ({ focus: () => moveFocus(field.current) }), [])
   const [isOpen, setIsOpen] = useState(false)
-  const isChosen = (item: AreaPickerItem) => String(item.value) === String(value)
-  const chosenName = items.find(isChosen)?.label ?? (value && valueName)
-  const shownText = chosenName || placeholder.label
+  const [sought, setSought] = useState('')
+  const isChosen = (item: Item) => String(item.value) === String(value)
+  const chosenName = items?.find(isChosen)?.label ?? (value && valueName)
+  const shownText = chosenName || placeholder
+  const words = sought.trim().toLowerCase()
 
   function open() {
     dismissKeyboard()
+    setSought('')
     setIsOpen(true)
     onOpen?.()
   }
 
-  function choose(item: AreaPickerItem) {
+  function choose(item: Item) {
     setIsOpen(false)
-    if (!isChosen(item)) onValueChange?.(item.value)
+    if (!isChosen(item)) onValueChange?.(item)
   }
 
   return (
@@ -87,32 +104,52 @@ export function AreaSelect({
         </Typography>
         <Icon name="chevron-down" size={20} color={palette.gray[disabled ? 300 : 500]} />
       </Touchable>
-      <ModalCard isVisible={isOpen} onRequestClose={() => setIsOpen(false)} style={styles.card}>
+      <ModalCard
+        isVisible={isOpen}
+        onRequestClose={() => setIsOpen(false)}
+        style={[styles.card, searchPlaceholder !== undefined && styles.steadyCard]}
+      >
         <View style={styles.header}>
           <Typography variant="h6" accessibilityRole="header" style={styles.title}>
-            {placeholder.label}
+            {placeholder}
           </Typography>
           <CloseMark onPress={() => setIsOpen(false)} />
         </View>
-        <FlatList
-          data={items}
-          keyExtractor={(item) => String(item.value)}
-          initialNumToRender={20}
-          style={styles.list}
-          renderItem={({ item }) => (
-            <Touchable
-              accessibilityRole="radio"
-              accessibilityState={{ checked: isChosen(item) }}
-              onPress={() => choose(item)}
-              style={styles.option}
-            >
-              <Typography style={[styles.value, isChosen(item) && styles.chosen]}>
-                {item.label}
-              </Typography>
-              {isChosen(item) && <Icon name="check" size={20} color={palette.primary} />}
-            </Touchable>
-          )}
-        />
+        {searchPlaceholder !== undefined && items && (
+          <Input
+            {...unassisted}
+            placeholder={searchPlaceholder}
+            value={sought}
+            onChangeText={setSought}
+            style={styles.search}
+          />
+        )}
+        {items ? (
+          <FlatList
+            data={items.filter(({ label }) => label.toLowerCase().includes(words))}
+            keyExtractor={(item) => String(item.value)}
+            keyboardShouldPersistTaps="handled"
+            initialNumToRender={20}
+            style={styles.list}
+            renderItem={({ item }) => (
+              <Touchable
+                accessibilityRole="radio"
+                accessibilityState={{ checked: isChosen(item) }}
+                onPress={() => choose(item)}
+                style={styles.option}
+              >
+                <Typography style={[styles.value, isChosen(item) && styles.chosen]}>
+                  {item.label}
+                </Typography>
+                {isChosen(item) && <Icon name="check" size={20} color={palette.primary} />}
+              </Touchable>
+            )}
+          />
+        ) : (
+          <View style={styles.nothing}>
+            {onTryAgain ? <TryAgain onPress={onTryAgain} /> : <ContentLoading />}
+          </View>
+        )}
       </ModalCard>
     </>
   )
@@ -136,6 +173,8 @@ const styles = StyleSheet.create({
   placeholder: { color: palette.placeholder },
   disabledValue: { color: palette.gray[300] },
   card: { maxHeight: '80%', borderRadius: radii['2xl'], overflow: 'hidden' },
+  // What is found stays above the keyboard, and the field where it is.
+  steadyCard: { height: '80%' },
   header: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -146,7 +185,9 @@ const styles = StyleSheet.create({
     borderBottomColor: palette.separatedItem,
   },
   title: { flex: 1, color: palette.gray[800] },
+  search: { alignSelf: 'stretch', margin: spacing[4], marginBottom: spacing[2] },
   list: { width: '100%', flexGrow: 0 },
+  nothing: { width: '100%', minHeight: 320 },
   option: {
     flexDirection: 'row',
     alignItems: 'center',
