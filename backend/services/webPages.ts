@@ -88,7 +88,20 @@ const bridge = `
   function tellApp(message) {
     const data = typeof message === 'string' ? message : JSON.stringify(message)
     if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage(data)
-    else window.parent.postMessage({ url: location.href, data }, '*')
+    else tellFrame({ data })
+  }
+  // What a phone's web view knows by itself: where the page is, and which link it is about to follow.
+  const tellFrame = (news) => window.parent.postMessage({ url: location.href, ...news }, '*')
+  if (window.parent !== window) {
+    const tellPlace = (isLoading) => tellFrame({ title: document.title, isLoading })
+    tellPlace(true)
+    addEventListener('load', () => tellPlace(false))
+    addEventListener('click', (press) => {
+      const link = press.target.closest('a[href]')
+      if (!link || press.defaultPrevented) return
+      press.preventDefault()
+      tellFrame({ link: link.href })
+    })
   }`
 
 type Markup = ReturnType<typeof html>

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from
 import { StyleSheet, View } from 'react-native'
 import type { NativeSyntheticEvent } from 'react-native'
 
+import { openUrl } from './links'
 import type * as phone from './webView'
 
 export type { WebViewMessageEvent, WebViewNavigation } from './webView'
@@ -13,19 +14,20 @@ const pageEvent = <T,>(nativeEvent: T) => ({ nativeEvent }) as NativeSyntheticEv
 
 const unreachable = { code: -1, description: 'The page cannot be reached.' }
 
-/** What a page posts to the window around it: its text, and its address to tell it by. */
-interface PageMessage {
+/**
+ * What a page posts to the window around it, with its address to tell it by: a message for the app,
+ * that it is there, or which link was pressed.
+ */
+interface PageNews {
   url: string
-  data: string
+  data?: string
+  title?: string
+  isLoading?: boolean
+  link?: string
 }
 
-const isPageMessage = (message: unknown): message is PageMessage =>
-  typeof message === 'object' &&
-  message !== null &&
-  'url' in message &&
-  typeof message.url === 'string' &&
-  'data' in message &&
-  typeof message.data === 'string'
+const isPageNews = (news: unknown): news is PageNews =>
+  typeof news === 'object' && news !== null && 'url' in news && typeof news.url === 'string'
 
 /** The address as the page tells it, but on the origin that the browser vouches for. */
 function vouchedAddress(url: string, origin: string) {
@@ -36,7 +38,8 @@ function vouchedAddress(url: string, origin: string) {
 
 /**
  * A frame. It cannot send headers, so a page that wants some is asked for beforehand: the session
- * cookie of that answer then signs the frame in.
+ * cookie of that answer then signs the frame in. Nor does a frame tell where it is or ask before it
+ * follows a link: the local back end's pages do that by themselves, all others go their own way.
  */
 export function WebView({
   ref,
@@ -52,6 +55,9 @@ export function WebView({
   onLoadProgress,
   onError,
   onMessage,
+  onNavigationStateChange,
+  onShouldStartLoadWithRequest,
+  originWhitelist = ['http://*', 'https://*'],
 }: WebViewProps) {
   const frame = useRef<HTMLIFrameElement>(null)
   const loadedPages = useRef(0)
@@ -87,10 +93,23 @@ export function WebView({
     )
   }, [])
 
-  const receive = useEffectEvent(({ source: sender, origin, data: message }: MessageEvent) => {
-    if (!frame.current || sender !== frame.current.contentWindow || !isPageMessage(message)) return
-    const url = vouchedAddress(message.url, origin)
-    onMessage?.(pageEvent({ ...page, url, data: message.data }))
+  function follow(link: string) {
+    if (!isWebPage(link) && !originWhitelist.includes('*')) return void openUrl(link)
+    const request = { ...page, url: link, navigationType: 'click' as const, isTopFrame: true }
+    const isAllowed = onShouldStartLoadWithRequest?.(request) ?? true
+    if (isAllowed && frame.current && isWebPage(link)) frame.current.src = link
+  }
+
+  const receive = useEffectEvent(({ source: sender, origin, data: news }: MessageEvent) => {
+    if (!frame.current || sender !== frame.current.contentWindow || !isPageNews(news)) return
+    const { data, title, isLoading: loading, link } = news
+    const url = vouchedAddress(news.url, origin)
+    if (typeof data === 'string') onMessage?.(pageEvent({ ...page, url, data }))
+    else if (typeof link === 'string') follow(link)
+    else if (typeof title === 'string') {
+      const navigationType = 'other' as const
+      onNavigationStateChange?.({ ...page, url, title, loading: loading === true, navigationType })
+    }
   })
   useEffect(() => {
     const listener = (event: MessageEvent) => receive(event)
@@ -138,6 +157,8 @@ export function WebView({
     </View>
   )
 }
+
+const isWebPage = (address: string) => /^https?:/i.test(address)
 
 type Source = WebViewProps['source']
 

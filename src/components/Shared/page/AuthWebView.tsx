@@ -30,7 +30,9 @@ export function AuthWebView({ source, style, ...webView }: AuthWebViewProps) {
   }))
 
   // A tab stays built when it is left; its page must not go on taking the presses of others.
-  useHardwareBack(() => {
+  useHardwareBack((isBrowserBack) => {
+    // The browser has gone back through the page's own history before.
+    if (isBrowserBack) return false
     page.current?.goBack()
     return page.current !== null
   }, isFocused)
