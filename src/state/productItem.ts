@@ -1,3 +1,6 @@
+/** The base API writes some flags as 0 and 1. */
+type Flag = boolean | number | null
+
 /** A product as the base API describes it. The services' own products are `Sku` records. */
 export interface ProductItem {
   item_id: number | string
@@ -11,19 +14,19 @@ export interface ProductItem {
   item_price?: number
   item_price_inc_vat?: number
   item_original_price_inc_vat?: number
-  is_discount?: boolean
+  is_discount?: Flag
   /** A deal that runs while enough is ordered in a month. */
-  isdealed?: boolean
+  isdealed?: Flag
   /** What a deal needs in all, and what has been ordered so far. */
   commit_volumn?: number
   current_volumn?: number
   /** The least that one customer orders of a deal without a common goal. */
   moqmvpass?: number
-  is_private_only?: boolean | number
-  res_is_private_only?: boolean | number
-  is_weight?: boolean
-  delievery_text?: string
-  is_partner_item?: boolean
+  is_private_only?: Flag
+  res_is_private_only?: Flag
+  is_weight?: Flag
+  delievery_text?: string | null
+  is_partner_item?: Flag
   special_item_message?: string
 }
 

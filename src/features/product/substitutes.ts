@@ -1,5 +1,5 @@
 import { SELLER_ID } from '../../core/config'
-import { isFailure, useRequest } from '../../core/requests'
+import { answered, isFailure, useRequest } from '../../core/requests'
 import { oms } from '../../core/services'
 import { stockState, type Sku, type SubstituteEntry } from './sku'
 
@@ -83,14 +83,27 @@ interface SkuLookup {
   includePromotion?: boolean
 }
 
+const SKUS = 'product/skus'
+
+const lookupQuery = ({
+  sellerSkuId,
+  lang = 'th',
+  sellerId = SELLER_ID,
+  includePromotion = true,
+}: SkuLookup) => ({ sellerId, sellerSkuId, language: lang, includePromotion })
+
+interface SkuPage {
+  records?: Sku[]
+}
+
 /** One product by the seller's id. */
-export function useGetSkuBySellerSkuId(
-  enabled = true,
-  { sellerSkuId, lang = 'th', sellerId = SELLER_ID, includePromotion = true }: SkuLookup = {},
-) {
-  const request = useRequest<{ records?: Sku[] }>(
-    enabled &&
-      oms.toGet('product/skus', { sellerId, sellerSkuId, language: lang, includePromotion }),
-  )
+export function useGetSkuBySellerSkuId(enabled = true, lookup: SkuLookup = {}) {
+  const request = useRequest<SkuPage>(enabled && oms.toGet(SKUS, lookupQuery(lookup)))
   return { ...request, data: request.data?.records?.[0] }
+}
+
+/** The same product for those who need it once; nothing when it is unknown or the call failed. */
+export async function getSkuBySellerSkuId(lookup: SkuLookup) {
+  const reply = await oms.get<SkuPage>(SKUS, lookupQuery(lookup), { name: 'getSkuBySellerSkuId' })
+  return answered(reply)?.records?.[0]
 }

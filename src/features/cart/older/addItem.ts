@@ -1,0 +1,52 @@
+import { toast, ToastTypes } from '../../../components/Shared/dialogs/toastStore'
+import { isSameId } from '../../../core/values'
+import { logEventWithParam } from '../../../engagement/socialEvents'
+import { addToCartDirect } from '../../../state/carts'
+import type { ProductItem } from '../../../state/productItem'
+import { store } from '../../../state/store'
+import { isProductNotSelling } from '../../product/selling'
+import { stockState, type Sku } from '../../product/sku'
+import { getSkuBySellerSkuId } from '../../product/substitutes'
+import { quantityIn } from '../cartModel'
+import { useCartStore } from '../cartStore'
+import { changeCartLine } from '../changeCartLine'
+
+const signedIn = () => store.getState().auths.authModel.data
+
+/**
+ * Puts one unit of a product of the older requests into both carts: the older one, which lists and
+ * badges count, and the one that the customer can order.
+ */
+export async function addItem(item: ProductItem) {
+  const customer = signedIn()
+  store.dispatch(addToCartDirect({ item, quantity: 1 }))
+  logEventWithParam('Add to cart', { item_id: String(item.item_id) })
+  if (customer.is_not_in_area) return
+
+  const sku = await getSkuBySellerSkuId({
+    sellerSkuId: item.item_id,
+    lang: store.getState().settings.langId,
+  })
+  if (!isSameId(signedIn().user_id, customer.user_id)) return
+  const refusal = whyNotSold(sku)
+  if (sku && !refusal) changeCartLine(sku, { action: 'ADD', quantity: 1 })
+
+  toast.show(refusal ?? store.getState().strings.substitute?.toast.added ?? '', {
+    type: ToastTypes.ORBITA,
+    placement: 'bottom',
+    duration: 3000,
+    data: { type: refusal ? 'error' : 'success' },
+  })
+}
+
+function whyNotSold(sku?: Sku) {
+  const { strings } = store.getState()
+  const { is_private_only, is_end_user } = signedIn()
+  const customer = { privateUser: is_private_only === true, isEndUser: is_end_user === true }
+  if (!sku || isProductNotSelling({ sku, ...customer })) return strings.error
+  const { isOutOfStock, isAtLimit } = stockState(
+    sku,
+    quantityIn(useCartStore.getState().localCart.skus, sku.guid),
+  )
+  return isOutOfStock || isAtLimit ? strings.out_of_stock : undefined
+}
