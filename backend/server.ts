@@ -64,7 +64,7 @@ export function createBackEnd(world: World = createWorld()): { app: BackEndApp; 
   operationRoutes(app, world)
   customerRoutes(app, world)
   registrationRoutes(app, world)
-  accountRoutes(app)
+  accountRoutes(app, world)
   addressRoutes(app, world)
   catalogueRoutes(app, world)
   cartRoutes(app, world)

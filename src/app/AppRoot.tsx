@@ -38,6 +38,7 @@ import { MoEngageManager } from '../engagement/MoEngageManager'
 import { CartSyncWatcher } from '../features/cart/CartSyncWatcher'
 import { PromotionToast, type PromotionToastData } from '../features/cart/PromotionToast'
 import { AlcoholDisclaimerSheet } from '../features/product/AlcoholDisclaimerSheet'
+import { ToastJoinPromotionSuccess } from '../features/registration/consent/ToastJoinPromotionSuccess'
 import { followBrowserBack, keepWayBack } from '../platform/browserHistory'
 import { deviceOs } from '../platform/device'
 import { setDrawerState, setNavigation } from '../state/frame'
@@ -55,6 +56,7 @@ const toastDrawings: ToastDrawings = {
   [ToastTypes.PROMOTION]: ({ id, data }) => (
     <PromotionToast id={id} data={data as PromotionToastData} />
   ),
+  [ToastTypes.OPT_IN_MARKETING]: () => <ToastJoinPromotionSuccess />,
 }
 
 /** Shows the logo until the device's records are back, then the app for the rest of the run. */

@@ -1,0 +1,49 @@
+import { Image, StyleSheet, View } from 'react-native'
+import type { StyleProp, ViewStyle } from 'react-native'
+
+import { toast, ToastTypes } from '../../../components/Shared/dialogs/toastStore'
+import { images } from '../../../components/Shared/pictures/images'
+import { Typography } from '../../../components/Shared/text/Typography'
+import { palette, radii, shadows, spacing } from '../../../components/Shared/tokens'
+import { useStrings } from '../../../state/strings'
+
+/** Thanks a customer for the consent to marketing. */
+export const showOptInMarketingToast = () =>
+  toast.show('', {
+    type: ToastTypes.OPT_IN_MARKETING,
+    animationDuration: 200,
+    data: { title: 'Marketing' },
+  })
+
+export function ToastJoinPromotionSuccess({ style }: { style?: StyleProp<ViewStyle> }) {
+  const strings = useStrings()
+  return (
+    <View style={[styles.plate, style]}>
+      <Image
+        source={images.general.megaPhone}
+        resizeMode="contain"
+        accessible={false}
+        style={styles.picture}
+      />
+      <View style={styles.lines}>
+        <Typography variant="h6">{strings.optInMarketingTitle}</Typography>
+        <Typography variant="body3">{strings.optInMarketingDescription}</Typography>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  plate: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing[3],
+    maxWidth: 340,
+    padding: spacing[3],
+    borderRadius: radii.lg,
+    backgroundColor: palette.white,
+    ...shadows[4],
+  },
+  picture: { width: 50, height: 50 },
+  lines: { flexShrink: 1 },
+})

@@ -1,0 +1,52 @@
+import type { ImageSourcePropType } from 'react-native'
+import { create } from 'zustand'
+import { createJSONStorage, persist } from 'zustand/middleware'
+
+import { persistStorage } from '../../../platform/keyValueStore'
+
+export interface BenefitEntry {
+  label: string
+  imgSrc: ImageSourcePropType
+}
+
+interface UserConsent {
+  /** When `currentUserEmail` was last asked; a text once it was stored, empty before the first time. */
+  lastShowDate: Date | string
+  currentUserEmail: string
+  /** What customers get for their consent, in the order in which it is listed. */
+  benefitList: BenefitEntry[]
+}
+
+interface UserConsentStore extends UserConsent {
+  resetUserConsentStore: () => void
+  setBenefitList: (benefitList: BenefitEntry[]) => void
+  setCurrentUserEmail: (currentUserEmail: string) => void
+  setLastShowDate: (lastShowDate: Date) => void
+}
+
+const initial: UserConsent = { lastShowDate: '', currentUserEmail: '', benefitList: [] }
+
+/**
+ * Whom this device last asked for marketing consent. It outlives a sign-out, so that the same
+ * customer is not asked again at each sign-in; the next one to be asked takes its place.
+ */
+export const useUserConsentStore = create<UserConsentStore>()(
+  persist(
+    (set) => ({
+      ...initial,
+      resetUserConsentStore: () => set(initial),
+      setBenefitList: (benefitList) => set({ benefitList }),
+      setCurrentUserEmail: (currentUserEmail) => set({ currentUserEmail }),
+      setLastShowDate: (lastShowDate) => set({ lastShowDate }),
+    }),
+    {
+      name: 'user-consent-storage',
+      storage: createJSONStorage(() => persistStorage),
+      partialize: ({ lastShowDate, currentUserEmail, benefitList }): UserConsent => ({
+        lastShowDate,
+        currentUserEmail,
+        benefitList,
+      }),
+    },
+  ),
+)
