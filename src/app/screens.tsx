@@ -7,6 +7,7 @@ import { Referrer } from '../features/account/Referrer'
 import { AccountAddress } from '../features/address/AccountAddress'
 import { PinLocation } from '../features/address/PinLocation'
 import { Cart } from '../features/cart/Cart'
+import { Basket } from '../features/cart/reorder/Basket'
 import { ProductCategory } from '../features/catalogue/ProductCategory'
 import { ProductDetail } from '../features/catalogue/ProductDetail'
 import { SearchProductResult } from '../features/catalogue/search/SearchProductResult'
@@ -42,7 +43,7 @@ export const screens: Screens = {
   AccountAddress: () => AccountAddress,
   AccountVerification: placeholder,
   AddCreditCard: () => PaymentAddNewCardScreen,
-  Basket: placeholder,
+  Basket: () => Basket,
   BlogScreen: placeholder,
   Campaign: placeholder,
   CampaignDetails: placeholder,

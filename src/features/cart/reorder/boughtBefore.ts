@@ -1,0 +1,145 @@
+import { useQuery } from '@tanstack/react-query'
+
+import { askedOnce } from '../../../core/calls'
+import { SELLER_ID } from '../../../core/config'
+import { API_ENDPOINTS } from '../../../core/endpoints'
+import type { ResponseEnvelope } from '../../../core/http'
+import { isFailure, queryClient } from '../../../core/requests'
+import { base, oms } from '../../../core/services'
+import type { Sku } from '../../product/sku'
+
+/** A category of the products that a customer has bought before. */
+export interface FavCategory {
+  product_category_id: number | string
+  product_category_name?: string
+  count: number
+}
+
+/** A product bought before; its record comes from the catalogue. */
+export interface FavItem {
+  /** The seller's id of the product. */
+  item_id: number | string
+  product_category_id?: number | string
+  product_category_name?: string
+  product_subcategory_id?: number | string
+}
+
+interface FavList {
+  categories?: FavCategory[] | null
+  items?: FavItem[] | null
+  total?: number | string
+}
+
+/** What is missing from the last delivery. */
+export interface IncompleteDeliveryCheck {
+  data?: { total?: number; received_date?: string } | null
+}
+
+interface FavRequest {
+  category_id: number | string
+  current_page: number | null
+  page_size: number
+}
+
+const askFavourites = (name: string) => (params: FavRequest) =>
+  base.post<ResponseEnvelope<FavList | null>>(API_ENDPOINTS.BASEAPI_ORDERS_SEARCHFAVITEMS, params, {
+    name,
+  })
+export const postReorderCategoryService = askFavourites('postReorderCategoryService')
+export const postReorderItemByCategoryService = askFavourites('postReorderItemByCategoryService')
+
+export const getInCompleteData = () =>
+  base.get<IncompleteDeliveryCheck>(
+    API_ENDPOINTS.BASEAPI_ORDERS_CHECKINCOMPLETE,
+    {},
+    { name: 'getInCompleteData' },
+  )
+
+/** Takes a product off the list. */
+export const deleteReorderItemService = (itemId: number | string) =>
+  base.get<ResponseEnvelope<unknown>>(
+    API_ENDPOINTS.BASEAPI_ORDERS_DELETEFAVITEM,
+    { itemId: String(itemId) },
+    { name: 'deleteReorderItemService' },
+  )
+
+interface SkuLookup {
+  sellerSkuIds?: (number | string)[]
+  lang?: string
+  sellerId?: string
+  limit?: number
+}
+
+/** Products by their sellers' ids; an empty record when they could not be had. */
+export async function getSkusBySellerSkuIds({
+  sellerSkuIds = [],
+  lang = 'th',
+  sellerId = SELLER_ID,
+  limit = 100,
+}: SkuLookup): Promise<{ data?: { records?: Sku[] | null } }> {
+  const reply = await oms.get<{ records?: Sku[] | null }>(
+    'product/skus',
+    { sellerId, sellerSkuId: sellerSkuIds.join(','), language: lang, limit },
+    { name: 'getSkusBySellerSkuIds' },
+  )
+  return isFailure(reply) ? {} : { data: reply }
+}
+
+interface Asker {
+  langId?: string
+  userId?: string
+}
+
+export const usePostReorderCategory = (
+  enabled = false,
+  { langId, userId, params }: Asker & { params: FavRequest },
+) =>
+  useQuery(
+    {
+      ...askedOnce,
+      queryKey: ['reorder-category', params, userId, langId],
+      queryFn: () => postReorderCategoryService(params),
+      enabled,
+    },
+    queryClient,
+  )
+
+export const usePostReorderItemByCategory = (
+  enabled = false,
+  { langId, userId, params }: Asker & { params: FavRequest },
+) =>
+  useQuery(
+    {
+      ...askedOnce,
+      queryKey: ['reorder-item-by-category', params, userId, langId],
+      queryFn: () => postReorderItemByCategoryService(params),
+      enabled,
+    },
+    queryClient,
+  )
+
+export const useGetInCompleteData = (enabled = false, { langId, userId }: Asker = {}) =>
+  useQuery(
+    {
+      ...askedOnce,
+      queryKey: ['incomplete-data', userId, langId],
+      queryFn: getInCompleteData,
+      enabled,
+    },
+    queryClient,
+  )
+
+/** Screens remove by a plain call, which their press starts and nothing repeats. */
+export const useDeleteReorderItem = (
+  enabled = false,
+  { userId = '', itemId = '' }: { userId?: string; itemId?: string } = {},
+) =>
+  useQuery(
+    {
+      ...askedOnce,
+      queryKey: ['delete-reorder-item', itemId, userId],
+      queryFn: () => deleteReorderItemService(itemId),
+      enabled: enabled && itemId !== '' && userId !== '',
+    },
+    queryClient,
+  )

@@ -1,0 +1,144 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+
+import { listOf } from '../../../core/lists'
+import { isFailure } from '../../../core/requests'
+import { isSameId } from '../../../core/values'
+import type { Sku } from '../../product/sku'
+import {
+  getSubstituteSkusBySellerSkuIds,
+  mergeSubstitutesWithSkus,
+} from '../../product/substitutes'
+import {
+  getSkusBySellerSkuIds,
+  postReorderItemByCategoryService,
+  type FavCategory,
+  type FavItem,
+} from './boughtBefore'
+import type { ReorderDeleteTarget } from './useReorderCategoryData'
+
+/** A product that the customer has bought before, with its place on the list. */
+export interface BasketSku
+  extends Sku, Pick<FavItem, 'product_category_id' | 'product_category_name'> {
+  guid: string
+  product_subcategory_id?: number | string
+}
+
+/** The page to ask for next. */
+interface Place {
+  /** Of the category, in the order of the list. */
+  index: number
+  page: number
+}
+
+const PAGE_SIZE = 50
+
+/** The products of one page, or nothing when they could not be had. */
+async function readPage(category: FavCategory, page: number, langId: string) {
+  const reply = await postReorderItemByCategoryService({
+    category_id: category.product_category_id,
+    current_page: page,
+    page_size: PAGE_SIZE,
+  })
+  if (isFailure(reply) || !reply.is_success) return undefined
+  const items = listOf(reply.data?.items)
+  if (items.length === 0) return { skus: [], isLast: true }
+
+  const request = { sellerSkuIds: items.map(({ item_id }) => item_id).sort(), lang: langId }
+  const [{ data }, { groupSubstituteSkus }] = await Promise.all([
+    getSkusBySellerSkuIds(request),
+    getSubstituteSkusBySellerSkuIds(request),
+  ])
+  if (!data) return undefined
+  return {
+    skus: mergeSubstitutesWithSkus(joined(listOf(data.records), items), groupSubstituteSkus),
+    isLast: page * PAGE_SIZE >= (Number(reply.data?.total) || 0),
+  }
+}
+
+/** The records of the products that are still sold. */
+const joined = (records: readonly Sku[], items: readonly FavItem[]) =>
+  records.flatMap((record): BasketSku[] => {
+    const item = items.find(({ item_id }) => isSameId(item_id, record.sellerSkuID))
+    const { guid } = record
+    if (!item || !guid) return []
+    const { product_category_id, product_category_name, product_subcategory_id } = item
+    return [{ ...record, guid, product_category_id, product_category_name, product_subcategory_id }]
+  })
+
+interface Found {
+  /** By their guids, in the order in which they came. */
+  skus: ReadonlyMap<string, BasketSku>
+  isFetching: boolean
+  /** A page could not be had; goes on from there. */
+  tryAgain?: () => void
+}
+const nothing: Found = { skus: new Map(), isFetching: false }
+
+interface ReorderItemsQuestion {
+  categoryData: FavCategory[]
+  langId?: string
+  userId?: string
+  deleteList?: readonly ReorderDeleteTarget[]
+}
+
+/** All that the customer has bought before, category after category, as the pages come in. */
+export function useReorderItems({
+  categoryData,
+  langId = '',
+  userId = '',
+  deleteList = [],
+}: ReorderItemsQuestion) {
+  const [found, setFound] = useState(nothing)
+  const walk = useRef<AbortController>(undefined)
+  const hasCategories = categoryData.length > 0
+
+  /** Goes through the pages from a place on. Whatever ends the walk, its late answers are dropped. */
+  async function follow(categories: FavCategory[], start: Place, signal: AbortSignal) {
+    let { index, page } = start
+    const isStart = index === 0 && page === 1
+    setFound(({ skus }) => ({ skus: isStart ? nothing.skus : skus, isFetching: true }))
+    for (let category = categories[index]; category; category = categories[index]) {
+      const read = await readPage(category, page, langId)
+      if (signal.aborted) return
+      if (!read) {
+        const place = { index, page }
+        const tryAgain = () => void follow(categories, place, signal)
+        setFound(({ skus }) => ({ skus, isFetching: false, tryAgain }))
+        return
+      }
+      const entries = read.skus.map((sku) => [sku.guid, sku] as const)
+      setFound(({ skus }) => ({ skus: new Map([...skus, ...entries]), isFetching: true }))
+      if (read.isLast) index += 1
+      page = read.isLast ? 1 : page + 1
+    }
+    setFound(({ skus }) => ({ skus, isFetching: false }))
+  }
+
+  const start = useEffectEvent((signal: AbortSignal) => {
+    void follow(categoryData, { index: 0, page: 1 }, signal)
+  })
+
+  useEffect(() => {
+    if (!hasCategories) return
+    const controller = new AbortController()
+    walk.current = controller
+    start(controller.signal)
+    return () => controller.abort()
+  }, [hasCategories, langId, userId])
+
+  const { skus, isFetching, tryAgain } = hasCategories ? found : nothing
+  const removed = new Set(deleteList.map(({ guid }) => guid))
+  return {
+    favData: [...skus.values()].filter(({ guid }) => !removed.has(guid)),
+    isFetching,
+    isLoading: isFetching,
+    /** A page could not be had, and `tryAgain` goes on from it. */
+    error: Boolean(tryAgain),
+    tryAgain,
+    /** Forgets everything; the next categories start anew. */
+    refresh() {
+      walk.current?.abort()
+      setFound(nothing)
+    },
+  }
+}
