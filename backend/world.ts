@@ -22,6 +22,7 @@ export function createWorld() {
   const people = customers()
   const productCategories = categories()
   const range = products(productCategories)
+  const codes = promoCodes(Date.now())
   const database = new DatabaseTree()
   database.set('/maintenanceFlag/data', { isMaintenance: false })
 
@@ -38,9 +39,9 @@ export function createWorld() {
     products: range,
     promotions: promotions(),
     marketPages: marketPages(),
-    promoCodes: promoCodes(Date.now()),
+    promoCodes: codes,
     /** Of all customers, in the order in which they came. */
-    orders: pastOrders(people, range, Date.now()),
+    orders: pastOrders(people, range, codes, Date.now()),
     /** What customers bought before those orders, as sellers' ids by the customer's id. */
     boughtEarlier: boughtEarlier(productCategories, range),
     cardGateway: cardGateway(),

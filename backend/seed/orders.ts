@@ -4,9 +4,10 @@ import { addOrder, addressText, orderLine, type Order, type OrderLine } from '..
 import { DAY_MS, HOUR_MS } from '../time'
 import type { Customer } from './customers'
 import type { Product } from './products'
+import type { PromoCode } from './promoCodes'
 
-/** How an order went that did not simply arrive whole. */
-type Story = 'cancelled' | 'short' | 'on its way' | 'before customer orders'
+/** What was special about an order that did not simply arrive whole and at full price. */
+type Story = 'cancelled' | 'short' | 'on its way' | 'before customer orders' | 'with a code'
 
 /** What each customer has ordered: days ago, and the places of the products in the range. */
 const history: [userId: number, daysAgo: number, places: number[], story?: Story][] = [
@@ -16,7 +17,7 @@ const history: [userId: number, daysAgo: number, places: number[], story?: Story
   [101, 29, [5, 48], 'cancelled'],
   [101, 25, [3, 21, 64, 101, 130, 141]],
   [101, 21, [8, 35, 72]],
-  [101, 18, [3, 20, 61, 96]],
+  [101, 18, [3, 20, 61, 96], 'with a code'],
   [101, 14, [12, 40, 75, 110]],
   [101, 11, [3, 22, 66, 102], 'short'],
   [101, 8, [6, 31, 90], 'cancelled'],
@@ -24,30 +25,37 @@ const history: [userId: number, daysAgo: number, places: number[], story?: Story
   [101, 1, [9, 36, 73, 105], 'on its way'],
   [102, 24, [4, 28, 55], 'cancelled'],
   [102, 12, [2, 30, 57, 88], 'short'],
-  [102, 3, [7, 26]],
-  [103, 16, [3, 20, 61, 62, 95]],
+  [102, 3, [7, 26], 'with a code'],
+  [103, 16, [3, 20, 61, 62, 95], 'with a code'],
   [103, 6, [10, 33, 70]],
 ]
 
-function summaryOf(skus: OrderLine[]): Order['summary'] {
+function summaryOf(skus: OrderLine[], promoCode?: PromoCode): Order['summary'] {
   const sumOf = (amount: 'price' | 'priceExVAT') =>
     skus.reduce((sum, line) => sum + line[amount] * line.quantity, 0)
-  const goods = sumOf('price')
-  const shippingCost = sumOf('priceExVAT') < FREE_DELIVERY_FROM ? DELIVERY_FEE : 0
-  const shippingVat = shippingCost * VAT_RATE
+  const goods = sumOf('priceExVAT')
+  const discount = promoCode?.volume ?? 0
+  const shippingCost = goods < FREE_DELIVERY_FROM ? DELIVERY_FEE : 0
+  const vat = (sumOf('price') - goods) * (1 - discount / goods) + shippingCost * VAT_RATE
   return {
-    grandTotal: roundToSatang(goods + shippingCost + shippingVat),
-    vatTotal: roundToSatang(goods - sumOf('priceExVAT') + shippingVat),
+    grandTotal: roundToSatang(goods - discount + shippingCost + vat),
+    vatTotal: roundToSatang(vat),
     shippingCost,
-    discount: 0,
-    promoCode: '',
+    discount,
+    promoCode: promoCode?.code ?? '',
     serviceFee: { totalExVat: 0 },
   }
 }
 
 /** Past orders of the customers, relative to the day on which the back end starts. */
-export function pastOrders(customers: Customer[], products: Product[], now: number): Order[] {
+export function pastOrders(
+  customers: Customer[],
+  products: Product[],
+  promoCodes: PromoCode[],
+  now: number,
+): Order[] {
   const orders: Order[] = []
+  const paydayCode = promoCodes.find(({ guid }) => guid === 'promo-code-payday')
   const midnight = Math.floor(now / DAY_MS) * DAY_MS
 
   const oldestFirst = [...history].sort(([, a], [, b]) => b - a)
@@ -63,6 +71,7 @@ export function pastOrders(customers: Customer[], products: Product[], now: numb
     const isCancelled = story === 'cancelled'
     const isDelivered = !isCancelled && story !== 'on its way'
     const isPrePaid = !customer.record.credit_term
+    const promoCode = story === 'with a code' ? paydayCode : undefined
 
     const order = addOrder(
       { orders },
@@ -73,8 +82,8 @@ export function pastOrders(customers: Customer[], products: Product[], now: numb
         paidAt: isCancelled || !isPrePaid ? undefined : at(0, 14),
         createdAt: at(0, 13.5),
         skus,
-        summary: summaryOf(skus),
-        promoCode: null,
+        summary: summaryOf(skus, promoCode),
+        promoCode: promoCode ? { code: promoCode.code } : null,
         buyer: { shippingAddress: addressText(customer.addresses[0].shipping_address) },
         deliveryTimeSlot: { start: at(1, 2), end: at(1, 5) },
         coldChainDeliveryTimeSlot: null,

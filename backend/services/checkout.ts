@@ -16,6 +16,7 @@ import {
 import { cartOf, priceCart, turnCartInto, type CartLine } from '../cart'
 import { productByGuid } from '../catalogue'
 import { addOrder, addressText, orderLine } from '../orders'
+import { hasUsed, promoCodesFor, remainingQuantity } from '../promoCodes'
 import type { Customer } from '../seed/customers'
 import type { Product } from '../seed/products'
 import type { PromoCode } from '../seed/promoCodes'
@@ -104,16 +105,18 @@ type PricedCart = ReturnType<typeof priceCart>
 
 /** Rules that a code breaks, in the words of the customer. */
 function promoCodeErrors(
+  world: World,
   promoCode: PromoCode | undefined,
-  { record }: Customer,
+  customer: Customer,
   { summary }: PricedCart,
-  now: number,
   language: Language,
 ) {
   if (!promoCode) {
     return [{ type: 'FIND_NOT_FOUND', reason: { th: 'ไม่พบโค้ดนี้', en: 'No such code' }[language] }]
   }
-  const { minimumTotal = 0, status, startDate, endDate, remainingQuantity } = promoCode
+  const { minimumTotal = 0, status, startDate, endDate } = promoCode
+  const now = world.now()
+  const isUsed = hasUsed(world, customer, promoCode)
   const minimum = minimumTotal.toLocaleString('en')
   const rules: [type: string, isBroken: boolean, reason: Record<Language, string>][] = [
     ['STATUS', status !== 'ACTIVE', { th: 'โค้ดถูกปิดใช้งาน', en: 'The code is not in use' }],
@@ -122,14 +125,16 @@ function promoCodeErrors(
       now < Date.parse(startDate) || now > Date.parse(endDate),
       { th: 'โค้ดหมดอายุแล้ว', en: 'The code has expired' },
     ],
+    ['BUYER_QUANTITY_LIMIT', isUsed, { th: 'คุณใช้โค้ดนี้ไปแล้ว', en: 'You have used this code' }],
     [
       'GLOBAL_QUANTITY_LIMIT',
-      remainingQuantity <= 0,
+      !isUsed && remainingQuantity(world, promoCode) <= 0,
       { th: 'สิทธิ์เต็มแล้ว', en: 'The code is used up' },
     ],
     [
       'BUYER_TYPE',
-      promoCode.for !== undefined && (promoCode.for === 'HOUSEHOLD') !== record.is_end_user,
+      promoCode.for !== undefined &&
+        (promoCode.for === 'HOUSEHOLD') !== customer.record.is_end_user,
       { th: 'โค้ดนี้สำหรับลูกค้าประเภทอื่น', en: 'The code is for other customers' },
     ],
     [
@@ -154,9 +159,10 @@ function applyPromoCode(
   if (!code) return { discount: 0, promoCode: none }
 
   const language = languageOf(c)
-  const promoCode = world.promoCodes.find((each) => each.code === code.trim().toUpperCase())
+  const typed = code.trim().toUpperCase()
+  const promoCode = promoCodesFor(world, customer).find((each) => each.code === typed)
   const judged = { ...none, code: promoCode?.code ?? code }
-  const errors = promoCodeErrors(promoCode, customer, cart, world.now(), language)
+  const errors = promoCodeErrors(world, promoCode, customer, cart, language)
   if (!promoCode || errors.length > 0) {
     const notice: PromoCodeNotice = {
       title: texts.codeFailed[language],
@@ -317,10 +323,9 @@ function makeOrder(
     const product = productOf(world, line)
     if (product?.stock !== undefined) product.stock -= line.quantity
   }
-  const promoCode = world.promoCodes.find(({ code }) => code === cart.promoCode.code)
-  if (promoCode) promoCode.remainingQuantity -= 1
   customer.record.has_ordered = true
 
+  const { code } = cart.promoCode
   const { total, vatTotal, shippingCost, discount, additionalFee } = cart.summary
   const address = customer.addresses.find(({ is_default }) => is_default)
   const order = addOrder(world, {
@@ -337,10 +342,10 @@ function makeOrder(
       vatTotal,
       shippingCost,
       discount,
-      promoCode: promoCode?.code ?? '',
+      promoCode: code,
       serviceFee: { totalExVat: additionalFee },
     },
-    promoCode: promoCode ? { code: promoCode.code } : null,
+    promoCode: code ? { code } : null,
     buyer: { shippingAddress: addressText(address?.shipping_address) },
     deliveryTimeSlot: request.deliveryTimeslot ?? request.coldChainDeliveryTimeslot,
     coldChainDeliveryTimeSlot: request.coldChainDeliveryTimeslot,

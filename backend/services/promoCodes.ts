@@ -1,5 +1,6 @@
 import { languageOf, serviceFault, signedIn, type BackEndApp, type Language } from '../app'
 import { ordersOf } from '../orders'
+import { hasUsed, promoCodesFor, remainingQuantity } from '../promoCodes'
 import type { Customer } from '../seed/customers'
 import type { PromoCode } from '../seed/promoCodes'
 import type { World } from '../world'
@@ -9,7 +10,7 @@ const isOver = (world: World, { endDate }: PromoCode) => Date.parse(endDate) < w
 /** Whether a customer who has the code can still use it. */
 function statusOf(world: World, promoCode: PromoCode) {
   if (isOver(world, promoCode)) return 'EXPIRED'
-  return promoCode.remainingQuantity > 0 ? promoCode.status : 'FULLY_REDEEMED'
+  return remainingQuantity(world, promoCode) > 0 ? promoCode.status : 'FULLY_REDEEMED'
 }
 
 const discountOf = (promoCode: PromoCode, language: Language) => {
@@ -18,13 +19,10 @@ const discountOf = (promoCode: PromoCode, language: Language) => {
   return { code, title, description, discountType, volume, startDate, endDate }
 }
 
-const isInWallet = ({ wallets }: PromoCode, { record }: Customer) =>
-  wallets.includes(record.user_id)
-
 /** Promo codes: the customer's wallet, what they have used, and collecting new ones. */
 export function promoCodeRoutes(app: BackEndApp, world: World) {
-  const find = (guid: string) => {
-    const promoCode = world.promoCodes.find((each) => each.guid === guid)
+  const find = (guid: string, customer: Customer | undefined) => {
+    const promoCode = promoCodesFor(world, customer).find((each) => each.guid === guid)
     if (!promoCode) throw serviceFault(404, 'NOT_FOUND', 'There is no such promo code')
     return promoCode
   }
@@ -32,7 +30,8 @@ export function promoCodeRoutes(app: BackEndApp, world: World) {
   app.get('/oms/promotion/promo-codes/wallets', (c) => {
     const customer = signedIn(c)
     const promoCodes = world.promoCodes
-      .filter((promoCode) => isInWallet(promoCode, customer))
+      .filter(({ wallets }) => wallets.includes(customer.record.user_id))
+      .filter((promoCode) => !hasUsed(world, customer, promoCode))
       .map((promoCode) => ({
         guid: promoCode.guid,
         ...discountOf(promoCode, languageOf(c)),
@@ -42,36 +41,48 @@ export function promoCodeRoutes(app: BackEndApp, world: World) {
   })
 
   app.post('/oms/promotion/promo-codes/wallets/add-promo-codes', async (c) => {
-    const { record } = signedIn(c)
+    const customer = signedIn(c)
+    const { user_id } = customer.record
     const { code } = await c.req.json<{ code: string }>()
-    const promoCode = world.promoCodes.find((each) => each.code === code)
-    if (!promoCode || statusOf(world, promoCode) !== 'ACTIVE') {
+    const promoCode = promoCodesFor(world, customer).find((each) => each.code === code)
+    if (
+      !promoCode ||
+      statusOf(world, promoCode) !== 'ACTIVE' ||
+      hasUsed(world, customer, promoCode)
+    ) {
       throw serviceFault(400, 'NOT_AVAILABLE', 'This promo code cannot be collected')
     }
-    if (!promoCode.wallets.includes(record.user_id)) promoCode.wallets.push(record.user_id)
+    if (!promoCode.wallets.includes(user_id)) promoCode.wallets.push(user_id)
     return c.json({ code: 'SUCCESS' })
   })
 
+  /** A used code counts as there, so that nobody is invited to collect it again. */
   app.get('/oms/promotion/promo-codes/wallet/:guid', (c) => {
     const customer = signedIn(c)
-    const promoCode = find(c.req.param('guid'))
-    return c.json({
-      promoCode: isInWallet(promoCode, customer)
-        ? { guid: promoCode.guid, code: promoCode.code }
-        : null,
-    })
+    const promoCode = find(c.req.param('guid'), customer)
+    const { guid, code, wallets } = promoCode
+    const isThere = wallets.includes(customer.record.user_id) || hasUsed(world, customer, promoCode)
+    return c.json({ promoCode: isThere ? { guid, code } : null })
   })
 
   app.get('/oms/promotion/promo-codes/:guid', (c) => {
-    const { guid, code, title, status, endDate, remainingQuantity } = find(c.req.param('guid'))
-    return c.json({ guid, code, title, status, endDate, remainingQuantity })
+    const promoCode = find(c.req.param('guid'), c.get('customer'))
+    const { guid, code, title, status, endDate } = promoCode
+    return c.json({
+      guid,
+      code,
+      title,
+      status,
+      endDate,
+      remainingQuantity: remainingQuantity(world, promoCode),
+    })
   })
 
-  /** Each order with a code is one use of it. */
+  /** Each order with a code is one use of it, unless it was cancelled. */
   app.get('/oms/promotion/promo-code-transactions', (c) => {
     const uses = ordersOf(world, signedIn(c)).flatMap((order) => {
       const promoCode = world.promoCodes.find(({ code }) => code === order.promoCode?.code)
-      if (!promoCode) return []
+      if (!promoCode || order.status === 'CANCELLED') return []
       return {
         guid: `use-of-${order.guid}`,
         status: order.paidAt ? 'COMPLETED' : 'USED',

@@ -191,7 +191,7 @@ describe('a refusal', () => {
     ],
     [
       4004,
-      () => (backEnd.world.promoCodes[0].remainingQuantity = 0),
+      () => (backEnd.world.promoCodes[0].quantity = 0),
       en.promoCodeUnApplyAble,
       en.promoCodeClear,
     ],

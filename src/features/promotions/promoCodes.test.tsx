@@ -95,7 +95,7 @@ describe('collecting a code', () => {
   it.each([
     [
       'is used up',
-      () => (backEnd.world.promoCodes.find((each) => each.guid === guid)!.remainingQuantity = 0),
+      () => (backEnd.world.promoCodes.find((each) => each.guid === guid)!.quantity = 0),
     ],
     ['belongs to a session that has expired', () => backEnd.world.sessions.expire()],
   ])('says that it failed when it %s', async (_, disturb) => {
@@ -108,15 +108,16 @@ describe('collecting a code', () => {
 })
 
 it('lists the codes that an order has used', async () => {
-  const [order] = backEnd.world.orders.filter(({ buyerId }) => buyerId === 102)
-  order.promoCode = { code: 'HOME50' }
+  const order = backEnd.world.orders.find(
+    ({ buyerId, promoCode }) => buyerId === 102 && promoCode !== null,
+  )
   const { result } = renderHook(() => useGetPromoCodeTransactions(true, { langId: 'en' }), {
     wrapper,
   })
   await waitFor(() => expect(result.current.data).toHaveLength(1))
   expect(result.current.data?.[0]).toMatchObject({
-    usedAt: order.createdAt,
-    promoCode: { volume: 50, discountType: 'FIXED', description: 'Households only, no minimum' },
+    usedAt: order?.createdAt,
+    promoCode: { volume: 120, discountType: 'FIXED', description: '฿120 off around payday' },
   })
 })
 
@@ -150,7 +151,7 @@ describe('the picker at the checkout', () => {
 
   it('hands over a code of the wallet, which comes in the customer’s language', async () => {
     openPicker()
-    expect(await screen.findByText('Households only, no minimum')).toBeOnTheScreen()
+    expect(await screen.findByText('฿50 off any order, for households')).toBeOnTheScreen()
     fireEvent.press(screen.getByRole('button', { name: `${en.apply} HOME50` }))
     expect(handedOver()).toEqual(['ConfirmOrder', { promoCode: 'HOME50' }])
   })
