@@ -8,6 +8,9 @@ import { CLOSE_LONG_LOADING } from './config'
  */
 export const patience = { timeout: CLOSE_LONG_LOADING }
 
+/** The same for pictures and papers, which take minutes over a weak connection. */
+export const uploadPatience = { timeout: 10 * CLOSE_LONG_LOADING }
+
 /** Options of a query that asks when its screen opens, and again only when it is told to. */
 export const askedOnce = {
   refetchOnWindowFocus: false,

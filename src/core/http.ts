@@ -268,8 +268,8 @@ export const apiServiceGet = <Data>(path: string, params: object = {}) =>
   bodyOf<ResponseEnvelope<Data>>(async () => baseApi().get(path, { params, ...patience }))
 
 /** Asks the base API with a JSON body. */
-export const apiServicePost = <Data>(path: string, body?: unknown) =>
-  bodyOf<ResponseEnvelope<Data>>(async () => baseApi().post(path, body, patience))
+export const apiServicePost = <Data>(path: string, body?: unknown, { timeout } = patience) =>
+  bodyOf<ResponseEnvelope<Data>>(async () => baseApi().post(path, body, { timeout }))
 
 /** Asks the order-management service in the customer's name. */
 export const apiOmsServiceGet = <Body>(path: string, params: object = {}) =>

@@ -44,8 +44,12 @@ export const isFailure = (reply: object): reply is ServiceFailure => 'error' in 
 export const answered = <Reply extends object>(reply: Reply | ServiceFailure | undefined) =>
   reply && !isFailure(reply) ? reply : undefined
 
-/** The session or this version of the app has ended, and the customer sees that already. */
-export const hasExpired = (status?: number) => status === 401 || status === 203
+/**
+ * The session or this version of the app has ended, and the customer sees that already. A refusal
+ * with a body is the server's own, to a former token: the present session goes on.
+ */
+export const hasExpired = (error: ServiceFailure['error']) =>
+  (error.status === 401 || error.status === 203) && error.body === undefined
 
 /**
  * For those who want a failure to be thrown: the reply, or null once the session or this version of
@@ -53,8 +57,7 @@ export const hasExpired = (status?: number) => status === 401 || status === 203
  */
 export function replyOrThrow<Reply extends object>(reply: Reply | ServiceFailure): Reply | null {
   if (!isFailure(reply)) return reply
-  // A refusal with a body is the server's own, to a former token: the present session goes on.
-  if (hasExpired(reply.error.status) && !('body' in reply.error)) return null
+  if (hasExpired(reply.error)) return null
   throw new Error(reply.error.message)
 }
 
@@ -196,32 +199,34 @@ export function useRequest<Body>(
 
 /** What every reading on a screen gives; `useRequest` gives a little more. */
 export interface Reading<Body> {
-  /** The last good reply. */
+  /** The last good reply; each one is a new record, also when it says the same as before. */
   data?: Body
   isLoading: boolean
   /** Why the last attempt failed. */
   error?: ServiceFailure['error']
-  /** Asks again now. */
+  /** Asks again now; while the first reply is still on its way, waits for that one. */
   revalidate: () => Promise<void>
 }
 
 /**
  * Ties a screen to a service: it is asked when the screen opens or its `key` changes, and again only
- * by `revalidate`. The key names the operation and the values that select the data.
+ * by `revalidate`. The key names the operation and the values that select the data. An
+ * `ask` that hands its `signal` on takes the request back when the screen closes.
  */
 export function useReading<Body extends object>(
   key: readonly [operation: string, ...values: unknown[]],
-  ask: () => Promise<Body | ServiceFailure>,
+  ask: (request: { signal: AbortSignal }) => Promise<Body | ServiceFailure>,
   { enabled = true }: { enabled?: boolean } = {},
 ): Reading<Body> {
   const { data, error, isFetching, refetch } = useQuery<Body, ServiceFailure['error']>(
     {
       queryKey: key,
-      async queryFn() {
-        const reply = await ask()
+      async queryFn(request) {
+        const reply = await ask(request)
         return isFailure(reply) ? Promise.reject(reply.error) : reply
       },
       enabled,
+      structuralSharing: false,
       ...askedOnce,
     },
     queryClient,

@@ -2,8 +2,9 @@ import { act, renderHook, waitFor } from '@testing-library/react-native'
 
 import { connectApp } from '../../backend/testing'
 import { authAction } from '../state/auths'
-import { ask } from '../state/operation'
+import { ask, upload } from '../state/operation'
 import { store } from '../state/store'
+import { uploadPatience } from './calls'
 import { API_CONFIG, BASE_API, CLOSE_LONG_LOADING } from './config'
 import { apiServiceGet } from './http'
 import { NavigationService } from './NavigationService'
@@ -87,8 +88,9 @@ it('ends when no answer comes, whoever asked', async () => {
   const note = (who: string) => () => void ended.push(who)
   void oms.get('thing', {}, { timeout: 1000 }).then(note('the impatient'))
   void oms.post('thing').then(note('a service'))
-  void oms.post('upload', {}, { timeout: 5 * CLOSE_LONG_LOADING }).then(note('an upload'))
+  void oms.post('upload', {}, uploadPatience).then(note('an upload'))
   void ask(authAction({ email: 'a@b.c', password: 'secret' })).then(note('the store'))
+  void upload('Upload/UploadSlip', { file: 'slip' }).then(note('an upload of the store'))
   const { result } = renderHook(() => useRequest(oms.toGet('thing')))
 
   await act(() => jest.advanceTimersByTimeAsync(1000))
@@ -96,8 +98,8 @@ it('ends when no answer comes, whoever asked', async () => {
   await act(() => jest.advanceTimersByTimeAsync(CLOSE_LONG_LOADING))
   expect(ended.sort()).toEqual(['a service', 'the impatient', 'the store'])
   expect(result.current).toMatchObject({ isLoading: false, error: expect.anything() })
-  await act(() => jest.advanceTimersByTimeAsync(5 * CLOSE_LONG_LOADING))
-  expect(ended).toContain('an upload')
+  await act(() => jest.advanceTimersByTimeAsync(uploadPatience.timeout))
+  expect(ended).toEqual(expect.arrayContaining(['an upload', 'an upload of the store']))
   expect(store.getState().loadedApi).toBe(true)
 })
 
@@ -114,5 +116,24 @@ it('tells a screen what came, why it failed, and asks again', async () => {
 
   answer = () => json({ id: 2 })
   await act(() => result.current.revalidate())
-  expect(result.current).toMatchObject({ data: { id: 2 }, error: undefined })
+  const { data, error } = result.current
+  expect({ data, error }).toMatchObject({ data: { id: 2 }, error: undefined })
+  await act(() => result.current.revalidate())
+  expect(result.current.data).not.toBe(data)
+})
+
+it('waits for the first reply when it is told to ask again, and takes it back with the screen', async () => {
+  answer = never
+  let signal: AbortSignal | undefined
+  const { result, unmount } = renderHook(() =>
+    useReading(['thing'], (request) => {
+      signal = request.signal
+      return oms.get('thing', {}, { signal })
+    }),
+  )
+  void result.current.revalidate()
+  await waitFor(() => expect(sent).toHaveLength(1))
+  expect(signal?.aborted).toBe(false)
+  unmount()
+  expect(signal?.aborted).toBe(true)
 })

@@ -67,13 +67,13 @@ export function OverdueManager({
   function close() {
     isClosed.current = true
     removeModal(OVER_DUE_ITEM)
-    updateOverduePaymentStatusService()
+    void send()
   }
 
   return (
     <ModalOverdue
       isVisible={isVisible}
-      isLoading={isFetching}
+      isLoading={isVisible && isFetching}
       beforeDate={lastDayToPay(user.suspend_date, language)}
       onButtonPress={viewInvoice}
       onClosePress={close}

@@ -2,6 +2,7 @@ import type { Action, Dispatch } from 'redux'
 import { call, put, takeEvery, takeLatest } from 'redux-saga/effects'
 import type { Effect } from 'redux-saga/effects'
 
+import { uploadPatience } from '../core/calls'
 import { API_ENDPOINTS } from '../core/endpoints'
 import { apiServiceGet, apiServicePost } from '../core/http'
 import type { ResponseEnvelope } from '../core/http'
@@ -35,6 +36,10 @@ export const get = <Payload extends object | void, Data>(
 export const post = <Payload, Data>(path: string, payload: Payload): Promise<Reply<Data>> =>
   apiServicePost<Data>(path, payload)
 
+/** Like `post`, for payloads with pictures or papers in them. */
+export const upload = <Payload, Data>(path: string, payload: Payload): Promise<Reply<Data>> =>
+  apiServicePost<Data>(path, payload, uploadPatience)
+
 /**
  * One row of a slice's table. Its key names the creators, workers and the model:
  * `getTimeSlots` makes `getTimeSlotsAction`, `resetGetTimeSlotsAction`, `getTimeSlotsSaga`,
@@ -42,7 +47,7 @@ export const post = <Payload, Data>(path: string, payload: Payload): Promise<Rep
  */
 interface Operation {
   type: OperationName
-  /** `get` or `post` with the types of payload and reply data. */
+  /** `get`, `post` or `upload` with the types of payload and reply data. */
   send: Send<never, unknown>
   /** 'latest' drops the reply of an earlier request as soon as a new one is made. */
   takes?: 'latest'

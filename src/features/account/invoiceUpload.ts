@@ -1,6 +1,5 @@
-import { useQuery } from '@tanstack/react-query'
-
 import { API_ENDPOINTS } from '../../core/endpoints'
+import { useReading } from '../../core/requests'
 import { external } from '../../core/services'
 
 interface InvoiceUploadPermission {
@@ -18,16 +17,8 @@ const getInvoiceUploadPermission = () =>
 
 /** Whether the customer may upload tax invoices; asked once for each customer who signs in. */
 export function useGetCanUploadInvoice(userId: string | undefined) {
-  const { data } = useQuery({
-    queryKey: ['invoice-upload-permissions', userId],
-    queryFn: getInvoiceUploadPermission,
+  const { data } = useReading(['invoice-upload-permissions', userId], getInvoiceUploadPermission, {
     enabled: userId !== undefined,
-    staleTime: Infinity,
-    gcTime: 0,
-    retry: false,
-    refetchOnWindowFocus: false,
   })
-  return data !== undefined && 'code' in data && data.code === 'SUCCESS'
-    ? Boolean(data.data?.canUpload)
-    : false
+  return data?.code === 'SUCCESS' && Boolean(data.data?.canUpload)
 }

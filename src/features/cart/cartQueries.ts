@@ -1,9 +1,6 @@
-import { useQuery } from '@tanstack/react-query'
-
-import { askedOnce } from '../../core/calls'
 import { API_ENDPOINTS } from '../../core/endpoints'
 import type { ResponseEnvelope } from '../../core/http'
-import { queryClient } from '../../core/requests'
+import { useReading } from '../../core/requests'
 import { base, oms, publicApi } from '../../core/services'
 import type { UserRecord } from '../../state/auths'
 import type { DeliveryAddressList } from '../../state/users'
@@ -50,32 +47,15 @@ export const getUserCartRecommendation = (language = 'th') =>
     { name: 'getUserCartRecommendation', timeout },
   )
 
-export const useGetUserAuthentication = () =>
-  useQuery({ ...askedOnce, queryKey: ['user-auth'], queryFn: getUserAuthentication }, queryClient)
+export const useGetUserAuthentication = () => useReading(['user-auth'], getUserAuthentication)
 
 export const useUsersGetDeliveryAddress = () =>
-  useQuery(
-    { ...askedOnce, queryKey: ['user-delivery-address'], queryFn: getUserDeliveryAddress },
-    queryClient,
-  )
+  useReading(['user-delivery-address'], getUserDeliveryAddress)
 
 export const useGetStatusAccountDeletion = () =>
-  useQuery(
-    {
-      ...askedOnce,
-      queryKey: ['user-status-account-deletion'],
-      queryFn: getUserStatusAccountDeletion,
-    },
-    queryClient,
-  )
+  useReading(['user-status-account-deletion'], getUserStatusAccountDeletion)
 
 export const useGetCartRecommendation = ({ isEnabled = false, language = 'th' } = {}) =>
-  useQuery(
-    {
-      ...askedOnce,
-      queryKey: ['cart-recommendation'],
-      queryFn: () => getUserCartRecommendation(language),
-      enabled: isEnabled,
-    },
-    queryClient,
-  )
+  useReading(['cart-recommendation'], () => getUserCartRecommendation(language), {
+    enabled: isEnabled,
+  })

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 
-import { askedOnce, usePressedCall } from '../../core/calls'
+import { usePressedCall } from '../../core/calls'
 import { API_ENDPOINTS } from '../../core/endpoints'
 import type { ResponseEnvelope } from '../../core/http'
 import { logError } from '../../core/log'
@@ -8,6 +8,7 @@ import {
   baseAddress,
   isFailure,
   queryClient,
+  useReading,
   useRequest,
   type ServiceFailure,
 } from '../../core/requests'
@@ -139,11 +140,7 @@ export async function CustomMessageService() {
   return message
 }
 
-export const useGetCustomMessage = () =>
-  useQuery(
-    { queryKey: ['custom-message'], queryFn: CustomMessageService, ...askedOnce },
-    queryClient,
-  )
+export const useGetCustomMessage = () => useReading(['custom-message'], CustomMessageService)
 
 interface PrivatePriceQuestion {
   buyerId?: number

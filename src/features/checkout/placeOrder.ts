@@ -95,10 +95,10 @@ export async function placeOrder({
     return { kind: 'created', orders: reply.orders }
   }
   // A reply that names no order leaves as much open as a lost one.
-  const { status, body } = reply && isFailure(reply) ? reply.error : {}
-  if (hasExpired(status)) return { kind: 'refused' }
+  const error = reply && isFailure(reply) ? reply.error : undefined
+  if (error && hasExpired(error)) return { kind: 'refused' }
 
-  const { code, data } = (body || {}) as OrderRefusal
+  const { code, data } = (error?.body || {}) as OrderRefusal
   // An earlier press whose answer got lost may have turned the cart into an order.
   if ((code === undefined || code === CART_HAS_CHANGED) && (await isCartEmpty())) {
     return { kind: 'found' }

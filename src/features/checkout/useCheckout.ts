@@ -247,7 +247,7 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
       isLoading: addresses.isLoading,
       default: listOf(addresses.data?.data?.address).find(({ is_default }) => is_default),
     },
-    boxNotes: message && !('error' in message) && !('code' in message) ? message.cardbox : [],
+    boxNotes: message && !('code' in message) ? message.cardbox : [],
     isDateFull: !timeSlots.isLoading && hasFullDelivery(timeSlots.data),
     isPrivatePriceEnding: privatePrice.data?.isPVPWarning === true,
     isZoneS: user.info?.area_code?.toUpperCase() === 'S',

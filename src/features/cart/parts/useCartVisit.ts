@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
 import { toast } from '../../../components/Shared/dialogs/toastStore'
 import { listOf } from '../../../core/lists'
-import { answered, hasExpired, isFailure } from '../../../core/requests'
+import { hasExpired } from '../../../core/requests'
 import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { MoEngageEventTracker } from '../../../engagement/eventTracker'
 import { getViewCartPayload } from '../../../engagement/payloads'
@@ -29,30 +29,25 @@ export function useCartVisit() {
 
   const [isRefreshing, setIsRefreshing] = useState(false)
   const { isFocusLoading, isReady, isSettled } = useLoading({
-    isFetching: customer.isFetching || addresses.isFetching || deletion.isFetching,
+    isFetching: customer.isLoading || addresses.isLoading || deletion.isLoading,
     load,
   })
   const isCartOld = useCartStore((state) => state.isFetchFailed)
-  const isAddressUnknown =
-    addresses.data !== undefined &&
-    isFailure(addresses.data) &&
-    !hasExpired(addresses.data.error.status)
+  const isAddressUnknown = addresses.error !== undefined && !hasExpired(addresses.error)
   useViewCartReport(isSettled)
   useFailureToast(hasLines && !isFocusLoading && !isRefreshing && (isCartOld || isAddressUnknown))
 
   /** All at once: the customer can order as soon as the slowest of them has answered. */
   async function load() {
-    // What is on its way already need not be asked for again.
-    const once = { cancelRefetch: false }
-    void recommendation.refetch(once)
+    void recommendation.revalidate()
 
     const { postCart, fetchCart } = useCartStore.getState()
     postCart(language)
     await Promise.all([
       fetchCart(language),
-      addresses.refetch(once),
-      customer.refetch(once),
-      deletion.refetch(once),
+      addresses.revalidate(),
+      customer.revalidate(),
+      deletion.revalidate(),
     ])
   }
 
@@ -63,13 +58,13 @@ export function useCartVisit() {
     setIsRefreshing(false)
   }
 
-  const user = answered(customer.data)?.data
-  const known = answered(addresses.data)
+  // Addresses that could not be asked for again may have changed meanwhile.
+  const known = addresses.error ? undefined : addresses.data
   const canOrder = known?.is_success && known.data ? isDeliveryPossible(known.data) : undefined
   return {
-    user,
-    recommendation: answered(recommendation.data),
-    isDeletionInProgress: answered(deletion.data)?.accountStatus === 'IN_PROGRESS',
+    user: customer.data?.data,
+    recommendation: recommendation.data,
+    isDeletionInProgress: deletion.data?.accountStatus === 'IN_PROGRESS',
     isFocusLoading,
     isRefreshing,
     refresh: () => void refresh(),

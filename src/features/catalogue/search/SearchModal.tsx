@@ -142,13 +142,13 @@ function Suggestions({ text, onItemPress }: SuggestionsProps) {
 function usePreSearchSections() {
   const language = useLanguage()
   const userId = useAppSelector(({ auths }) => auths.authModel.data.user_id)
-  const { data, isFetching } = useGetPreSearchSectionList({
+  const { data, isLoading } = useGetPreSearchSectionList({
     isEnabled: Boolean(userId),
     language,
     userId: String(userId ?? ''),
   })
   if (!userId) return undefined
-  return !isFetching && data && 'data' in data ? (data.data ?? []) : []
+  return (!isLoading && data?.data) || []
 }
 
 interface PreSearchProps extends Pick<SearchPageProps, 'navigation' | 'onClose'> {

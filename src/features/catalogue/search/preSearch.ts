@@ -1,7 +1,4 @@
-import { useQuery } from '@tanstack/react-query'
-
-import { askedOnce } from '../../../core/calls'
-import { queryClient } from '../../../core/requests'
+import { useReading } from '../../../core/requests'
 import { oms } from '../../../core/services'
 import { PostType, PreSearchType } from '../../market/postTypes'
 import type { Sku, SkuCategory } from '../../product/sku'
@@ -82,13 +79,7 @@ export function useGetPreSearchSectionList({
   language?: string
   userId?: string
 }) {
-  return useQuery(
-    {
-      queryKey: ['pre-search', userId],
-      queryFn: () => getPreSearchSectionList(language),
-      enabled: isEnabled,
-      ...askedOnce,
-    },
-    queryClient,
-  )
+  return useReading(['pre-search', userId], () => getPreSearchSectionList(language), {
+    enabled: isEnabled,
+  })
 }

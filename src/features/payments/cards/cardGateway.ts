@@ -1,13 +1,12 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useQuery } from '@tanstack/react-query'
 import { useEffect, useEffectEvent, useId, useRef } from 'react'
 
-import { askedOnce, usePressedCall } from '../../../core/calls'
+import { usePressedCall } from '../../../core/calls'
 import { OMISE_PUBLIC_KEY, OMISE_VAULT_ENDPOINT } from '../../../core/config'
 import { API_ENDPOINTS } from '../../../core/endpoints'
 import type { ResponseEnvelope } from '../../../core/http'
 import { logError } from '../../../core/log'
-import { queryClient } from '../../../core/requests'
+import { useReading, type ServiceFailure } from '../../../core/requests'
 import { base, oms } from '../../../core/services'
 
 /** A saved card as the gateway describes it. */
@@ -111,24 +110,21 @@ export const omiseChargeService = (params: OmiseChargeParams) =>
 
 /**
  * Asks for one visit of the screen: what an earlier one has loaded, or is still waiting for, could
- * charge an old amount. Each load counts as a new one, also when nothing has changed.
+ * charge an old amount.
  */
-function useVisitQuery<Reply>(queryKey: readonly string[], queryFn: () => Promise<Reply>) {
-  const visit = useId()
-  return useQuery(
-    { queryKey: [...queryKey, visit], queryFn, ...askedOnce, structuralSharing: false },
-    queryClient,
-  )
-}
+const useVisitReading = <Body extends object>(
+  key: readonly [operation: string, ...values: string[]],
+  ask: () => Promise<Body | ServiceFailure>,
+) => useReading([...key, useId()], ask)
 
 export const useGetCustomerDetails = ({ buyerId }: { buyerId: string }) =>
-  useVisitQuery(['omise-customer-details', buyerId], () => getCustomerDetailsService(buyerId))
+  useVisitReading(['omise-customer-details', buyerId], () => getCustomerDetailsService(buyerId))
 
 export const useGetPaymentList = ({ language = 'th' }: { language?: string }) =>
-  useVisitQuery(['payment-list', language], () => getPaymentListService(language))
+  useVisitReading(['payment-list', language], () => getPaymentListService(language))
 
 export const useCreateTransactionId = ({ language }: { language: string }) =>
-  useVisitQuery(['omise-create-transaction-id'], () => createTransactionIdService(language))
+  useVisitReading(['omise-create-transaction-id'], () => createTransactionIdService(language))
 
 /** Deletes a card each time `send` is called. */
 export const useDeleteCustomerCard = () => usePressedCall(deleteCustomerCardService)
@@ -150,10 +146,10 @@ export function transformPaymentToMetadata(
 }
 
 /** Asks again each time the screen comes back to the front. */
-export function useRefreshOnFocus(refetch: () => unknown) {
+export function useRefreshOnFocus(askAgain: () => unknown) {
   const isFocused = useIsFocused()
   const wasShown = useRef(false)
-  const refresh = useEffectEvent(() => void refetch())
+  const refresh = useEffectEvent(() => void askAgain())
 
   useEffect(() => {
     if (!isFocused) return

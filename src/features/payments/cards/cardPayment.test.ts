@@ -86,6 +86,7 @@ it.each<[string, CardPaymentEvent, string]>([
   ['under way', refused(400, { code: 'PAYMENT_DUPLICATED_CHARGE_FOR_PENDING_STATUS' }), 'pending'],
   ['an empty body', reply({}), ''],
   ['an ended session', refused(401), ''],
+  ['a refusal to a former session', refused(401, {}), 'fail'],
 ])('understands %s', (_, answer, status) => {
   expect(play(...loaded, confirm, answer).payment.outcome.status).toBe(status)
 })

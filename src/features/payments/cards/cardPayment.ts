@@ -130,7 +130,7 @@ function outcomeOf(result: ChargeResult | undefined): PaymentStateData {
     const { status, body } = result.error
     // The money may have been taken: only the answer is lost.
     if (status === undefined) return outcome('pending')
-    if (hasExpired(status)) return noOutcome
+    if (hasExpired(result.error)) return noOutcome
     const { code = '', errors = null } = (body || {}) as ChargeRefusal
     // A gateway on the way has given up, not the service: that may have taken the money.
     if (status >= 500 && !code && !errors) return outcome('pending')

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
-import { hasExpired, isFailure } from '../../../core/requests'
+import { hasExpired, isFailure, type Reading } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
 import { timerAction } from '../../../core/timers'
 import { MoEngageEventTracker } from '../../../engagement/eventTracker'
@@ -43,7 +43,7 @@ export function useCardPayment(navigation: Navigation) {
   const transaction = useCreateTransactionId({ language })
   const charge = usePostOmiseCharge()
   const deletion = useDeleteCustomerCard()
-  useRefreshOnFocus(cards.refetch)
+  useRefreshOnFocus(cards.revalidate)
 
   const [payment, setPayment] = useState(newCardPayment)
   // Two presses can come before the next drawing: the second must find what the first has done.
@@ -58,9 +58,9 @@ export function useCardPayment(navigation: Navigation) {
   }
 
   const loaders = {
-    cards: cards.refetch,
-    due: paymentList.refetch,
-    transaction: transaction.refetch,
+    cards: cards.revalidate,
+    due: paymentList.revalidate,
+    transaction: transaction.revalidate,
   }
 
   function run(effect: CardPaymentEffect) {
@@ -95,39 +95,29 @@ export function useCardPayment(navigation: Navigation) {
     }
   }
 
-  const take = useEffectEvent(send)
-  useEffect(() => {
-    if (!cards.data) return
-    if (isFailure(cards.data) && hasExpired(cards.data.error.status)) return
-    take({ type: 'cardsLoaded', cards: cardsOf(cards.data) })
-  }, [cards.data])
-  useEffect(() => {
-    const reply = paymentList.data
-    if (!reply) return
-    if (!isFailure(reply) && reply.data) take({ type: 'dueLoaded', due: reply.data })
-    else if (!isFailure(reply) || !hasExpired(reply.error.status)) take({ type: 'loadFailed' })
-  }, [paymentList.data])
-  useEffect(() => {
-    const reply = transaction.data
-    if (!reply) return
-    const transactionId = isFailure(reply) ? undefined : reply.data?.transaction_id
-    if (transactionId) take({ type: 'transactionLoaded', transactionId: String(transactionId) })
-    else if (!isFailure(reply) || !hasExpired(reply.error.status)) take({ type: 'loadFailed' })
-  }, [transaction.data])
+  useAnswers(cards, send, (reply) => ({ type: 'cardsLoaded', cards: reply?.cards ?? [] }))
+  useAnswers(paymentList, send, (reply) =>
+    reply?.data ? { type: 'dueLoaded', due: reply.data } : { type: 'loadFailed' },
+  )
+  useAnswers(transaction, send, (reply) => {
+    const id = reply?.data?.transaction_id
+    return id ? { type: 'transactionLoaded', transactionId: String(id) } : { type: 'loadFailed' }
+  })
 
   async function deleteCard({ id }: OmiseCard) {
     const reply = await deletion.send({ cardId: id, buyerId })
     if (!isFailure(reply)) send({ type: 'cardDeleted' })
-    else if (!hasExpired(reply.error.status)) Alert.alert(strings.error)
+    else if (!hasExpired(reply.error)) Alert.alert(strings.error)
   }
 
   const isLoading =
-    cards.isFetching || paymentList.isFetching || transaction.isFetching || deletion.isFetching
+    cards.isLoading || paymentList.isLoading || transaction.isLoading || deletion.isFetching
+  const savedCards = cards.data ? (cards.data.cards ?? []) : cards.error && []
   const isOnItsWay = ['charging', 'settling', 'leaving'].includes(payment.stage)
   return {
     payment,
-    cards: cards.data && cardsOf(cards.data),
-    isBusy: cards.data !== undefined && (isLoading || isOnItsWay),
+    cards: savedCards,
+    isBusy: savedCards !== undefined && (isLoading || isOnItsWay),
     canConfirm: canConfirm(payment),
     chooseCard: (card: OmiseCard) => send({ type: 'cardChosen', card }),
     deleteCard,
@@ -137,10 +127,20 @@ export function useCardPayment(navigation: Navigation) {
   }
 }
 
-type CustomerDetails = NonNullable<ReturnType<typeof useGetCustomerDetails>['data']>
-
-const cardsOf = (details: CustomerDetails): OmiseCard[] =>
-  isFailure(details) ? [] : (details.cards ?? [])
+/** Sends what each answer means, also when it says the same as before; a failure brings no reply. */
+function useAnswers<Body>(
+  { data, error }: Reading<Body>,
+  send: (event: CardPaymentEvent) => void,
+  eventOf: (reply?: Body) => CardPaymentEvent,
+) {
+  const take = useEffectEvent((reply?: Body) => send(eventOf(reply)))
+  useEffect(() => {
+    if (data) take(data)
+  }, [data])
+  useEffect(() => {
+    if (error && !hasExpired(error)) take()
+  }, [error])
+}
 
 /** Runs actions after a delay, but none once the screen is gone. */
 function useScreenTimers() {

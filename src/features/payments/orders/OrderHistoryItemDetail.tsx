@@ -36,7 +36,7 @@ export function OrderHistoryItemDetail({
   const incomplete = useIncompleteByPo(Boolean(poId), { poId })
   const missing = incomplete.data?.data
 
-  const files = purchaseOrder.data ? filesOf(purchaseOrder.data) : []
+  const files = poId ? filesOf(purchaseOrder.data) : []
   const documents = orderDocuments(order, files ?? [], strings.coDocument)
 
   useHardwareBack(() => {
@@ -55,7 +55,7 @@ export function OrderHistoryItemDetail({
         contentContainerStyle={styles.content}
       >
         <OrderStatusCard
-          isChecking={purchaseOrder.isFetching}
+          isChecking={purchaseOrder.isLoading}
           state={paymentStateOf(order.status, files)}
           onWaitingPress={() => navigation.navigate('Payment')}
         />
@@ -85,7 +85,7 @@ export function OrderHistoryItemDetail({
           <OrderProductList skus={order.skus} />
         </View>
       </ScreenContainer>
-      <OrderDocumentsSheet files={documents} isFetching={purchaseOrder.isFetching} />
+      <OrderDocumentsSheet files={documents} isFetching={purchaseOrder.isLoading} />
     </View>
   )
 }

@@ -1,9 +1,6 @@
-import { useQuery } from '@tanstack/react-query'
-
-import { askedOnce } from '../../../core/calls'
 import { API_ENDPOINTS } from '../../../core/endpoints'
 import type { ResponseEnvelope } from '../../../core/http'
-import { isFailure, queryClient, useRequest, type ServiceFailure } from '../../../core/requests'
+import { useReading, useRequest } from '../../../core/requests'
 import { base, oms } from '../../../core/services'
 import { Alert } from '../../../platform/alert'
 import { openUrl } from '../../../platform/links'
@@ -36,21 +33,13 @@ export const getPoByIdService = ({ poId }: PurchaseOrderId, signal?: AbortSignal
 
 /** The purchase order behind an order. A screen that closes takes its request back. */
 export const useGetPoById = ({ poId }: PurchaseOrderId) =>
-  useQuery(
-    {
-      queryKey: ['getPo', poId],
-      queryFn: ({ signal }) => getPoByIdService({ poId }, signal),
-      enabled: Boolean(poId),
-      ...askedOnce,
-    },
-    queryClient,
-  )
+  useReading(['getPo', poId], ({ signal }) => getPoByIdService({ poId }, signal), {
+    enabled: Boolean(poId),
+  })
 
-/** The papers in a reply; nothing when it has failed, since then nobody knows them. */
-export function filesOf(reply: PurchaseOrderReply | ServiceFailure): OrderDocument[] | undefined {
-  if (isFailure(reply) || !reply.is_success) return undefined
-  return reply.data?.items?.files ?? []
-}
+/** The papers in a reply; nothing when it has none to tell, since then nobody knows them. */
+export const filesOf = (reply?: PurchaseOrderReply): OrderDocument[] | undefined =>
+  reply?.is_success ? (reply.data?.items?.files ?? []) : undefined
 
 /** What the customer can open: the customer order takes the place of the purchase order. */
 export function orderDocuments(
