@@ -117,11 +117,13 @@ describe('a new address', () => {
 })
 
 it('asks again for areas that did not come, and finds one by a part of its name', async () => {
-  disturb({ path: '*/GetAvailableProvinces', effect: 'fail', times: 2 })
+  disturb({ path: '*/GetAvailableProvinces', effect: 'fail' })
   openAddresses()
   fireEvent.press(await screen.findByRole('button', { name: en.addNew }))
   fireEvent.press(await screen.findByRole('combobox', { name: new RegExp(en.zoneProvince) }))
-  fireEvent.press(await screen.findByRole('button', { name: en.tryAgain }))
+  const tryAgain = await screen.findByRole('button', { name: en.tryAgain })
+  backEnd.world.disturbances.length = 0
+  fireEvent.press(tryAgain)
   fireEvent.changeText(await screen.findByLabelText(en.searchNormal), 'nontha')
   expect(await screen.findAllByRole('radio')).toHaveLength(1)
   fireEvent.press(screen.getByRole('radio', { name: 'Nonthaburi' }))
