@@ -17,6 +17,8 @@ export interface InputProps
   isDisable?: boolean
   /** Shows how much of `maxLength` is used. */
   showCounter?: boolean
+  /** Stands inside the border before the text. */
+  renderLeftComponent?: () => ReactNode
   /** Stands inside the border, for secret texts in place of the eye that reveals them. */
   renderRightComponent?: () => ReactNode
   boxStyle?: StyleProp<ViewStyle>
@@ -43,6 +45,7 @@ export function Input({
   isDisable = false,
   showCounter = false,
   secureTextEntry = false,
+  renderLeftComponent,
   renderRightComponent,
   style,
   boxStyle,
@@ -76,6 +79,7 @@ export function Input({
             boxStyle,
           ]}
         >
+          {renderLeftComponent?.()}
           <TextInput
             {...tie}
             accessibilityLabel={label || field.placeholder}

@@ -1,0 +1,71 @@
+import { useState } from 'react'
+import { StyleSheet, TextInput, View } from 'react-native'
+import type { StyleProp, ViewStyle } from 'react-native'
+
+import { isTablet } from '../../../platform/device'
+import { Typography } from '../text/Typography'
+import { fonts, palette, radii, spacing } from '../tokens'
+
+export const CODE_LENGTH = 4
+
+interface OneTimeCodeInputProps {
+  value: string
+  onChangeText: (code: string) => void
+  accessibilityLabel: string
+  style?: StyleProp<ViewStyle>
+}
+
+/** Four cells for a code that came by text message or e-mail. */
+export function OneTimeCodeInput({
+  value,
+  onChangeText,
+  accessibilityLabel,
+  style,
+}: OneTimeCodeInputProps) {
+  const [isFocused, setIsFocused] = useState(false)
+  const next = Math.min(value.length, CODE_LENGTH - 1)
+  return (
+    <View style={[styles.cells, isTablet() && styles.wide, style]}>
+      {Array.from({ length: CODE_LENGTH }, (_, index) => (
+        <View key={index} style={[styles.cell, isFocused && index === next && styles.focused]}>
+          <Typography aria-hidden style={styles.digit}>
+            {value[index]}
+          </Typography>
+        </View>
+      ))}
+      {/* One field over all cells, so that a whole code can be pasted or taken from a message. */}
+      <TextInput
+        accessibilityLabel={accessibilityLabel}
+        autoFocus
+        autoComplete="one-time-code"
+        textContentType="oneTimeCode"
+        keyboardType="number-pad"
+        caretHidden
+        value={value}
+        onChangeText={(text) => onChangeText(text.replace(/\D/g, '').slice(0, CODE_LENGTH))}
+        onFocus={() => setIsFocused(true)}
+        onBlur={() => setIsFocused(false)}
+        style={styles.field}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  cells: { flexDirection: 'row', justifyContent: 'space-between', gap: spacing[2], width: '100%' },
+  wide: { width: 400, alignSelf: 'center' },
+  cell: {
+    flexShrink: 1,
+    width: 64,
+    height: 64,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderColor: palette.geyser,
+    borderRadius: radii.md,
+    backgroundColor: palette.white,
+  },
+  focused: { borderColor: palette.primary, boxShadow: `inset 0 0 0 1px ${palette.primary}` },
+  digit: { fontFamily: fonts.bold, fontSize: 28, color: palette.gray[800] },
+  field: { ...StyleSheet.absoluteFill, opacity: 0 },
+})
