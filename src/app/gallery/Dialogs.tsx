@@ -7,11 +7,13 @@ import { DropdownAlert } from '../../components/Shared/dialogs/DropdownAlert'
 import type { DropdownNotice } from '../../components/Shared/dialogs/DropdownAlert'
 import { InfoModal } from '../../components/Shared/dialogs/InfoModal'
 import { LoadingOverlay } from '../../components/Shared/dialogs/LoadingOverlay'
+import { ModalImageViewer } from '../../components/Shared/dialogs/ModalImageViewer'
 import { OutOfAreaModal } from '../../components/Shared/dialogs/OutOfAreaModal'
 import { ToastTypes, useAppToast } from '../../components/Shared/dialogs/Toasts'
 import { Button } from '../../components/Shared/form/Button'
 import { Input } from '../../components/Shared/form/Input'
 import { images } from '../../components/Shared/pictures/images'
+import { CDN_CLOUD_NAME, CDN_DELIVERY_HOST } from '../../core/config'
 import { Alert } from '../../platform/alert'
 import { useStrings } from '../../state/strings'
 import { Panel } from './Panel'
@@ -23,7 +25,12 @@ const dialogs = [
   'AlertDialog',
   'BottomSheetWrapper',
   'LoadingOverlay',
+  'ModalImageViewer',
 ] as const
+const viewedPictures = ['tomato', 'shrimp'].map((name) => ({
+  url: `${CDN_DELIVERY_HOST}/${CDN_CLOUD_NAME}/image/upload/v1666067385/oms/products/${name}.png`,
+}))
+
 export type DialogName = (typeof dialogs)[number]
 
 /** A button for each dialog, which `OpenDialog` then draws over the gallery. */
@@ -137,6 +144,11 @@ export function OpenDialog({ dialog, notice, onClose }: OpenDialogProps) {
         <Input label={strings.remark} value={street} onChangeText={setStreet} />
       </BottomSheetWrapper>
       <LoadingOverlay visible={isOpen('LoadingOverlay')} text={strings.loading} />
+      <ModalImageViewer
+        isOpen={isOpen('ModalImageViewer')}
+        onPressBack={onClose}
+        options={{ imageUrls: viewedPictures, onCancel: onClose }}
+      />
       <DropdownAlert notice={notice} />
     </>
   )

@@ -19,6 +19,7 @@ import type { DialogName } from './Dialogs'
 import { Carousel, Colors, ContentStates, Headers, Loaders, Texts } from './Frames'
 import { closeGallery } from './galleryStore'
 import { Banners, CautionBoxes, StatusLabels, ToastLooks } from './Notices'
+import { Posts } from './Posts'
 import { Prices } from './Prices'
 import { ProductCards } from './ProductCards'
 
@@ -65,6 +66,7 @@ function GalleryScreen() {
     <ProductCards key="productCards" />,
     <Carousel key="carousel" width={columnWidth} />,
     <Prices key="prices" />,
+    <Posts key="posts" />,
     <Loaders key="loaders" />,
   ]
 

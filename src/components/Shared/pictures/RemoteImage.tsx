@@ -19,11 +19,20 @@ export interface RemoteImageProps extends Pick<ImageProps, 'alt' | 'priority' | 
   contentFit?: ImageContentFit
   /** Ms that it takes to appear. */
   transition?: number
+  onLoad?: () => void
   onError?: () => void
 }
 
 /** A picture from the image server. Its style reserves the space, so that nothing jumps. */
-export function RemoteImage({ uri, size, onTray = false, style, alt, ...image }: RemoteImageProps) {
+export function RemoteImage({
+  uri,
+  size,
+  onTray = false,
+  style,
+  alt,
+  onLoad,
+  ...image
+}: RemoteImageProps) {
   const address = size ? buildImageUrlFromCloudinary(uri, size) : uri
   return (
     <Image
@@ -31,6 +40,7 @@ export function RemoteImage({ uri, size, onTray = false, style, alt, ...image }:
       transition={FADE_MS}
       accessible={Boolean(alt)}
       {...image}
+      onLoad={() => onLoad?.()}
       alt={alt ?? ''}
       source={address || undefined}
       recyclingKey={address || undefined}

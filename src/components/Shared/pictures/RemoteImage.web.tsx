@@ -1,4 +1,4 @@
-import type { CSSProperties, SyntheticEvent } from 'react'
+import type { CSSProperties } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { ViewStyle } from 'react-native'
 
@@ -18,6 +18,7 @@ export function RemoteImage({
   contentFit = 'contain',
   transition = FADE_MS,
   alt = '',
+  onLoad,
   onError,
   style,
 }: RemoteImageProps) {
@@ -32,7 +33,10 @@ export function RemoteImage({
           alt={alt}
           loading="lazy"
           decoding="async"
-          onLoad={transition ? appear : undefined}
+          onLoad={({ currentTarget }) => {
+            appear(currentTarget)
+            onLoad?.()
+          }}
           onError={onError}
           style={{
             ...filling,
@@ -46,8 +50,8 @@ export function RemoteImage({
 }
 
 /** Past React, which would draw the picture once more for it. */
-function appear({ currentTarget }: SyntheticEvent<HTMLImageElement>) {
-  currentTarget.style.opacity = '1'
+function appear(image: HTMLImageElement) {
+  image.style.opacity = '1'
 }
 
 const filling: CSSProperties = {

@@ -33,6 +33,8 @@ interface PostHotDealHeaderProps {
   title?: string
   IconTitle?: ImageSourcePropType
   showRightIcon?: boolean
+  /** Stands before the arrow. */
+  buttonTitle?: string
   onArrowPress?: () => void
   style?: StyleProp<ViewStyle>
   styleButton?: StyleProp<ViewStyle>
@@ -43,6 +45,7 @@ export function PostHotDealHeader({
   title = '',
   IconTitle,
   showRightIcon = false,
+  buttonTitle = '',
   onArrowPress,
   style,
   styleButton,
@@ -74,6 +77,11 @@ export function PostHotDealHeader({
           onPress={onArrowPress}
           style={[styles.headerButton, styleButton]}
         >
+          {buttonTitle !== '' && (
+            <Typography variant="body2" style={styles.buttonTitle}>
+              {buttonTitle}
+            </Typography>
+          )}
           <Icon
             name="chevron-right"
             size={24}
@@ -335,10 +343,13 @@ const styles = StyleSheet.create({
   headerIcon: { width: 26, height: 26 },
   title: { flex: 1, color: palette.gray[800] },
   headerButton: {
+    flexDirection: 'row',
+    alignItems: 'center',
     padding: spacing[1],
     borderRadius: radii.md,
     backgroundColor: palette.alizarinCrimson,
   },
+  buttonTitle: { color: palette.lochinvar },
   skeleton: { gap: GAP, paddingLeft: SIDE, paddingBottom: 29 },
   placeholder: { width: CARD_WIDTH, height: 176, borderRadius: radii.lg },
   words: { padding: spacing[1], paddingBottom: spacing[2] },

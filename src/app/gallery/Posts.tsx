@@ -1,0 +1,10 @@
+import { PostLegacy } from '../../features/market/PostLegacy'
+import { Panel } from './Panel'
+
+export function Posts() {
+  return (
+    <Panel title="Recommended products">
+      <PostLegacy />
+    </Panel>
+  )
+}

@@ -1,0 +1,66 @@
+import type { ComponentProps } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { palette, radii, shadows, spacing, typographyTokens } from '../../components/Shared/tokens'
+import { NavigationService } from '../../core/NavigationService'
+import { useLanguage, useStrings } from '../../state/strings'
+import type { Sku } from '../product/sku'
+import { PostHotDealHeader, PostHotDealList } from './home/parts/HotDealList'
+import { usePostSkuList } from './postSkus'
+
+/** The post with the products that we recommend to everybody. */
+const RECOMMENDED = '10374c43-5dba-4a9c-a703-c49c81509700'
+
+/** The products of one post in a row, with the way to the post itself. */
+export function PostLegacy({ guid = RECOMMENDED }: { guid?: string }) {
+  const strings = useStrings()
+  const language = useLanguage()
+  const url = `api/content/posts/${encodeURIComponent(guid)}/skus?language=${language}`
+  // The row inside asks for the same list, and both get one answer.
+  const { isFailed } = usePostSkuList({ url })
+  if (isFailed) return null
+
+  function openProduct(sku: Sku) {
+    const { sellerSkuID } = sku
+    if (sellerSkuID) {
+      NavigationService.navigate('ProductDetail', { item_id: sellerSkuID, item: sku })
+    }
+  }
+
+  return (
+    <View style={styles.card}>
+      <PostLegacyHeader
+        title={strings.postRecommenedSectionTitle}
+        buttonTitle={strings.seeAll}
+        onArrowPress={() => NavigationService.navigate('PostDetail', { postId: guid })}
+        style={styles.header}
+        styleTitle={styles.title}
+      />
+      <PostHotDealList url={url} numColumns={1} hiddenScrollBar onItemPress={openProduct} />
+    </View>
+  )
+}
+
+type HeaderProps = Omit<ComponentProps<typeof PostHotDealHeader>, 'showRightIcon'>
+
+export function PostLegacyHeader({ buttonTitle = 'ดูทั้งหมด', styleButton, ...header }: HeaderProps) {
+  return (
+    <PostHotDealHeader
+      {...header}
+      showRightIcon
+      buttonTitle={buttonTitle}
+      styleButton={[styles.button, styleButton]}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { borderRadius: radii.xl, backgroundColor: palette.white, ...shadows[5] },
+  header: {
+    padding: spacing[3],
+    borderTopLeftRadius: radii.lg,
+    borderTopRightRadius: radii.lg,
+  },
+  title: { fontSize: typographyTokens.fontSizes.md },
+  button: { paddingLeft: spacing[2], borderRadius: radii.xl, backgroundColor: palette.white },
+})
