@@ -22,6 +22,7 @@ import { customerRoutes } from './services/customer'
 import { mapRoutes } from './services/maps'
 import { marketRoutes } from './services/market'
 import { orderRoutes } from './services/orders'
+import { passwordRoutes } from './services/passwords'
 import { paymentPageRoutes } from './services/paymentPages'
 import { paymentRoutes } from './services/payments'
 import { policyPageRoutes } from './services/policyPages'
@@ -63,6 +64,7 @@ export function createBackEnd(world: World = createWorld()): { app: BackEndApp; 
   baseApiRoutes(app, world)
   operationRoutes(app, world)
   customerRoutes(app, world)
+  passwordRoutes(app, world)
   registrationRoutes(app, world)
   accountRoutes(app, world)
   addressRoutes(app, world)

@@ -31,6 +31,8 @@ export function createWorld() {
     sessions: new Sessions(people),
     /** The last one-time code sent to each phone number or e-mail address. */
     oneTimeCodes: new Map<string, string>(),
+    /** Who has proved to have received theirs, and not used that yet. */
+    acceptedReceivers: new Set<string>(),
     /** Customers who may set a new password, by their reset token. */
     passwordResets: new Map<string, Customer>(),
     /** What registrations have reported of their requests, in the order of arrival. */

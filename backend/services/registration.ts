@@ -2,6 +2,7 @@ import type { PreRegistrationLead } from '../../src/core/signUpForm'
 import type { BackEndApp, BackEndContext } from '../app'
 import { areaNames, servedProvinces } from '../areas'
 import { baseOperations, forCustomers, refusal, success } from '../baseApi'
+import { spendCode } from '../oneTimeCodes'
 import { newCustomer, type Customer } from '../seed/customers'
 import { cuisines, leads } from '../seed/registration'
 import type { World } from '../world'
@@ -20,6 +21,7 @@ const messages = {
     th: 'เลขประจำตัวนี้ถูกใช้งานแล้ว',
     en: 'This identity number is already in use',
   },
+  unprovedPhone: { th: 'กรุณายืนยันเบอร์โทรศัพท์อีกครั้ง', en: 'Please confirm your phone number again' },
   unknownCode: { th: 'ไม่พบรหัสแนะนำนี้', en: 'This referral code does not exist' },
 }
 
@@ -56,6 +58,7 @@ export function registrationRoutes(app: BackEndApp, world: World) {
       if (isTakenIdentity(billing.identitiesNumber)) {
         return refusal({ message: messages.takenIdentity[language] })
       }
+      if (!spendCode(world, text(values.phone))) return refusal(messages.unprovedPhone[language])
       const customer = await register(values, billing)
       return success({ autologin: success(openSession(world, customer)) })
     },

@@ -48,9 +48,9 @@ const examples: Partial<Record<OperationName, { payload?: object; data?: unknown
   },
   AUTHS_CHANGEPASSWORD: {
     payload: {
-      user_id: 101,
+      user_id: 102,
       reset_password_code: 'mailed ticket',
-      new_password: credentials.password,
+      new_password: 'Family2026',
     },
   },
   RESTAURANTS_ADDACCOUNT: {
@@ -59,7 +59,12 @@ const examples: Partial<Record<OperationName, { payload?: object; data?: unknown
   },
 
   USERS_REGISTER: {
-    payload: { email: 'new@morvella.example', password: 'Kitchen2026', resName: 'New' },
+    payload: {
+      email: 'new@morvella.example',
+      password: 'Kitchen2026',
+      resName: 'New',
+      phone: '+66855555555',
+    },
     data: { autologin: { is_success: true, data: { email: 'new@morvella.example' } } },
   },
   USERS_VALIDATEEMAIL: { payload: { email: 'nobody@morvella.example' }, data: true },
@@ -219,7 +224,11 @@ beforeAll(async () => {
   jest.spyOn(console, 'info').mockImplementation()
   world.customers[0].record.grading.current_point = 500
   world.oneTimeCodes.set('0899999999', '4711')
-  world.passwordResets.set('mailed ticket', world.customers[0])
+  for (const receiver of ['+66855555555', 'household@morvella.example']) {
+    world.oneTimeCodes.set(receiver, '4711')
+    world.acceptedReceivers.add(receiver)
+  }
+  world.passwordResets.set('mailed ticket', world.customers[1])
   const [order] = world.orders
   Object.assign(order, { paidType: 'POST_PAID', paidAt: undefined })
   order.summary.grandTotal = 1970.5

@@ -1,0 +1,24 @@
+import type { World } from './world'
+
+/** There is no text message or mail here: whoever runs the back end reads the code from it. */
+export function sendCode(world: World, receiver: string) {
+  const code = String(Math.floor(world.random() * 10_000)).padStart(4, '0')
+  world.oneTimeCodes.set(receiver, code)
+  world.acceptedReceivers.delete(receiver)
+  console.info(`One-time code for ${receiver}: ${code}`)
+}
+
+export function acceptCode(
+  { oneTimeCodes, acceptedReceivers }: World,
+  receiver: string,
+  code: unknown,
+) {
+  const isRight = oneTimeCodes.has(receiver) && oneTimeCodes.get(receiver) === code
+  if (isRight) acceptedReceivers.add(receiver)
+  return isRight
+}
+
+/** Whether the receiver had a code accepted, which counts for one thing only. */
+export function spendCode({ oneTimeCodes, acceptedReceivers }: World, receiver: string) {
+  return acceptedReceivers.delete(receiver) && oneTimeCodes.delete(receiver)
+}
