@@ -13,6 +13,7 @@ import { ProductDetail } from '../features/catalogue/ProductDetail'
 import { SearchProductResult } from '../features/catalogue/search/SearchProductResult'
 import { ConfirmOrder } from '../features/checkout/ConfirmOrder'
 import { Market } from '../features/market/home/Market'
+import { WebViewScreen } from '../features/market/webPages/WebViewScreen'
 import { Welcome } from '../features/market/welcome/Welcome'
 import { PaymentAddNewCardScreen } from '../features/payments/cards/PaymentAddNewCardScreen'
 import { PaymentCreditCardScreen } from '../features/payments/cards/PaymentCreditCardScreen'
@@ -118,6 +119,6 @@ export const screens: Screens = {
   Tutorial: () => Tutorial,
   UploadInvoiceScreen: placeholder,
   VerifyPass: placeholder,
-  WebView: placeholder,
+  WebView: () => WebViewScreen,
   Welcome: () => Welcome,
 }

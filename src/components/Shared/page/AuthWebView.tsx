@@ -1,17 +1,14 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useRef, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
 
 import { getDeviceInfo } from '../../../core/device'
 import { useHardwareBack } from '../../../platform/hardwareBack'
-import { WebView } from '../../../platform/webView'
 import type { WebViewHandle, WebViewProps } from '../../../platform/webView'
 import { store } from '../../../state/store'
-import { palette } from '../tokens'
-import { TryAgain } from './TryAgain'
+import { RetryingWebView } from './RetryingWebView'
 import { WEB_VIEW } from './webViewStyle'
 
-interface AuthWebViewProps extends Omit<WebViewProps, 'ref' | 'source'> {
+export interface AuthWebViewProps extends Omit<WebViewProps, 'ref' | 'source'> {
   source?: { uri?: string; method?: string; body?: string }
 }
 
@@ -22,7 +19,6 @@ interface AuthWebViewProps extends Omit<WebViewProps, 'ref' | 'source'> {
 export function AuthWebView({ source, style, ...webView }: AuthWebViewProps) {
   const page = useRef<WebViewHandle>(null)
   const isFocused = useIsFocused()
-  const [attempts, setAttempts] = useState(1)
   const [request] = useState(() => ({
     ...source,
     uri: source?.uri ?? '',
@@ -38,13 +34,7 @@ export function AuthWebView({ source, style, ...webView }: AuthWebViewProps) {
   }, isFocused)
 
   return (
-    <WebView
-      key={attempts}
-      renderError={() => (
-        <View style={styles.failure}>
-          <TryAgain onPress={() => setAttempts(attempts + 1)} />
-        </View>
-      )}
+    <RetryingWebView
       {...webView}
       ref={page}
       style={[WEB_VIEW, style]}
@@ -70,7 +60,3 @@ function signedInHeaders() {
     app_version: version,
   }
 }
-
-const styles = StyleSheet.create({
-  failure: { ...StyleSheet.absoluteFill, backgroundColor: palette.white },
-})

@@ -1,0 +1,27 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { WebView } from '../../../platform/webView'
+import type { WebViewProps } from '../../../platform/webView'
+import { palette } from '../tokens'
+import { TryAgain } from './TryAgain'
+
+/** A web view that offers to try again when its page cannot be reached. */
+export function RetryingWebView(webView: WebViewProps) {
+  const [attempts, setAttempts] = useState(1)
+  return (
+    <WebView
+      key={attempts}
+      renderError={() => (
+        <View style={styles.failure}>
+          <TryAgain onPress={() => setAttempts(attempts + 1)} />
+        </View>
+      )}
+      {...webView}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  failure: { ...StyleSheet.absoluteFill, backgroundColor: palette.white },
+})

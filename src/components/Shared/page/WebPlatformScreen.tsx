@@ -1,0 +1,98 @@
+import { useState } from 'react'
+import type { ReactNode } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { SafeAreaView } from 'react-native-safe-area-context'
+
+import { timerAction } from '../../../core/timers'
+import { LoadingOverlay } from '../dialogs/LoadingOverlay'
+import { RefreshControl } from '../lists/RefreshControl'
+import { palette } from '../tokens'
+import { AuthWebView, type AuthWebViewProps } from './AuthWebView'
+import { ScreenHeader } from './ScreenHeader'
+
+interface WebPlatformScreenProps extends Omit<AuthWebViewProps, 'source' | 'style' | 'onScroll'> {
+  /** The page; the screen waits while this is empty, and opens another page when it changes. */
+  address: string
+  /** The page is loaded anew whenever this number changes. */
+  loads?: number
+  /** Covers the page while the screen works. */
+  isBusy?: boolean
+  /** Without a title there is no header. */
+  title?: string
+  backIcon?: ReactNode
+  onBack?: () => void
+}
+
+const REST_MS = 1500
+
+/** A page of the web platform, opened as the signed-in customer. Pulled down, it loads anew. */
+export function WebPlatformScreen({
+  address,
+  loads = 0,
+  isBusy = false,
+  title,
+  backIcon,
+  onBack,
+  ...webView
+}: WebPlatformScreenProps) {
+  const [pulls, setPulls] = useState(0)
+  const [isPulled, setIsPulled] = useState(false)
+  const [isAtTop, setIsAtTop] = useState(true)
+  const [isLeaving, setIsLeaving] = useState(false)
+
+  function reload() {
+    if (isPulled) return
+    setIsPulled(true)
+    setPulls(pulls + 1)
+    timerAction(() => setIsPulled(false), REST_MS)
+  }
+
+  /** A second press must not leave the screen below as well. */
+  function goBack() {
+    if (isLeaving) return
+    setIsLeaving(true)
+    onBack?.()
+    timerAction(() => setIsLeaving(false), REST_MS)
+  }
+
+  return (
+    <SafeAreaView edges={title === undefined ? ['top'] : ['bottom']} style={styles.screen}>
+      {title !== undefined && (
+        <ScreenHeader
+          centerComponent={{ text: title }}
+          leftComponentIcon={backIcon}
+          onLeftComponentPress={goBack}
+        />
+      )}
+      <ScrollView
+        contentContainerStyle={styles.page}
+        refreshControl={
+          <RefreshControl refreshing={isPulled} enabled={isAtTop} onRefresh={reload} />
+        }
+      >
+        {address !== '' && (
+          <AuthWebView
+            {...webView}
+            key={`${address} ${loads + pulls}`}
+            source={{ uri: address }}
+            cacheEnabled={false}
+            cacheMode="LOAD_NO_CACHE"
+            startInLoadingState
+            renderLoading={() => (
+              <View style={StyleSheet.absoluteFill}>
+                <LoadingOverlay visible text="" />
+              </View>
+            )}
+            onScroll={({ nativeEvent }) => setIsAtTop(Math.floor(nativeEvent.contentOffset.y) <= 0)}
+          />
+        )}
+      </ScrollView>
+      <LoadingOverlay visible={address === '' || isBusy} text="" />
+    </SafeAreaView>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: palette.white },
+  page: { flexGrow: 1 },
+})

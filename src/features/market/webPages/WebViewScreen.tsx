@@ -1,0 +1,43 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
+
+import { RetryingWebView } from '../../../components/Shared/page/RetryingWebView'
+import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
+import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
+import { palette } from '../../../components/Shared/tokens'
+import type { ScreenProps } from '../../../core/routes'
+
+/** Any web page under a title, without the customer's session. */
+export function WebViewScreen({ navigation, route }: ScreenProps<'WebView'>) {
+  const { uri, title = '' } = route.params
+  return (
+    <ScreenContainer
+      disableScrollView
+      headerComponent={<ScreenHeader centerComponent={{ text: title }} navigation={navigation} />}
+    >
+      {uri && (
+        <RetryingWebView
+          source={{ uri }}
+          bounces={false}
+          scalesPageToFit
+          cacheEnabled={false}
+          showsHorizontalScrollIndicator={false}
+          startInLoadingState
+          renderLoading={() => (
+            <View style={styles.loading}>
+              <ActivityIndicator size="large" color={palette.deepSea} />
+            </View>
+          )}
+        />
+      )}
+    </ScreenContainer>
+  )
+}
+
+const styles = StyleSheet.create({
+  loading: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: palette.white,
+  },
+})
