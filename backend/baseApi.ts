@@ -23,6 +23,13 @@ export const refusal = (...messages: Message[]): Envelope => ({
   messages,
 })
 
+/** One page of a list; a page size of 0 means all of it. */
+export function pageOf<Item>(items: Item[], { current_page, page_size }: Record<string, unknown>) {
+  const size = Number(page_size) || items.length
+  const start = (Math.max(1, Number(current_page) || 1) - 1) * size
+  return { items: items.slice(start, start + size), total: items.length }
+}
+
 export interface OperationRequest {
   c: BackEndContext
   /** The query of a GET, the JSON body of a POST. */

@@ -1,6 +1,6 @@
 import type { BackEndApp, Language } from './app'
 import { districtsOf, provinces, servedProvinces, subDistrictsOf } from './areas'
-import { baseOperations, forCustomers, refusal, success } from './baseApi'
+import { baseOperations, forCustomers, pageOf, refusal, success } from './baseApi'
 import type { OperationRequest } from './baseApi'
 import { pictureAddress } from './images'
 import { itemById, itemCategories, productItems } from './items'
@@ -28,13 +28,6 @@ const missing = { th: 'ไม่พบข้อมูล', en: 'Nothing found' }
 
 const list = (value: unknown): unknown[] => (Array.isArray(value) ? value : [])
 const isRecord = (value: unknown): value is Values => typeof value === 'object' && value !== null
-
-/** One page of a list; a page size of 0 means all of it. */
-function pageOf<Item>(items: Item[], { current_page, page_size }: Values) {
-  const size = Number(page_size) || items.length
-  const start = (Math.max(1, Number(current_page) || 1) - 1) * size
-  return { items: items.slice(start, start + size), total: items.length }
-}
 
 function masterRoutes(app: BackEndApp, world: World) {
   baseOperations(app, {

@@ -1,11 +1,12 @@
 import type { BackEndApp } from '../app'
-import { baseOperations, forCustomers, refusal, success } from '../baseApi'
+import { baseOperations, forCustomers, pageOf, refusal, success } from '../baseApi'
 import { productBySellerId } from '../catalogue'
-import { itemCategories, rootOf } from '../items'
+import { itemById, itemCategories, rootOf } from '../items'
 import { ordersOf } from '../orders'
 import type { Customer } from '../seed/customers'
 import type { World } from '../world'
 
+const gone = { th: 'สินค้าที่เลิกจำหน่าย', en: 'No longer sold' }
 const unknownProduct = { th: 'ไม่พบสินค้าในรายการ', en: 'This product is not on the list' }
 
 /** The products that a customer has ordered before, but for those taken off the list since. */
@@ -36,6 +37,8 @@ export function boughtBeforeRoutes(app: BackEndApp, world: World) {
         const { product_category_id, product_category_name } =
           categories[world.categories.indexOf(rootOf(category))]
         return {
+          item_name: gone[request.language],
+          ...itemById(item_id, world, request),
           item_id,
           product_category_id,
           product_category_name,
@@ -44,18 +47,16 @@ export function boughtBeforeRoutes(app: BackEndApp, world: World) {
       })
       const wanted = all.filter(
         ({ product_category_id }) =>
-          values.category_id === 'all' || product_category_id === Number(values.category_id),
+          !Number(values.category_id) || product_category_id === Number(values.category_id),
       )
-      const size = Number(values.page_size) || 50
-      const start = (Math.max(1, Number(values.current_page)) - 1) * size || 0
       return success({
-        categories: categories.map(({ product_category_id, product_category_name }) => ({
-          product_category_id,
-          product_category_name,
-          count: all.filter((item) => item.product_category_id === product_category_id).length,
+        ...pageOf(wanted, values),
+        categories: categories.map(({ image_url, ...category }) => ({
+          ...category,
+          count: all.filter(
+            ({ product_category_id }) => product_category_id === category.product_category_id,
+          ).length,
         })),
-        items: wanted.slice(start, start + size),
-        total: wanted.length,
       })
     }),
 

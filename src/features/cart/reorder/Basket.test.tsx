@@ -1,0 +1,144 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
+
+import { cartOf } from '../../../../backend/cart'
+import { moveOrder, ordersOf } from '../../../../backend/orders'
+import type { createBackEnd } from '../../../../backend/server'
+import { useOpenToasts } from '../../../components/Shared/dialogs/toastStore'
+import { Alert } from '../../../platform/alert'
+import { resetAuthAction } from '../../../state/auths'
+import { store } from '../../../state/store'
+import { en } from '../../../strings/texts'
+import { openScreen, signInAs, startApp } from '../../../testing'
+import { useAlcoholDisclaimerStore } from '../../product/disclaimer'
+import { useCartStore } from '../cartStore'
+import { Basket } from './Basket'
+
+const kale = 'Chinese kale, Bag 500 g'
+const beer = 'Lager beer, Pack 6 pcs'
+
+const navigate = jest.fn()
+let backEnd: ReturnType<typeof createBackEnd>
+
+const restaurant = () => backEnd.world.customers[0]
+const serversCart = () => cartOf(backEnd.world, restaurant())
+const product = (name: string) => screen.getByRole('checkbox', { name })
+const toasts = () => useOpenToasts.getState().toasts.map(({ message }) => message)
+
+async function openList(...bought: string[]) {
+  await signInAs('restaurant')
+  const { products, boughtEarlier, orders } = backEnd.world
+  const ids = bought.map((guid) => products.find((each) => each.guid === guid)!.sellerSkuID)
+  orders.length = 0
+  boughtEarlier.set(restaurant().record.user_id, ids)
+  await useCartStore.getState().fetchCart('en')
+  openScreen('Basket', Basket, { navigation: { navigate } })
+}
+
+beforeEach(() => {
+  backEnd = startApp()
+  store.dispatch(resetAuthAction({ reset: true }))
+  useOpenToasts.setState({ toasts: [] })
+  useAlcoholDisclaimerStore.getState().resetAlcoholDisclaimerAccepted()
+  navigate.mockClear()
+})
+
+it('puts a product into the cart with a tick and takes it out with another', async () => {
+  await openList('chinese-kale-bag-500-g')
+  fireEvent.press(await screen.findByRole('checkbox', { name: kale }))
+  expect(product(kale)).toBeChecked()
+  await waitFor(() =>
+    expect(serversCart()).toEqual([{ guid: 'chinese-kale-bag-500-g', quantity: 1 }]),
+  )
+  fireEvent.press(screen.getByRole('button', { name: en.increaseQuantity }))
+  await waitFor(() => expect(serversCart()).toMatchObject([{ quantity: 2 }]))
+
+  fireEvent.press(product(kale))
+  expect(product(kale)).not.toBeChecked()
+  await waitFor(() => expect(serversCart()).toEqual([]))
+})
+
+it('holds alcohol back until the notice is accepted, and adds it then, once', async () => {
+  await openList('lager-beer-pack-6-pcs')
+  fireEvent.press(await screen.findByRole('checkbox', { name: beer }))
+  expect(product(beer)).not.toBeChecked()
+
+  act(() => useAlcoholDisclaimerStore.getState().setAlcoholDisclaimerAccepted(true))
+  expect(product(beer)).toBeChecked()
+  fireEvent.press(product(beer))
+  fireEvent.press(product(beer))
+  await waitFor(() => expect(serversCart()).toMatchObject([{ quantity: 1 }]))
+})
+
+it('takes a product off the list, but not when the server did not', async () => {
+  await openList('chinese-kale-bag-500-g', 'lager-beer-pack-6-pcs')
+  await screen.findByRole('checkbox', { name: kale })
+
+  async function remove() {
+    fireEvent.press(screen.getAllByRole('button', { name: en.removeProduct })[0])
+    fireEvent.press(screen.getByRole('button', { name: en.confirmDeleteReorder.confirm }))
+    await waitFor(() => expect(toasts()).toHaveLength(1))
+  }
+  backEnd.world.disturbances.push({ path: '*/DeleteFavItem', effect: 'fail', times: 1 })
+  await remove()
+  expect(toasts()).toEqual([en.error])
+  expect(product(kale)).toBeOnTheScreen()
+
+  act(() => useOpenToasts.setState({ toasts: [] }))
+  await remove()
+  expect(toasts()).toEqual([en.favDeleteSuccess])
+  expect(screen.queryByRole('checkbox', { name: kale })).toBeNull()
+  expect(screen.queryByText('Vegetables')).toBeNull()
+  expect(product(beer)).toBeOnTheScreen()
+})
+
+it('goes on from a page that could not be had, and keeps what came before', async () => {
+  const answer = globalThis.fetch
+  let lookups = 0
+  globalThis.fetch = async (input, init) => {
+    const { pathname } = new URL(input instanceof Request ? input.url : String(input))
+    if (pathname === '/api/product/skus' && ++lookups === 2) throw new TypeError('No connection')
+    return answer(input, init)
+  }
+  await openList('chinese-kale-bag-500-g', 'lager-beer-pack-6-pcs')
+
+  const tryAgain = await screen.findByRole('button', { name: en.tryAgain })
+  expect(product(kale)).toBeOnTheScreen()
+  expect(screen.queryByRole('checkbox', { name: beer })).toBeNull()
+  fireEvent.press(tryAgain)
+  expect(await screen.findByRole('checkbox', { name: beer })).toBeOnTheScreen()
+  expect(product(kale)).toBeOnTheScreen()
+  expect(screen.queryByRole('button', { name: en.tryAgain })).toBeNull()
+})
+
+it('tells of an incomplete delivery, but not again on a day when told not to', async () => {
+  const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
+  await signInAs('restaurant')
+  const [order] = ordersOf(backEnd.world, restaurant())
+  const missing = { [order.skus[0].guid]: 1 }
+  moveOrder(backEnd.world, order, { deliveryStatus: 'DELIVERED', missing })
+
+  const first = openScreen('Basket', Basket, { navigation: { navigate } })
+  await waitFor(() => expect(alert).toHaveBeenCalledTimes(1))
+  const [title, message, buttons] = alert.mock.calls[0]
+  expect(title).toBe(en.incompletedTitle)
+  expect(message).toContain(`| 1 ${en.items}`)
+  const press = (text: string) => buttons?.find((button) => button.text === text)?.onPress?.()
+  press(en.seeDetails)
+  expect(navigate).toHaveBeenCalledWith('OrderHistory')
+  press(en.dontAskMeAgain)
+  first.unmount()
+
+  openScreen('Basket', Basket, { navigation: { navigate } })
+  await screen.findAllByRole('checkbox')
+  expect(alert).toHaveBeenCalledTimes(1)
+})
+
+it.each([
+  ['a guest', false, 'SignUp'],
+  ['a customer who has bought nothing', true, 'Market'],
+])('shows %s the way on', async (_, isSignedIn, target) => {
+  if (isSignedIn) await openList()
+  else openScreen('Basket', Basket, { navigation: { navigate } })
+  fireEvent.press(await screen.findByRole('button', { name: en.addProduct }))
+  expect(navigate).toHaveBeenCalledWith(target)
+})
