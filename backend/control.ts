@@ -3,6 +3,7 @@ import { productBySellerId } from './catalogue'
 import type { DatabaseValue } from './databaseTree'
 import type { Disturbance } from './disturbances'
 import { moveOrder, type OrderStep } from './orders'
+import type { Verification } from './seed/customers'
 import { randomNumbers, type World } from './world'
 
 /**
@@ -47,6 +48,15 @@ export function controlRoutes(app: BackEndApp, world: World) {
     const customer = world.customers.find(({ record }) => record.user_id === userId)
     if (!customer) return c.notFound()
     return c.json(Object.assign(customer.record, await c.req.json()))
+  })
+
+  /** Ends the review of a customer's documents: `{ "status": "VERIFIED" }` or "REJECTED". */
+  app.patch('/control/verifications/:userId', async (c) => {
+    const userId = Number(c.req.param('userId'))
+    const customer = world.customers.find(({ record }) => record.user_id === userId)
+    if (!customer) return c.notFound()
+    const { status } = await c.req.json<Pick<Verification, 'status'>>()
+    return c.json(Object.assign(customer.verification, { status }))
   })
 
   /** Changes a product by its seller's id: `{ "stock": 0 }`; a stock of null is not counted. */

@@ -3,6 +3,7 @@ import path from 'node:path'
 import sharp from 'sharp'
 import type { BackEndApp, BackEndContext } from './app'
 import { drawCardBrand } from './drawings/cardBrands'
+import { sampleDocuments } from './drawings/documents'
 import { notices } from './drawings/notices'
 
 const folder = path.join(__dirname, 'pictures')
@@ -53,7 +54,8 @@ const typeOf = (picture: Buffer) =>
   picture.toString('latin1', 8, 12) === 'WEBP' ? 'image/webp' : 'image/png'
 
 async function drawingOf(id: string) {
-  if (notices[id]) return notices[id]()
+  const known = notices[id] ?? sampleDocuments[id]
+  if (known) return known()
   const [, brand] = /^shared\/icons\/([a-z]+)$/.exec(id) ?? []
   return brand ? drawCardBrand(brand) : undefined
 }

@@ -28,6 +28,7 @@ import { paymentRoutes } from './services/payments'
 import { policyPageRoutes } from './services/policyPages'
 import { promoCodeRoutes } from './services/promoCodes'
 import { registrationRoutes } from './services/registration'
+import { verificationRoutes } from './services/verification'
 import { webSignInRoutes } from './services/webPages'
 import { identify } from './sessions'
 import { webAppRoutes } from './webApp'
@@ -67,6 +68,7 @@ export function createBackEnd(world: World = createWorld()): { app: BackEndApp; 
   passwordRoutes(app, world)
   registrationRoutes(app, world)
   accountRoutes(app, world)
+  verificationRoutes(app)
   addressRoutes(app, world)
   catalogueRoutes(app, world)
   cartRoutes(app, world)

@@ -17,6 +17,13 @@ export interface DeliveryAddress {
   lng: number
 }
 
+/** Who a customer is, as far as they have proved it. Their documents are not kept. */
+export interface Verification {
+  status: 'UNVERIFIED' | 'PENDING' | 'VERIFIED' | 'REJECTED'
+  address: string
+  documents: string[]
+}
+
 /** The record of a customer, with what every registered customer has. */
 export type CustomerRecord = UserRecord &
   Required<Pick<UserRecord, 'user_id' | 'email' | 'shop_name' | 'is_end_user' | 'tax_info'>>
@@ -29,6 +36,7 @@ export interface Customer {
   refundBalance: number
   /** The most that an order may cost until the customer has sent their documents, in baht. */
   purchaseLimit: number
+  verification: Verification
   /** "IN_PROGRESS" while a request to delete the account is being handled. */
   accountStatus?: 'IN_PROGRESS'
 }
@@ -79,6 +87,7 @@ export function newCustomer(
     addresses: [],
     refundBalance: 0,
     purchaseLimit: 50_000,
+    verification: { status: 'UNVERIFIED', address: '', documents: [] },
     record: {
       user_id: userId,
       is_key_account: false,
@@ -121,6 +130,7 @@ export function customers(): Customer[] {
     is_membership: true,
     has_ordered: true,
     has_address_bill: true,
+    is_show_delievery_address: true,
     cn_balance: 240,
     tax_info: {
       name: 'บริษัท ครัวบ้านริมคลอง จำกัด',
@@ -163,6 +173,7 @@ export function customers(): Customer[] {
     shop_name: 'นก ศรีสุข',
     is_end_user: true,
     has_ordered: true,
+    is_show_delievery_address: false,
     tax_info: {
       name: 'นก ศรีสุข',
       id: '1101700203451',
@@ -207,6 +218,12 @@ export function customers(): Customer[] {
     },
   ]
 
+  household.verification = {
+    status: 'PENDING',
+    address: '19 ถนนคอนแวนต์ สีลม บางรัก กรุงเทพฯ 10500',
+    documents: ['NATIONAL_ID_CARD'],
+  }
+
   const privatePrices = newCustomer(103, 'Kitchen2026', {
     email: 'private-prices@morvella.example',
     shop_name: 'Chao Phraya Bistro',
@@ -220,6 +237,10 @@ export function customers(): Customer[] {
   })
   privatePrices.addresses = [{ ...restaurant.addresses[0], id: 4 }]
 
+  const allDocuments = ['STORE_FRONT_IMAGE', 'NATIONAL_ID_CARD', 'COMPANY_CERTIFICATE']
+  const { fulladdress: address = '' } = restaurant.record.info ?? {}
+  privatePrices.verification = { status: 'VERIFIED', address, documents: allDocuments }
+
   const hiddenPrices = newCustomer(104, 'Kitchen2026', {
     email: 'hidden-prices@morvella.example',
     shop_name: 'Silom Canteen',
@@ -231,6 +252,8 @@ export function customers(): Customer[] {
     info: { ...restaurant.record.info, contact_name: 'มาลี ใจงาม' },
   })
   hiddenPrices.addresses = [{ ...household.addresses[0], id: 5 }]
+
+  hiddenPrices.verification = { status: 'REJECTED', address, documents: allDocuments }
 
   return [restaurant, household, privatePrices, hiddenPrices]
 }

@@ -109,8 +109,9 @@ export function addressRoutes(app: BackEndApp, world: World) {
     'POST Users/SaveDeliveryAddress': forCustomers(({ customer, values }) => {
       const address = customer.addresses.find(({ is_default }) => is_default)
       if (address) {
-        address.lat = Number(values.lat ?? address.lat)
-        address.lng = Number(values.lng ?? address.lng)
+        // 0, 0 says that no place was chosen on a map.
+        address.lat = Number(values.lat) || address.lat
+        address.lng = Number(values.lng) || address.lng
         address.delivery_remark = String(values.remark ?? address.delivery_remark)
       }
       return success()

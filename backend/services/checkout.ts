@@ -317,7 +317,8 @@ function makeOrder(
   const isFull = (guid?: string) =>
     world.promotions.some((each) => each.guid === guid && each.isFull)
   if (request.promotions.some(({ guid }) => isFull(guid))) throw refuse(4006)
-  if (cart.summary.total > customer.purchaseLimit) throw refuse(4009)
+  const isLimited = ['UNVERIFIED', 'REJECTED'].includes(customer.verification.status)
+  if (isLimited && cart.summary.total > customer.purchaseLimit) throw refuse(4009)
 
   for (const line of lines) {
     const product = productOf(world, line)

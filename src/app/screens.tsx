@@ -3,6 +3,8 @@ import type { ComponentType } from 'react'
 import type { RouteName, ScreenProps } from '../core/routes'
 import { ServerStatusScreen } from '../dialogs/ServerStatusScreen'
 import { Account } from '../features/account/Account'
+import { Setting } from '../features/account/Setting'
+import { AccountVerification } from '../features/account/verification/AccountVerification'
 import { Referrer } from '../features/account/Referrer'
 import { AccountAddress } from '../features/address/AccountAddress'
 import { PinLocation } from '../features/address/PinLocation'
@@ -42,7 +44,7 @@ const placeholder = () => PlaceholderScreen
 export const screens: Screens = {
   Account: () => Account,
   AccountAddress: () => AccountAddress,
-  AccountVerification: placeholder,
+  AccountVerification: () => AccountVerification,
   AddCreditCard: () => PaymentAddNewCardScreen,
   Basket: () => Basket,
   BlogScreen: placeholder,
@@ -102,7 +104,7 @@ export const screens: Screens = {
   PromoCodeWallet: placeholder,
   Referrer: () => Referrer,
   SearchProductResult: () => SearchProductResult,
-  Setting: placeholder,
+  Setting: () => Setting,
   ShippingAddress: placeholder,
   SignUp: placeholder,
   SignUpFillAddress: placeholder,

@@ -4,7 +4,7 @@ import { ImageManipulator, SaveFormat } from 'expo-image-manipulator'
 import * as ImagePicker from 'expo-image-picker'
 import type { ImagePickerOptions, ImagePickerResult } from 'expo-image-picker'
 
-/** A copy of what the customer picked. It stays on the device until `takeContent`. */
+/** A copy of what the customer picked. It stays on the device until `takeContent` or `discard`. */
 export interface PickedFile {
   uri: string
   name: string
@@ -81,7 +81,10 @@ export async function shrinkPhoto(
   return { ...photo, uri, type: 'image/jpeg', size: new File(uri).size }
 }
 
-/** What is in the file, in Base64. Its copy is deleted: documents are not left on the device. */
+/** Deletes the copy: documents are not left on the device. */
+export const discard = ({ uri }: PickedFile) => new File(uri).delete()
+
+/** What is in the file, in Base64, while its copy is deleted. */
 export async function takeContent({ uri }: PickedFile): Promise<string> {
   const file = new File(uri)
   const content = await file.base64()

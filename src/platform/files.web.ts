@@ -54,6 +54,8 @@ export const shrinkPhoto: typeof phone.shrinkPhoto = async (photo, { longestSide
   return pickedFrom(small, photo.name)
 }
 
+export const discard: typeof phone.discard = ({ uri }) => URL.revokeObjectURL(uri)
+
 export const takeContent: typeof phone.takeContent = async ({ uri }) => {
   const content = await contentOf(uri)
   URL.revokeObjectURL(uri)

@@ -37,6 +37,7 @@ export interface ShopInfo {
   phone?: string
   mobile?: string
   remark?: string
+  street?: string
   res_address_bill?: string
   country_id?: number
   countryname?: string
@@ -81,6 +82,8 @@ export interface UserRecord {
   is_accept_policy?: boolean
   has_ordered?: boolean
   has_address_bill?: boolean
+  /** May change the delivery address in its older form. The server's own spelling. */
+  is_show_delievery_address?: boolean
   /** May ask for a tax invoice and change its details. */
   is_show_company?: boolean
   /** Prefers the reusable delivery box. */

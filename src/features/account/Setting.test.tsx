@@ -1,0 +1,88 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
+
+import { createBackEnd } from '../../../backend/server'
+import { Alert } from '../../platform/alert'
+import { recordedCalls } from '../../platform/recorder'
+import { resetAuthAction } from '../../state/auths'
+import type { UserRecord } from '../../state/auths'
+import { store } from '../../state/store'
+import { en } from '../../strings/texts'
+import { openScreen, signInAs, startApp } from '../../testing'
+import { Setting } from './Setting'
+
+const backEnd = createBackEnd()
+const customer = backEnd.world.customers[0]
+const navigate = jest.fn()
+const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
+
+const open = (params?: object) =>
+  openScreen('Setting', Setting, { params, navigation: { navigate } })
+const toggle = (name: string) => screen.getByRole('switch', { name })
+const setRecord = (fields: Partial<UserRecord>) =>
+  act(async () => {
+    const session = store.getState().auths.authModel
+    store.dispatch(resetAuthAction({ ...session, data: { ...session.data, ...fields } }))
+  })
+
+beforeEach(async () => {
+  startApp(backEnd)
+  backEnd.world.disturbances.length = 0
+  await signInAs('restaurant')
+  alert.mockClear()
+})
+
+it('saves each change with all settings, one after the other', async () => {
+  open()
+  fireEvent.press(toggle(en.notificationSetting))
+  fireEvent.press(toggle(en.emailSetting))
+  fireEvent.press(screen.getByRole('combobox', { name: /^Document language/ }))
+  fireEvent.press(await screen.findByRole('radio', { name: en.doc_lang_th_en }))
+  expect(toggle(en.emailSetting)).not.toBeChecked()
+
+  await waitFor(() =>
+    expect(customer.record).toMatchObject({
+      settings: [{ key: 'notification', value: '2' }],
+      is_disable_email: true,
+      pdf_lang: 'th_en',
+    }),
+  )
+})
+
+it('follows the record where nothing was touched, and takes a failed change back', async () => {
+  await setRecord({ settings: undefined, is_disable_email: 0, pdf_lang: null })
+  open()
+  expect(toggle(en.notificationSetting)).toBeChecked()
+  expect(toggle(en.emailSetting)).toBeChecked()
+  await setRecord({ is_disable_email: '1' })
+  expect(toggle(en.emailSetting)).not.toBeChecked()
+
+  backEnd.world.disturbances.push({ path: '*/UpdateSetting', effect: 'fail', times: 1 })
+  fireEvent.press(toggle(en.notificationSetting))
+  expect(toggle(en.notificationSetting)).not.toBeChecked()
+  await waitFor(() => expect(alert).toHaveBeenCalledWith('', en.error))
+  expect(toggle(en.notificationSetting)).toBeChecked()
+})
+
+it('changes the language of the app and goes on to the market', async () => {
+  open()
+  fireEvent.press(screen.getByRole('combobox', { name: /^Language/ }))
+  fireEvent.press(await screen.findByRole('radio', { name: 'ภาษาไทย' }))
+  expect(navigate).toHaveBeenCalledWith('Market')
+  expect(store.getState().settings.langId).toBe('th')
+})
+
+it('offers what is still open: to leave or, meanwhile, the chat, and the promotions', async () => {
+  await setRecord({ consent_policy_status: 'PENDING' })
+  open()
+  fireEvent.press(await screen.findByRole('button', { name: en.consentOptIn }))
+  expect(navigate).toHaveBeenCalledWith('Consent')
+  expect(await screen.findByRole('button', { name: en.accountDeletionRequest })).toBeOnTheScreen()
+  screen.unmount()
+
+  customer.accountStatus = 'IN_PROGRESS'
+  open()
+  fireEvent.press(await screen.findByRole('button', { name: en.accountDeletionCancel }))
+  expect(recordedCalls('chat').at(-1)?.args).toEqual([['restaurant']])
+  expect(screen.queryByRole('button', { name: en.accountDeletionRequest })).toBeNull()
+  customer.accountStatus = undefined
+})

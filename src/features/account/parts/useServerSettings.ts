@@ -1,0 +1,68 @@
+import { useRef, useState } from 'react'
+
+import { isSameId } from '../../../core/values'
+import { Alert } from '../../../platform/alert'
+import type { UserRecord } from '../../../state/auths'
+import { ask } from '../../../state/operation'
+import { store, useAppSelector } from '../../../state/store'
+import { useStrings } from '../../../state/strings'
+import { updateSettingAction } from '../../../state/users'
+import type { UserSettingsPayload } from '../../../state/users'
+
+/** What the customer sets for all of their devices. */
+interface ServerSettings {
+  notifications: boolean
+  emails: boolean
+  documentLanguage: UserSettingsPayload['pdf_lang']
+}
+
+type Change = Partial<ServerSettings>
+
+const settingsOf = ({ settings, is_disable_email, pdf_lang }: UserRecord): ServerSettings => ({
+  notifications: !settings?.length || String(settings[0]?.value) === '1',
+  emails: !['1', 'true'].includes(String(is_disable_email)),
+  documentLanguage: (pdf_lang || 'th') as UserSettingsPayload['pdf_lang'],
+})
+
+const payloadOf = (values: ServerSettings): UserSettingsPayload => ({
+  settings: [{ key: 'notification', value: values.notifications ? '1' : '2' }],
+  is_disable_email: !values.emails,
+  pdf_lang: values.documentLanguage,
+})
+
+/**
+ * Shows a change at once and saves one after the other, since each save carries all settings. What
+ * has not been touched here follows the customer's record, which other devices change, too.
+ */
+export function useServerSettings() {
+  const strings = useStrings()
+  const user = useAppSelector((state) => state.auths.authModel.data)
+  const [unsaved, setUnsaved] = useState<Change[]>([])
+  const [saved, setSaved] = useState<Change>({})
+  const lastSaved = useRef<Change>({})
+  const saves = useRef(Promise.resolve())
+
+  async function save(change: Change) {
+    const { data } = store.getState().auths.authModel
+    if (!isSameId(data.user_id, user.user_id)) return
+    const values = { ...settingsOf(data), ...lastSaved.current, ...change }
+    const reply = await ask(updateSettingAction(payloadOf(values)))
+    if (reply?.is_success) {
+      lastSaved.current = { ...lastSaved.current, ...change }
+      setSaved(lastSaved.current)
+    } else {
+      Alert.alert('', strings.error)
+    }
+    setUnsaved((changes) => changes.filter((each) => each !== change))
+  }
+
+  return {
+    values: Object.assign(settingsOf(user), saved, ...unsaved) as ServerSettings,
+    change(change: Change) {
+      setUnsaved((changes) => [...changes, change])
+      saves.current = saves.current.then(() => save(change))
+    },
+    /** Resolves once every change has been answered. */
+    whenSaved: () => saves.current,
+  }
+}

@@ -1,0 +1,82 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { LoadingOverlay } from '../../../components/Shared/dialogs/LoadingOverlay'
+import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
+import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
+import { TryAgain } from '../../../components/Shared/page/TryAgain'
+import { palette, spacing } from '../../../components/Shared/tokens'
+import { isFailure } from '../../../core/requests'
+import type { ScreenProps } from '../../../core/routes'
+import { useAppSelector } from '../../../state/store'
+import { useLanguage, useStrings } from '../../../state/strings'
+import { AccountVerificationForm } from './parts/AccountVerificationForm'
+import { PendingStatusView } from './parts/PendingStatusView'
+import { VerifiedStatusView } from './parts/VerifiedStatusView'
+import { useGetUserVerification, usePostUserVerification } from './verification'
+import type { KycVerificationRequest } from './verification'
+
+/** Where the customer's verification stands and, while documents are needed, the form for them. */
+export function AccountVerification({ navigation }: ScreenProps<'AccountVerification'>) {
+  const strings = useStrings()
+  const user = useAppSelector((state) => state.auths.authModel.data)
+  const { data, error, isLoading, revalidate } = useGetUserVerification(useLanguage(), user.user_id)
+  const request = usePostUserVerification()
+  const [isAccepted, setIsAccepted] = useState(false)
+
+  async function send(formData: KycVerificationRequest) {
+    const reply = await request.send(formData)
+    const isSuccess = !isFailure(reply) && reply.isSuccess === true
+    setIsAccepted(isSuccess)
+    // Without an answer the documents may have arrived all the same.
+    if (isSuccess || (isFailure(reply) && reply.error.status === undefined)) await revalidate()
+    return isSuccess
+  }
+
+  function draw() {
+    // Whoever has picked four documents must not lose them because the status cannot be had.
+    if (error && (!data || isAccepted)) return <TryAgain onPress={() => void revalidate()} />
+    switch (data?.status) {
+      case 'UNVERIFIED':
+      case 'REJECTED':
+        return (
+          <AccountVerificationForm
+            data={data}
+            onArrowPress={send}
+            isEndUser={user.is_end_user}
+            isCompany={user.tax_info?.type === 'company'}
+          />
+        )
+      case 'PENDING':
+        return <PendingStatusView data={data} />
+      case 'VERIFIED':
+        return <VerifiedStatusView data={data} />
+      default:
+        return null
+    }
+  }
+
+  return (
+    <View style={styles.screen}>
+      <ScreenContainer
+        headerComponent={
+          <ScreenHeader
+            centerComponent={{ text: strings.accountVerification }}
+            navigation={navigation}
+          />
+        }
+        automaticallyAdjustKeyboardInsets
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.content}
+      >
+        {draw()}
+      </ScreenContainer>
+      <LoadingOverlay visible={isLoading || request.isFetching} text="" />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: palette.background },
+  content: { padding: spacing[4] },
+})

@@ -1,0 +1,221 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import type { StyleProp, ViewStyle } from 'react-native'
+
+import { Button } from '../../../../components/Shared/form/Button'
+import { FormField } from '../../../../components/Shared/form/FormField'
+import { FormTextInput } from '../../../../components/Shared/form/FormTextInput'
+import { Touchable } from '../../../../components/Shared/form/Touchable'
+import { useFocusOrder } from '../../../../components/Shared/form/useFocusOrder'
+import { Icon } from '../../../../components/Shared/pictures/Icon'
+import { images } from '../../../../components/Shared/pictures/images'
+import { Typography } from '../../../../components/Shared/text/Typography'
+import { palette, spacing } from '../../../../components/Shared/tokens'
+import { logError } from '../../../../core/log'
+import { isTablet } from '../../../../platform/device'
+import { useStrings } from '../../../../state/strings'
+import { pickDocument, readDocument } from '../documents'
+import type { FileSource, KycFile, KycFileError } from '../documents'
+import { documentFields, documentTitles, VerificationStatus } from '../verification'
+import type {
+  DocumentField,
+  DocumentsType,
+  KycCustomerStatus,
+  KycVerificationRequest,
+} from '../verification'
+import { DocumentExampleModal } from './DocumentExampleModal'
+import { KycDocumentField } from './KycDocumentField'
+import { StatusBox } from './StatusBox'
+import { verificationCard } from './verificationCard'
+
+interface Document {
+  file?: KycFile
+  error?: KycFileError
+  isReading?: boolean
+}
+
+type Documents = Partial<Record<DocumentField, Document>>
+
+interface AccountVerificationFormProps {
+  data?: KycCustomerStatus
+  /** Sends the documents and says whether they have been accepted. */
+  onArrowPress: (request: KycVerificationRequest) => Promise<boolean>
+  isEndUser?: boolean
+  isCompany?: boolean
+  style?: StyleProp<ViewStyle>
+}
+
+/** Takes the delivery address and the documents that prove who the customer is. */
+export function AccountVerificationForm({
+  data = {},
+  onArrowPress,
+  isEndUser = false,
+  isCompany = false,
+  style,
+}: AccountVerificationFormProps) {
+  const strings = useStrings()
+  const isRejected = data.status === VerificationStatus.REJECTED
+  const [typedAddress, setAddress] = useState<string>()
+  const address = typedAddress ?? data.restaurantShippingAddress ?? ''
+  const [documents, setDocuments] = useState<Documents>({})
+  /** Those of the last attempt, if they were not accepted. */
+  const [refused, setRefused] = useState<Documents>({})
+  const [isChecked, setIsChecked] = useState(false)
+  const [example, setExample] = useState<DocumentsType>()
+
+  const needed: Partial<Record<DocumentField, string>> = {
+    storeFrontImage: isEndUser ? undefined : strings.pleaseUploadImage,
+    nationalIdCard: strings.pleaseUploadNationalIdCard,
+    companyCertificate: isCompany ? strings.pleaseUploadCompanyCertificate : undefined,
+  }
+  const fields = (Object.keys(documentFields) as DocumentField[]).filter(
+    (name) => !isEndUser || name !== 'storeFrontImage',
+  )
+  const order = useFocusOrder(['address', ...fields] as const)
+
+  const put = (name: DocumentField, document: Document) =>
+    setDocuments((current) => ({ ...current, [name]: document }))
+
+  async function change(name: DocumentField, source?: FileSource) {
+    put(name, {})
+    if (!source) return
+    try {
+      const picked = await pickDocument(source)
+      if (!picked) return
+      const { name: fileName, size: fileSize, type } = picked
+      const unread = { file: { fileName, fileSize, type }, isReading: true }
+      put(name, unread)
+      const document = await readDocument(picked)
+      // It may have been removed meanwhile.
+      setDocuments((current) =>
+        current[name] === unread ? { ...current, [name]: document } : current,
+      )
+    } catch (error) {
+      logError('pickDocument', error)
+      put(name, { error: 'other' })
+    }
+  }
+
+  function errorOf(name: DocumentField) {
+    const document = documents[name]
+    const isRefused = document?.file !== undefined && refused[name] === document
+    if (document?.error === 'overSize') return strings.uploadFileErrorSize
+    if (document?.error || isRefused) return strings.uploadFileError
+    return isChecked && !document?.file ? needed[name] : undefined
+  }
+
+  async function submit() {
+    setIsChecked(true)
+    const obstacles = {
+      address: !address.trim(),
+      ...Object.fromEntries(
+        fields.map((name) => {
+          const { file, error, isReading } = documents[name] ?? {}
+          return [name, error ?? isReading ?? (needed[name] && !file)]
+        }),
+      ),
+    }
+    order.focusFirst(obstacles)
+    if (Object.values(obstacles).some(Boolean)) return
+
+    setRefused({})
+    const files = fields.flatMap((name) => {
+      const content = documents[name]?.file?.base64Format
+      return content ? [[name, content]] : []
+    })
+    const request = { restaurantShippingAddress: address, ...Object.fromEntries(files) }
+    if (!(await onArrowPress(request))) {
+      setRefused(documents)
+      order.focusFirst(documents)
+    }
+  }
+
+  return (
+    <View style={[verificationCard, style]}>
+      {isRejected ? (
+        <StatusBox
+          isWrong
+          picture={images.accountVerification.rejectIcon}
+          text={strings.verifyStatus4}
+        />
+      ) : (
+        <StatusBox picture={images.accountVerification.unVerifyIcon} text={strings.verifyStatus1} />
+      )}
+      <Typography variant="body2" style={styles.text}>
+        {strings.to_verify_your_account}
+      </Typography>
+      <FormTextInput
+        {...order.field('address')}
+        label={strings.titleAccountValidation1}
+        isRequired
+        error={isChecked && !address.trim() ? strings.errors.shippingAddress.required : ''}
+        isError={isChecked && !address.trim()}
+        placeholder={strings.addressExample}
+        multiline
+        value={address}
+        onChangeText={setAddress}
+        style={styles.address}
+      />
+      {fields.map((name) => {
+        const type = documentFields[name]
+        const title = strings[documentTitles[type]]
+        const isForCompanies = name === 'companyCertificate' || name === 'vatRegistration'
+        const error = errorOf(name)
+        return (
+          <View key={name} style={styles.section}>
+            <View style={styles.titleRow}>
+              <Typography variant="title3" style={styles.title}>
+                {title}
+                {isForCompanies && (isTablet() ? ' ' : '\n') + strings.titleAccountValidation6}
+                {needed[name] !== undefined && <Typography style={styles.mark}> *</Typography>}
+              </Typography>
+              <Touchable
+                hitSlop={10}
+                accessibilityLabel={`${strings.example}: ${title}`}
+                onPress={() => setExample(type)}
+                style={styles.example}
+              >
+                <Icon name="info" size={16} color={palette.primary} />
+                <Typography variant="body1" color="primary">
+                  {strings.example}
+                </Typography>
+              </Touchable>
+            </View>
+            <FormField error={error}>
+              {(tie) => (
+                <KycDocumentField
+                  {...tie}
+                  {...order.field(name)}
+                  accessibilityLabel={title}
+                  value={documents[name]?.file}
+                  isReading={documents[name]?.isReading}
+                  isError={error !== undefined}
+                  onArrowPress={(source) => void change(name, source)}
+                />
+              )}
+            </FormField>
+          </View>
+        )
+      })}
+      <View style={styles.hint}>
+        <Icon name="file" size={20} color={palette.gray[500]} />
+        <Typography variant="body1" style={styles.text}>
+          {isTablet() ? strings.supportedFiles.replaceAll('\n', ' ') : strings.supportedFiles}
+        </Typography>
+      </View>
+      <Button isMain label={strings.submit} onPress={() => void submit()} />
+      <DocumentExampleModal type={example} onClosePress={() => setExample(undefined)} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  text: { flexShrink: 1, color: palette.gray[500] },
+  address: { minHeight: 96 },
+  section: { gap: spacing[1] },
+  titleRow: { flexDirection: 'row', alignItems: 'flex-start', gap: spacing[3] },
+  title: { flex: 1, color: palette.gray[700] },
+  mark: { color: palette.danger },
+  example: { flexDirection: 'row', alignItems: 'center', gap: spacing[1] },
+  hint: { flexDirection: 'row', gap: spacing[2] },
+})

@@ -1,0 +1,106 @@
+import { useImperativeHandle, useRef } from 'react'
+import type { Ref } from 'react'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import type { StyleProp, ViewStyle } from 'react-native'
+
+import { useDisclosure } from '../../../../components/Shared/dialogs/useDisclosure'
+import type { FieldTie } from '../../../../components/Shared/form/FormField'
+import { Touchable } from '../../../../components/Shared/form/Touchable'
+import { Icon } from '../../../../components/Shared/pictures/Icon'
+import { Typography } from '../../../../components/Shared/text/Typography'
+import { palette, radii, spacing } from '../../../../components/Shared/tokens'
+import { moveFocus } from '../../../../platform/focus'
+import { useStrings } from '../../../../state/strings'
+import type { FileSource, KycFile } from '../documents'
+import { FileSourceModal } from './FileSourceModal'
+
+interface KycDocumentFieldProps extends FieldTie {
+  value?: KycFile
+  /** The file is being made smaller. */
+  isReading?: boolean
+  isError?: boolean
+  /** With where the document comes from, or with nothing to remove it. */
+  onArrowPress: (source?: FileSource) => void
+  style?: StyleProp<ViewStyle>
+  ref?: Ref<{ focus: () => void }>
+}
+
+export function KycDocumentField({
+  value,
+  isReading = false,
+  isError = false,
+  onArrowPress,
+  accessibilityLabel,
+  style,
+  ref,
+  ...tie
+}: KycDocumentFieldProps) {
+  const strings = useStrings()
+  const source = useDisclosure()
+  const control = useRef<View>(null)
+  useImperativeHandle(ref, () => ({ focus: () => moveFocus(control.current) }), [])
+
+  function remove() {
+    source.close()
+    onArrowPress()
+  }
+
+  if (value) {
+    return (
+      <View style={[styles.field, isError && styles.wrong, style]}>
+        <Typography numberOfLines={1} style={styles.name}>
+          {value.fileName}
+        </Typography>
+        {isReading && <ActivityIndicator color={palette.primary} />}
+        <Touchable
+          {...tie}
+          ref={control}
+          aria-labelledby={undefined}
+          accessibilityLabel={`${strings.deletemsg} ${value.fileName}`}
+          onPress={remove}
+          style={styles.sign}
+        >
+          <Icon name="trash-2" size={20} color={palette.gray[500]} />
+        </Touchable>
+      </View>
+    )
+  }
+  return (
+    <>
+      <Touchable
+        {...tie}
+        ref={control}
+        accessibilityLabel={accessibilityLabel}
+        onPress={source.open}
+        style={[styles.field, isError && styles.wrong, style]}
+      >
+        <View style={styles.name} />
+        <View style={styles.sign}>
+          <Icon name="upload" size={20} color={palette.primary} />
+        </View>
+      </Touchable>
+      <FileSourceModal
+        isOpen={source.isOpen}
+        onPressGallery={() => onArrowPress('IMAGE')}
+        onPressFile={() => onArrowPress('FILE')}
+        onClosePress={source.close}
+      />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  field: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 48,
+    paddingLeft: spacing[4],
+    borderWidth: 1,
+    borderColor: palette.geyser,
+    borderRadius: radii.md,
+    backgroundColor: palette.white,
+  },
+  wrong: { borderColor: palette.danger },
+  name: { flex: 1, fontSize: 14, color: palette.gray[800] },
+  sign: { width: 46, height: 46, alignItems: 'center', justifyContent: 'center' },
+})

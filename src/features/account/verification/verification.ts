@@ -1,0 +1,78 @@
+import { usePressedCall } from '../../../core/calls'
+import { API_ENDPOINTS } from '../../../core/endpoints'
+import { useReading } from '../../../core/requests'
+import { external } from '../../../core/services'
+
+/** How far the review of a customer's documents has come. */
+export const VerificationStatus = {
+  UNVERIFIED: 'UNVERIFIED',
+  PENDING: 'PENDING',
+  VERIFIED: 'VERIFIED',
+  REJECTED: 'REJECTED',
+} as const
+export type VerificationStatus = (typeof VerificationStatus)[keyof typeof VerificationStatus]
+
+export const DocumentsType = {
+  STORE_FRONT_IMAGE: 'STORE_FRONT_IMAGE',
+  NATIONAL_ID_CARD: 'NATIONAL_ID_CARD',
+  COMPANY_CERTIFICATE: 'COMPANY_CERTIFICATE',
+  VAT_REGISTRATION: 'VAT_REGISTRATION',
+} as const
+export type DocumentsType = (typeof DocumentsType)[keyof typeof DocumentsType]
+
+/** The documents by the fields in which they are sent, in the order of the form. */
+export const documentFields = {
+  storeFrontImage: DocumentsType.STORE_FRONT_IMAGE,
+  nationalIdCard: DocumentsType.NATIONAL_ID_CARD,
+  companyCertificate: DocumentsType.COMPANY_CERTIFICATE,
+  vatRegistration: DocumentsType.VAT_REGISTRATION,
+} as const
+export type DocumentField = keyof typeof documentFields
+
+/** The names of the documents in the string table. */
+export const documentTitles = {
+  STORE_FRONT_IMAGE: 'titleAccountValidation2',
+  NATIONAL_ID_CARD: 'titleAccountValidation3',
+  COMPANY_CERTIFICATE: 'titleAccountValidation4',
+  VAT_REGISTRATION: 'titleAccountValidation5',
+} as const
+
+export interface KycCustomerStatus {
+  status?: VerificationStatus
+  /** The delivery address last sent with the documents. */
+  restaurantShippingAddress?: string
+  documents?: { type?: DocumentsType }[]
+  restaurantName?: string
+  cuisine?: string
+}
+
+/** Each document is a data address that holds the whole file; one that was not given is left out. */
+export type KycVerificationRequest = { restaurantShippingAddress: string } & Partial<
+  Record<DocumentField, string>
+>
+
+interface KycVerificationReply {
+  isSuccess?: boolean
+}
+
+/** Four documents can be 14 MB, which take their time from a kitchen. */
+const SENDING_LIMIT_MS = 5 * 60_000
+
+const name = 'userVerificationService'
+
+export const useGetUserVerification = (language: string, userId?: number) =>
+  useReading(['kyc-workflow-customer-status', userId], () =>
+    external.get<KycCustomerStatus>(
+      API_ENDPOINTS.CMS_KYC_CUSTOMER,
+      { language: language.toLowerCase() },
+      { name },
+    ),
+  )
+
+export const usePostUserVerification = () =>
+  usePressedCall((formData: KycVerificationRequest) =>
+    external.post<KycVerificationReply>(API_ENDPOINTS.CMS_KYC_REQUEST_VERIFICATION, formData, {
+      name,
+      timeout: SENDING_LIMIT_MS,
+    }),
+  )
