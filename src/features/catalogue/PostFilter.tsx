@@ -1,0 +1,159 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+
+import { palette, shadows, spacing } from '../../components/Shared/tokens'
+import { timerAction } from '../../core/timers'
+import { PostType } from '../market/postTypes'
+import { CheckBoxFilter } from './CheckBoxFilter'
+import {
+  filterByCheckBox,
+  filterBySearchText,
+  initialFilterData,
+  type PostFilterData,
+} from './postFilters'
+import { SearchBox } from './search/SearchBox'
+
+interface PostFilterProps<Item extends object, Entry extends object> {
+  /** The list to narrow: items, or groups of them with `postItemNestedKey`. */
+  postItems?: readonly Item[] | null
+  /** The chips. */
+  categoryItems?: readonly Entry[] | null
+  /** Path of what identifies a chip and, in a grouped list, its group. */
+  categoryItemKey?: string
+  categoryItemLabelKey?: string
+  postItemLabelKey?: string
+  postItemCategoryKey?: string
+  /** The name of each group's list. */
+  postItemNestedKey?: string
+  searchInputPlaceholder?: string
+  postType?: PostType
+  onFilter?: (items: readonly Item[]) => void
+  /** True while a change waits to be applied. */
+  onFiltering?: (isFiltering: boolean) => void
+  /** Told of every change at once. */
+  onFilterData?: (filter: PostFilterData<Entry>) => void
+  onLogFilterByType?: (eventName: 'filter_by_category' | 'input_form_search_in_post') => void
+  style?: StyleProp<ViewStyle>
+}
+
+/** Whoever types fast waits for one narrowed list and not for one after each letter. */
+const WAIT_MS = 100
+
+const shadedTypes: PostType[] = [PostType.POST_BRAND, PostType.POST_HIGHLIGHT_SKU]
+
+/** A search field above a row of category chips, which narrow a list of products together. */
+export function PostFilter<Item extends object, Entry extends object>({
+  postItems,
+  categoryItems,
+  categoryItemKey = 'guid',
+  categoryItemLabelKey = 'name',
+  postItemLabelKey = 'name',
+  postItemCategoryKey = 'rootCategoryGuid',
+  postItemNestedKey = '',
+  searchInputPlaceholder = '',
+  postType = PostType.POST_NORMAL,
+  onFilter,
+  onFiltering,
+  onFilterData,
+  onLogFilterByType,
+  style,
+}: PostFilterProps<Item, Entry>) {
+  const [filter, setFilter] = useState<PostFilterData<Entry>>(initialFilterData)
+  const isShaded = shadedTypes.includes(postType)
+
+  function change(part: Partial<PostFilterData<Entry>>) {
+    const next = { ...filter, ...part }
+    setFilter(next)
+    onFilterData?.(next)
+  }
+
+  const tellWaiting = useEffectEvent(() => onFiltering?.(true))
+  const apply = useEffectEvent(() => {
+    const found = filterBySearchText({
+      items: postItems,
+      searchText: filter.searchBox.value,
+      postItemLabelKey,
+      postItemNestedKey,
+    })
+    onFilter?.(
+      filterByCheckBox({
+        items: found,
+        checkedItems: filter.checkBoxFilter.value,
+        categoryItemKey,
+        postItemCategoryKey,
+        postItemNestedKey,
+      }),
+    )
+    onFiltering?.(false)
+  })
+  useEffect(() => {
+    if (filter === initialFilterData) return
+    tellWaiting()
+    return timerAction(() => apply(), WAIT_MS)
+  }, [filter])
+
+  return (
+    <View style={[styles.band, isShaded && styles.shadedBand, style]}>
+      <SearchBox
+        placeholder={searchInputPlaceholder}
+        iconColor={palette.gray[500]}
+        onSearchTextChange={(value) =>
+          change({ searchBox: { isFiltered: value.length > 0, value } })
+        }
+        onLogFilterByType={onLogFilterByType}
+        style={styles.search}
+        searchBoxStyle={isShaded && styles.whiteBox}
+      />
+      <CheckBoxFilter
+        items={categoryItems ?? []}
+        itemLabelKey={categoryItemLabelKey}
+        checkBoxItemKey={categoryItemKey}
+        onListItemSelect={(value) =>
+          change({ checkBoxFilter: { isFiltered: value.length > 0, value } })
+        }
+        onLogFilterByType={onLogFilterByType}
+        contentContainerStyle={styles.chips}
+        categoryStyle={isShaded && styles.whiteBox}
+        activeStyle={isShaded && styles.paleChip}
+      />
+    </View>
+  )
+}
+
+type PostDetailFilterProps<Group extends object, Entry extends object> = Pick<
+  PostFilterProps<Group, Entry>,
+  'categoryItems' | 'searchInputPlaceholder' | 'onFilter' | 'onFiltering' | 'onFilterData'
+> & { sectionList?: readonly Group[] | null }
+
+/** The filter of a list that is grouped by category. */
+export function PostDetailFilter<Group extends object, Entry extends object>({
+  sectionList,
+  ...filter
+}: PostDetailFilterProps<Group, Entry>) {
+  return (
+    <PostFilter
+      {...filter}
+      postItems={sectionList}
+      categoryItemKey="product_category_id"
+      categoryItemLabelKey="product_category_name"
+      postItemCategoryKey="product_category_id"
+      postItemLabelKey="name"
+      postItemNestedKey="data"
+      style={shadows[0]}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  band: {
+    gap: spacing[2],
+    paddingVertical: spacing[2],
+    backgroundColor: palette.white,
+    ...shadows[1],
+  },
+  shadedBand: { paddingVertical: spacing[4], backgroundColor: palette.gray[100] },
+  search: { paddingHorizontal: spacing[4] },
+  chips: { paddingHorizontal: spacing[4] },
+  whiteBox: { borderColor: palette.white, backgroundColor: palette.white },
+  paleChip: { backgroundColor: palette.primaryBackground },
+})
