@@ -34,6 +34,7 @@ const fileOf = (id: string) =>
     .replace(/^products\//, '')
     .replace(/^shared\/badges\/national-flags\//, 'flags/')
     .replace(/^shared\/badges\//, 'badges/')
+    .replace(/^shared\/registration\//, 'registration/')
 
 /**
  * A picture by its name; those of the market pages lie in folders of their own, as do the marks on

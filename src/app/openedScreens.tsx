@@ -30,7 +30,22 @@ interface Visit {
 }
 
 /** Routes whose params tell something of the customer. */
-const personalRoutes: RouteName[] = ['ConfirmOrder', 'Detail', 'OrderHistoryItemDetail']
+const personalRoutes: RouteName[] = [
+  'ConfirmOrder',
+  'Detail',
+  'OrderHistoryItemDetail',
+  'SignUpInvitation',
+  'SignUpFillEmailAndPassword',
+  'SignUpFillPhoneNumber',
+  'SignUpFillOtp',
+  'SignUpFillInformation',
+  'SignUpFillInformationEndUser',
+  'SignUpPinLocation',
+  'SignUpFillAddress',
+]
+
+/** They change the customer themselves, and go on with the new one. */
+const signInRoutes: RouteName[] = ['Login', 'Account', 'SignUpSuccess']
 
 /** Nothing that a screen holds of one customer is drawn for another. */
 function useVisit({ name, params }: KitProps['route']) {
@@ -43,8 +58,8 @@ function useVisit({ name, params }: KitProps['route']) {
     const newVisit = { customerId, count: count + 1, formerParams: formerParams ?? params }
     if (isOver) return isFocused ? newVisit : last
     if (owner === customerId) return last
-    // What a guest has opened goes on after the sign-in, and so does whatever changes the customer.
-    if (!owner || name === 'Login' || name === 'Account') return { ...last, customerId }
+    // What a guest has opened goes on after the sign-in.
+    if (!owner || signInRoutes.some((route) => route === name)) return { ...last, customerId }
     if (!isFocused) return { ...last, isOver: true, formerParams: params }
     // The page from which somebody signs out has nothing to ask for a guest.
     return customerId ? { ...newVisit, formerParams: params } : last

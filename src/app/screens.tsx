@@ -26,6 +26,16 @@ import { PoDetail } from '../features/payments/orders/PoDetail'
 import { PaymentWebViewScreen } from '../features/payments/page/PaymentWebViewScreen'
 import { PromoCode } from '../features/promotions/PromoCode'
 import { Login } from '../features/registration/Login'
+import { RegistrationConsentScreen } from '../features/registration/signUp/RegistrationConsentScreen'
+import { SignUpFillAddress } from '../features/registration/signUp/SignUpFillAddress'
+import { SignUpFillEmailAndPassword } from '../features/registration/signUp/SignUpFillEmailAndPassword'
+import { SignUpFillInformation } from '../features/registration/signUp/SignUpFillInformation'
+import { SignUpFillInformationEndUser } from '../features/registration/signUp/SignUpFillInformationEndUser'
+import { SignUpFillOtp } from '../features/registration/signUp/SignUpFillOtp'
+import { SignUpFillPhoneNumber } from '../features/registration/signUp/SignUpFillPhoneNumber'
+import { SignUpInvitationScreen } from '../features/registration/signUp/SignUpInvitationScreen'
+import { SignUpPinLocation } from '../features/registration/signUp/SignUpPinLocation'
+import { SignUpSelectTypeOfCustomer } from '../features/registration/signUp/SignUpSelectTypeOfCustomer'
 import { Splash } from '../features/registration/Splash'
 import { StartUp } from '../features/registration/StartUp'
 import { Tutorial } from '../features/registration/Tutorial'
@@ -106,16 +116,16 @@ export const screens: Screens = {
   SearchProductResult: () => SearchProductResult,
   Setting: () => Setting,
   ShippingAddress: placeholder,
-  SignUp: placeholder,
-  SignUpFillAddress: placeholder,
-  SignUpFillEmailAndPassword: placeholder,
-  SignUpFillInformation: placeholder,
-  SignUpFillInformationEndUser: placeholder,
-  SignUpFillOtp: placeholder,
-  SignUpFillPhoneNumber: placeholder,
-  SignUpInvitation: placeholder,
-  SignUpPinLocation: placeholder,
-  SignUpSuccess: placeholder,
+  SignUp: () => SignUpSelectTypeOfCustomer,
+  SignUpFillAddress: () => SignUpFillAddress,
+  SignUpFillEmailAndPassword: () => SignUpFillEmailAndPassword,
+  SignUpFillInformation: () => SignUpFillInformation,
+  SignUpFillInformationEndUser: () => SignUpFillInformationEndUser,
+  SignUpFillOtp: () => SignUpFillOtp,
+  SignUpFillPhoneNumber: () => SignUpFillPhoneNumber,
+  SignUpInvitation: () => SignUpInvitationScreen,
+  SignUpPinLocation: () => SignUpPinLocation,
+  SignUpSuccess: () => RegistrationConsentScreen,
   Splash: () => Splash,
   StartUp: () => StartUp,
   Tutorial: () => Tutorial,

@@ -1,3 +1,4 @@
+import type { CustomerType } from '../core/customer'
 import { deviceSettingSync } from '../core/deviceSettingSync'
 import { API_ENDPOINTS } from '../core/endpoints'
 import { apiOmsServiceGet } from '../core/http'
@@ -6,44 +7,52 @@ import { initialState } from './initialState'
 import { get, operations, post, watchOperation } from './operation'
 import type { Reply, Unspecified } from './operation'
 
+type Id = number | string
+
 /** Everything that a new customer has filled in. */
 export interface RegistrationPayload {
-  invitation_guid?: string
-  businessTypeId?: number | string
-  primaryCuisineId?: number | string
+  password?: string
+  invitation_guid?: string | null
+  businessTypeId?: Id | null
+  primaryCuisineId?: Id | null
   resName?: string
-  firstname?: string
-  lastname?: string
   phone?: string
   email?: string
-  password?: string
-  otp?: string
-  isEndUser?: boolean
   latitude?: number
   longitude?: number
-  shipping_address?: string
+  shipping_address?: string | null
+  isEndUser?: boolean
+  /** The one-time code that proved the phone. */
+  otp?: string
   housenumber?: string
   building?: string
   alley?: string
   street?: string
-  provinceId?: number
+  provinceId?: Id
   provinceName?: string
-  districtId?: number
+  districtId?: Id
   districtName?: string
-  subdistrictId?: number
+  subdistrictId?: Id
   subdistrictName?: string
   delivery_remark?: string
-  areaCode?: number | string
-  noOfBranchId?: number | string
-  averageBasketSizeId?: number | string
-  identitiesType?: string
-  identitiesNumber?: string
-  isBillingType?: boolean | string
+  areaCode?: Id
+  noOfBranchId?: Id | null
+  averageBasketSizeId?: Id | null
+  isBillingType?: boolean
   companyName?: string
   companyAddress?: string
   companyNo?: string
+  /** Consent is asked for once the account exists. */
   is_accept_consent?: boolean
-  billingInfo?: { isCompany?: boolean; name?: string; address?: string }
+  billingInfo?: {
+    isCompany?: boolean
+    identitiesType?: string
+    name?: string
+    firstname?: string
+    lastname?: string
+    identitiesNumber?: string
+    address?: string
+  }
 }
 
 /** The settings that live on the server; they always travel together. */
@@ -136,7 +145,7 @@ export const users = operations(
     },
     requestOtp: {
       type: 'USERS_REQUESTOTP',
-      send: post<{ phone: string; isEndUser: boolean }, unknown>,
+      send: post<{ phone: string; isEndUser: CustomerType }, unknown>,
     },
     checkOtp: { type: 'USERS_CHECKOTP', send: post<{ phone: string; otp: string }, unknown> },
     updateSubDistrict: { type: 'USERS_UPDATESUBDISTRICT', send: post<Unspecified, unknown> },

@@ -1,10 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { Image, StyleSheet, View } from 'react-native'
-import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native'
+import { StyleSheet, View } from 'react-native'
+import type { StyleProp, ViewStyle } from 'react-native'
 
-import { images } from '../../components/Shared/pictures/images'
-import { Typography } from '../../components/Shared/text/Typography'
-import { palette, radii, shadows, spacing } from '../../components/Shared/tokens'
 import { DEFAULT_ADDRESS, DEFAULT_LOCATION } from '../../core/config'
 import { isRegionValid } from '../../core/mapRegion'
 import type { MapRegion } from '../../core/mapRegion'
@@ -14,20 +11,11 @@ import type { MapHandle } from '../../platform/map'
 import { useLanguage, useStrings } from '../../state/strings'
 import { getLocationInfoFromRegion, STREET_SPAN } from './locationInfo'
 import type { MapLocationReport } from './locationInfo'
+import { MapPin } from './MapPin'
+import type { MapPinProps } from './MapPin'
 import type { FoundPlace } from './mapSearch'
 
-interface PinProps {
-  pinImage?: ImageSourcePropType
-  /** Height of the pin; its tip marks the middle of the map. */
-  pinIconSize?: number
-  pinStyle?: StyleProp<ViewStyle>
-  enableAddressTooltip?: boolean
-  addressTooltipStyle?: StyleProp<ViewStyle>
-  /** From the tip of the pin up to the tooltip. */
-  addressTooltipBottomDistanceFromPin?: number
-}
-
-interface LocationMapViewProps extends PinProps {
+interface LocationMapViewProps extends Omit<MapPinProps, 'address'> {
   initialRegion?: MapRegion
   /** Where the owner wants the map to be; another one moves it there. */
   lastRegion?: MapRegion
@@ -60,7 +48,7 @@ export function LocationMapView({ mapViewOnly = false, ...props }: LocationMapVi
           style={styles.map}
         />
       )}
-      <Pin {...pin} address={tooltipAddressText} />
+      <MapPin {...pin} address={tooltipAddressText} />
     </View>
   )
 }
@@ -201,41 +189,7 @@ function MovableMap({
           style={styles.map}
         />
       )}
-      <Pin {...pin} address={address} />
-    </View>
-  )
-}
-
-/** Of the pin's height, from its upper edge: below the tip there is a shadow. */
-const TIP = 0.9
-
-function Pin({
-  pinImage = images.icon.mapMarker,
-  pinIconSize = 46,
-  pinStyle,
-  address,
-  enableAddressTooltip = false,
-  addressTooltipStyle,
-  addressTooltipBottomDistanceFromPin = 100,
-}: PinProps & { address: string }) {
-  return (
-    <View style={styles.layer}>
-      <View style={[styles.pin, { marginTop: -TIP * pinIconSize }, pinStyle]}>
-        <Image
-          source={pinImage}
-          accessible={false}
-          style={[styles.image, { width: pinIconSize, height: pinIconSize }]}
-        />
-      </View>
-      {enableAddressTooltip && address !== '' && (
-        <View style={[styles.tooltipPlace, { marginBottom: addressTooltipBottomDistanceFromPin }]}>
-          <View style={[styles.tooltip, addressTooltipStyle]}>
-            <Typography variant="caption" align="center">
-              {address}
-            </Typography>
-          </View>
-        </View>
-      )}
+      <MapPin {...pin} address={address} />
     </View>
   )
 }
@@ -243,15 +197,4 @@ function Pin({
 const styles = StyleSheet.create({
   frame: { overflow: 'hidden' },
   map: StyleSheet.absoluteFill,
-  layer: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
-  pin: { position: 'absolute', top: '50%', alignSelf: 'center' },
-  image: { resizeMode: 'contain' },
-  tooltipPlace: { position: 'absolute', bottom: '50%', alignSelf: 'center' },
-  tooltip: {
-    maxWidth: 200,
-    padding: spacing[3],
-    borderRadius: radii.xl,
-    backgroundColor: palette.white,
-    ...shadows[2],
-  },
 })

@@ -1,8 +1,9 @@
 import { isConnectionLost } from '../../dialogs/modalStore'
 import { reportSignIn } from '../../engagement/session'
+import type { SignInRoad } from '../../engagement/session'
 import { addToAccountList, removeAccountList, setActiveAccount } from '../../state/accounts'
 import { authAction, resetAuthAction } from '../../state/auths'
-import type { SignInPayload } from '../../state/auths'
+import type { SignInPayload, SignInReply } from '../../state/auths'
 import { registerAction, unRegisterAction } from '../../state/notification'
 import { ask } from '../../state/operation'
 import { store } from '../../state/store'
@@ -14,13 +15,15 @@ export type SignInResult =
   /** The connection is lost, and the customer sees that already. */
   | { status: 'offline' }
 
+/** The reply to a sign-in that succeeded. */
+export type Session = Extract<SignInReply, { is_success: true }>
+
 /** Whoever opens the sign-in form is signed out first. */
 export function endSession() {
   store.dispatch(unRegisterAction())
   store.dispatch(resetAuthAction({}))
 }
 
-/** Signs in, and tells everybody who has to know. */
 export async function signIn(payload: SignInPayload): Promise<SignInResult> {
   const { dispatch } = store
   const reply = await ask(authAction(payload))
@@ -30,13 +33,17 @@ export async function signIn(payload: SignInPayload): Promise<SignInResult> {
     return { status: 'refused', message: reply.messages?.[0] }
   }
 
-  const user = reply.data
-  const { fcmToken } = store.getState().auths
-  dispatch(registerAction({ ...fcmToken, user_id: user.user_id }))
-  // The same customer may be among the saved accounts already.
-  dispatch(removeAccountList(reply))
-  dispatch(addToAccountList(reply))
-  dispatch(setActiveAccount(reply))
-  reportSignIn(user, 'login')
+  startSession(reply, 'login')
   return { status: 'signedIn' }
+}
+
+/** Makes the customer the one of this device, and tells everybody who has to know. */
+export function startSession(session: Session, road: SignInRoad) {
+  const { dispatch, getState } = store
+  dispatch(registerAction({ ...getState().auths.fcmToken, user_id: session.data.user_id }))
+  // The same customer may be among the saved accounts already.
+  dispatch(removeAccountList(session))
+  dispatch(addToAccountList(session))
+  dispatch(setActiveAccount(session))
+  reportSignIn(session.data, road)
 }

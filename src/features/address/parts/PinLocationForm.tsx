@@ -16,7 +16,8 @@ import { dismissKeyboard } from '../../../platform/keyboard'
 import { useStrings } from '../../../state/strings'
 import type { MapLocationReport } from '../locationInfo'
 import { LocationMapView } from '../LocationMapView'
-import { LocationSearchModal, SearchBarButton } from '../LocationSearchModal'
+import { LocationSearchModal } from '../LocationSearchModal'
+import { SearchBarButton } from '../PlaceSearchDialog'
 import { BottomActionPanel } from './BottomActionPanel'
 
 export interface PinnedLocation {
@@ -75,7 +76,10 @@ export function PinLocationForm({ isWaiting = false, onSubmit }: PinLocationForm
   )
   return (
     <KeyboardAvoidingView behavior="padding" enabled={deviceOs() === 'ios'} style={styles.form}>
-      <SearchBarButton onSearchBarButtonPress={() => setIsSearching(true)} />
+      <SearchBarButton
+        label={strings.search_location_placeholder}
+        onPress={() => setIsSearching(true)}
+      />
       <View
         onLayout={({ nativeEvent }) =>
           setHasTooltip(nativeEvent.layout.height > TOOLTIP_MAP_HEIGHT)

@@ -8,7 +8,7 @@ export const LogType = {
   /** Its reply has come. */
   RESPONSE: 'RESPONSE',
 } as const
-type LogType = (typeof LogType)[keyof typeof LogType]
+export type LogType = (typeof LogType)[keyof typeof LogType]
 
 export interface RegistrationFlowLog {
   /** Of one whole registration. */
@@ -45,3 +45,10 @@ export function logRegistrationFlowEvent(
     name: 'logRegistrationFlowService',
   })
 }
+
+/** A random version-4 UUID. Browsers have one of their own only on secure pages. */
+export const newLogId = () =>
+  'xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx'.replace(/[xy]/g, (place) => {
+    const digit = Math.floor(Math.random() * 16)
+    return (place === 'x' ? digit : 8 + (digit % 4)).toString(16)
+  })

@@ -1,0 +1,37 @@
+import { Input, unassisted } from '../../../components/Shared/form/Input'
+import type { InputProps } from '../../../components/Shared/form/Input'
+import { IdentitiesTypes } from '../../../core/customer'
+import { useStrings } from '../../../state/strings'
+import { ID_LENGTH, PASSPORT_LENGTH } from './billingIdentity'
+
+interface IdentityNumberInputProps extends InputProps {
+  type: IdentitiesTypes
+}
+
+/** The number of a company, an ID card or a passport; only the last may hold more than digits. */
+export function IdentityNumberInput({ type, onChangeText, ...input }: IdentityNumberInputProps) {
+  const strings = useStrings()
+  const texts = {
+    [IdentitiesTypes.COMPANY_NUMBER]: [strings.companyNo, strings.companyNoPlaceHolder],
+    [IdentitiesTypes.PASSPORT]: [strings.passportNo, strings.passportNo],
+    [IdentitiesTypes.THAI_ID_CARD]: [strings.individualIdNo, strings.individualNo],
+  }
+  const [label, placeholder] = texts[type]
+  const isPassport = type === IdentitiesTypes.PASSPORT
+  return (
+    <Input
+      {...unassisted}
+      {...input}
+      label={label}
+      placeholder={placeholder}
+      keyboardType={isPassport ? 'default' : 'number-pad'}
+      onChangeText={(text) =>
+        onChangeText?.(
+          isPassport
+            ? text.slice(0, PASSPORT_LENGTH)
+            : text.replace(/[^0-9]/g, '').slice(0, ID_LENGTH),
+        )
+      }
+    />
+  )
+}

@@ -1,0 +1,44 @@
+import { DropDownPicker } from '../../../components/Shared/form/DropDownPicker'
+import { FormField } from '../../../components/Shared/form/FormField'
+import type { FocusOrder } from '../../../components/Shared/form/useFocusOrder'
+import type { PickerItem } from '../../../core/signUpForm'
+import type { Choices } from './registrationChoices'
+
+interface LabelledDropDownPickerProps {
+  title: string
+  placeholder?: string
+  searchablePlaceholder?: string
+  choices: Choices
+  selected?: PickerItem
+  setSelectItem: (item: PickerItem) => void
+  errorMessage?: string
+  field: ReturnType<FocusOrder<string>['field']>
+}
+
+/** One of the lists from which a restaurant describes itself. */
+export const LabelledDropDownPicker = ({
+  title,
+  placeholder = title,
+  searchablePlaceholder,
+  choices,
+  selected,
+  setSelectItem,
+  errorMessage = '',
+  field,
+}: LabelledDropDownPickerProps) => (
+  <FormField label={title} error={errorMessage} marksLabel={false}>
+    {(tie) => (
+      <DropDownPicker
+        {...tie}
+        {...field}
+        items={choices.items}
+        onTryAgain={choices.onTryAgain}
+        placeholder={placeholder}
+        searchPlaceholder={searchablePlaceholder}
+        value={selected?.value}
+        isError={errorMessage !== ''}
+        onValueChange={setSelectItem}
+      />
+    )}
+  </FormField>
+)

@@ -1,0 +1,143 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { Image, StyleSheet, View } from 'react-native'
+
+import { Button } from '../../../components/Shared/form/Button'
+import { ContentLoading } from '../../../components/Shared/page/ContentLoading'
+import { AppLogo } from '../../../components/Shared/pictures/AppLogo'
+import { images } from '../../../components/Shared/pictures/images'
+import { Typography } from '../../../components/Shared/text/Typography'
+import { palette, radii, spacing } from '../../../components/Shared/tokens'
+import { answered } from '../../../core/requests'
+import type { ScreenProps } from '../../../core/routes'
+import { timerAction } from '../../../core/timers'
+import { isSameId } from '../../../core/values'
+import { MoEngageEventTracker } from '../../../engagement/eventTracker'
+import { reportSignOut, signOutOfPages } from '../../../engagement/session'
+import { Alert } from '../../../platform/alert'
+import { resetAuthAction } from '../../../state/auths'
+import { ask } from '../../../state/operation'
+import { store } from '../../../state/store'
+import { useStrings } from '../../../state/strings'
+import { userAuthAction } from '../../../state/users'
+import { BenefitList, ConsentContent } from '../consent/ConsentParts'
+import { useUserConsentStore } from '../consent/consentStore'
+import { startSession } from '../signIn'
+import type { Session } from '../signIn'
+import type { RegisterReply } from './registerRequest'
+import { logRegistrationStep } from './registrationSteps'
+import { column, SignUpPage } from './SignUpPage'
+import { useSavePolicy } from './savePolicy'
+
+const REFRESH_AFTER_MS = 250
+const LEAVE_AFTER_MS = 2000
+
+const pause = (ms: number) => new Promise<void>((resolve) => timerAction(resolve, ms))
+
+/** Whoever was signed in before, as after an invitation link, is signed out first. */
+function signIn(session: Session) {
+  const { is_success, data } = store.getState().auths.authModel
+  if (is_success && isSameId(data.user_id, session.data.user_id)) return
+  if (is_success) {
+    reportSignOut()
+    void signOutOfPages()
+  }
+  startSession(session, 'registration')
+  store.dispatch(resetAuthAction(session))
+}
+
+/** Welcomes the new customer, who is signed in from here on, and asks for marketing consent. */
+export function RegistrationConsentScreen({ navigation, route }: ScreenProps<'SignUpSuccess'>) {
+  const strings = useStrings()
+  const registered = route.params.registerModel as RegisterReply | undefined
+  const session = registered?.data?.autologin
+  const benefitList = useUserConsentStore((consent) => consent.benefitList)
+  const [isWaiting, setIsWaiting] = useState(false)
+  const savePolicy = useSavePolicy()
+
+  const begin = useEffectEvent(() => {
+    if (session?.is_success) return signIn(session)
+    const isCustomer = store.getState().auths.authModel.is_success
+    navigation.replace(isCustomer ? 'Main' : 'Welcome')
+  })
+  useEffect(() => begin(), [])
+
+  async function answer(isAccept: boolean) {
+    logRegistrationStep('CONSENT', isAccept ? 'CLICK_ACCEPT' : 'CLICK_DENY')
+    setIsWaiting(true)
+    const reply = answered(await savePolicy.send({ isAccept }))
+    if (!reply?.is_success) {
+      setIsWaiting(false)
+      return Alert.alert(strings.error, reply?.messages[0])
+    }
+    await pause(REFRESH_AFTER_MS)
+    await ask(userAuthAction())
+    MoEngageEventTracker.registrationCompleted(store.getState().auths.authModel.data)
+    logRegistrationStep('CONSENT', 'SUBMIT')
+    await pause(LEAVE_AFTER_MS)
+    navigation.reset({ index: 0, routes: [{ name: 'Main' }] })
+  }
+
+  if (!session?.is_success) return null
+  return (
+    <SignUpPage
+      name="SignUpSuccess"
+      navigation={navigation}
+      disableScrollView={isWaiting}
+      footer={
+        !isWaiting && <RegistrationConsentFooter onPress={(isAccept) => void answer(isAccept)} />
+      }
+    >
+      {isWaiting ? (
+        <ContentLoading />
+      ) : (
+        <>
+          <AppLogo />
+          <RegistrationSuccessBanner />
+          <ConsentContent
+            onMoreDetailsPress={(uri) =>
+              navigation.push('WebView', { title: strings.tutorial_0_header, uri })
+            }
+          />
+          <BenefitList benefitList={benefitList} />
+        </>
+      )}
+    </SignUpPage>
+  )
+}
+
+function RegistrationSuccessBanner() {
+  const strings = useStrings()
+  return (
+    <View style={styles.banner}>
+      <Image source={images.icon.success} accessible={false} style={styles.success} />
+      <View style={styles.texts}>
+        <Typography variant="h6">{strings.successRegister}</Typography>
+        <Typography variant="body2">{strings.orderAtMarket}</Typography>
+      </View>
+    </View>
+  )
+}
+
+const RegistrationConsentFooter = ({ onPress }: { onPress: (isAccept: boolean) => void }) => {
+  const { accept, decline } = useStrings().button
+  return (
+    <View style={styles.footer}>
+      <Button isMain label={accept} onPress={() => onPress(true)} />
+      <Button variant="white" label={decline} onPress={() => onPress(false)} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  banner: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing[3],
+    padding: spacing[4],
+    borderRadius: radii.xl,
+    backgroundColor: palette.successBackground,
+  },
+  success: { width: 40, height: 40, resizeMode: 'contain' },
+  texts: { flex: 1 },
+  footer: { ...column, gap: spacing[3], padding: spacing[4] },
+})

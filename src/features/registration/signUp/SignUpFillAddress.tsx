@@ -1,0 +1,237 @@
+import { useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { CheckBox } from '../../../components/Shared/form/CheckBox'
+import { Input } from '../../../components/Shared/form/Input'
+import { useFocusOrder } from '../../../components/Shared/form/useFocusOrder'
+import { ContentLoading } from '../../../components/Shared/page/ContentLoading'
+import { Typography } from '../../../components/Shared/text/Typography'
+import { palette, radii, spacing } from '../../../components/Shared/tokens'
+import { useQuestion } from '../../../core/calls'
+import {
+  EN_PRIVACY_WEBVIEW,
+  EN_TERMS_WEBVIEW,
+  TH_PRIVACY_WEBVIEW,
+  TH_TERMS_WEBVIEW,
+} from '../../../core/config'
+import { isRegionValid } from '../../../core/mapRegion'
+import type { ScreenProps } from '../../../core/routes'
+import { FirebaseAnalytics } from '../../../engagement/analytics'
+import { logEventWithParam } from '../../../engagement/socialEvents'
+import { Alert } from '../../../platform/alert'
+import { useLanguage, useStrings } from '../../../state/strings'
+import { AreaFields } from '../../address/AreaFields'
+import { areAllChosen } from '../../address/deliveryAddresses'
+import type { AreaLevel, ChosenAreas } from '../../address/deliveryAddresses'
+import { StaticLocationMap } from '../../address/StaticLocationMap'
+import { parseGeocodeAddress } from './geocodedAddress'
+import type { ParsedAddress } from './geocodedAddress'
+import { register } from './registerRequest'
+import type { RegisterReply } from './registerRequest'
+import { logRegistrationStep } from './registrationSteps'
+import { SignUpPage, withForm } from './SignUpPage'
+
+const logStep = (action: string) => logRegistrationStep('CONFIRM_SHIPPING_ADDRESS', action)
+
+const fields = [
+  'houseNumber',
+  'building',
+  'alley',
+  'street',
+  'province',
+  'district',
+  'subdistrict',
+  'deliveryRemark',
+] as const
+
+const areaActions: Record<AreaLevel, string> = {
+  province: 'INPUT_SHIPPING_PROVINCE',
+  district: 'INPUT_SHIPPING_DISTRICT',
+  subdistrict: 'INPUT_SHIPPING_SUBDISTRICT',
+}
+
+const MAP_SPAN = { latitudeDelta: 0.0015, longitudeDelta: 0.0015 }
+
+function FillAddress({ navigation, route }: ScreenProps<'SignUpFillAddress'>) {
+  const { form, region } = route.params
+  const strings = useStrings()
+  const [typed, setTyped] = useState<{ [Field in TextField]?: string }>({})
+  const [areas, setAreas] = useState<ChosenAreas>({})
+  /** What the customer has chosen by hand is theirs; the map suggests the rest. */
+  const [byHand, setByHand] = useState<{ [Level in AreaLevel]?: true }>({})
+  const [isAccepted, setIsAccepted] = useState(false)
+  const known = useAddressAt(region)
+  const registration = useQuestion(register)
+  const order = useFocusOrder(fields)
+
+  const houseNumber = typed.houseNumber ?? known.streetNumber ?? ''
+  const { building = '', alley = '', street = '', deliveryRemark = '' } = typed
+  const suggestions = {
+    province: byHand.province ? [] : [known.state ?? ''],
+    district: byHand.district ? [] : [known.district ?? ''],
+    subdistrict: byHand.subdistrict ? [] : [known.subDistrict ?? '', known.city ?? ''],
+  }
+  const isComplete = isAccepted && houseNumber.trim() !== '' && areAllChosen(areas)
+
+  async function goOn() {
+    if (!areAllChosen(areas)) return
+    const address = { houseNumber, building, alley, street, deliveryRemark, areas }
+    const reply = await registration.send(form, region, address)
+    if (!reply?.is_success) return Alert.alert(refusalOf(reply) || strings.error)
+    const { autologin } = reply.data
+    if (!autologin?.is_success) return navigation.navigate('Login', { email: form.email })
+
+    if (form.isPreRegistration) void FirebaseAnalytics.logCompletedPreRegistration()
+    const { user_id, email = '' } = autologin.data
+    logEventWithParam('Complete Registration', { id: String(user_id), email })
+    logStep('SUBMIT')
+    navigation.navigate('SignUpSuccess', { registerModel: reply })
+  }
+
+  const textField = (name: TextField, label: string, action?: string) => ({
+    ...order.textField(name),
+    label,
+    placeholder: label,
+    value: typed[name] ?? '',
+    onChangeText: (text: string) => setTyped({ ...typed, [name]: text }),
+    onBlur: action ? () => logStep(action) : undefined,
+  })
+
+  return (
+    <SignUpPage
+      name="SignUpFillAddress"
+      navigation={navigation}
+      isViewReported={form.isPreRegistration}
+      onNext={isComplete && !registration.isAsking ? () => void goOn() : undefined}
+      footer={registration.isAsking && <ContentLoading style={styles.busy} />}
+    >
+      <Typography variant="h6" accessibilityRole="header">
+        {strings.address}
+      </Typography>
+      {isRegionValid(region) && (
+        <StaticLocationMap location={{ ...region, ...MAP_SPAN }} style={styles.map} />
+      )}
+      <Typography variant="h6" accessibilityRole="header">
+        {strings.moreDetails}
+      </Typography>
+      <Input
+        {...textField('houseNumber', strings.houseNumber, 'INPUT_SHIPPING_AREA')}
+        isRequired
+        value={houseNumber}
+        error={houseNumber.trim() ? '' : strings.pleaseSelectArea5}
+        isWrong={false}
+      />
+      <Input {...textField('building', strings.building)} />
+      <Input {...textField('alley', strings.alley)} />
+      <Input {...textField('street', strings.street)} />
+      <AreaFields
+        areas={areas}
+        suggestions={suggestions}
+        ignoreOutOfArea={false}
+        order={order}
+        onChange={(chosen, changed, isByUser) => {
+          logStep(areaActions[changed])
+          setAreas(chosen)
+          if (isByUser) setByHand({ ...byHand, [changed]: true })
+        }}
+      />
+      <Input
+        {...textField('deliveryRemark', strings.deliveryRemark, 'INPUT_NOTE')}
+        maxLength={250}
+      />
+      <PolicyAgreement
+        isAccepted={isAccepted}
+        onChange={setIsAccepted}
+        openPage={(title, uri) => navigation.navigate('WebView', { title, uri })}
+      />
+    </SignUpPage>
+  )
+}
+
+type TextField = 'houseNumber' | 'building' | 'alley' | 'street' | 'deliveryRemark'
+
+/** Some refusals wrap their words. */
+function refusalOf(reply?: RegisterReply) {
+  const message = reply?.messages[0] as string | { message?: string } | undefined
+  return typeof message === 'object' ? message?.message : message
+}
+
+/** What the map knows of the pinned place, once it has said so. */
+function useAddressAt(region: ScreenProps<'SignUpFillAddress'>['route']['params']['region']) {
+  const language = useLanguage()
+  const [known, setKnown] = useState<ParsedAddress>({})
+  useEffect(() => {
+    let isWanted = true
+    void parseGeocodeAddress(region, language).then((parsed) => isWanted && setKnown(parsed))
+    return () => {
+      isWanted = false
+    }
+  }, [region, language])
+  return known
+}
+
+interface PolicyAgreementProps {
+  isAccepted: boolean
+  onChange: (isAccepted: boolean) => void
+  openPage: (title: string, address: string) => void
+}
+
+/** Without it nobody becomes a customer. The words lead to what they name. */
+function PolicyAgreement({ isAccepted, onChange, openPage }: PolicyAgreementProps) {
+  const strings = useStrings()
+  const isThai = useLanguage() === 'th'
+  const { agreedTo, and, all, termAndCondition, privacyPolicy } = strings
+
+  const link = (title: string, action: string, address: string) => (
+    <Typography
+      accessibilityRole="link"
+      style={styles.link}
+      onPress={() => {
+        logStep(action)
+        openPage(title, address)
+      }}
+    >
+      {title}
+    </Typography>
+  )
+  return (
+    <View style={styles.agreement}>
+      <CheckBox
+        square
+        checked={isAccepted}
+        checkedColor={palette.primary}
+        accessibilityLabel={[agreedTo, termAndCondition, and, privacyPolicy, all].join(' ')}
+        onChange={(isChecked) => {
+          logStep('ACCEPT_POLICY')
+          onChange(isChecked)
+        }}
+      />
+      <Typography variant="body2" style={styles.agreementText}>
+        {`${agreedTo} `}
+        {link(
+          termAndCondition,
+          'CLICK_TERMS_AND_CONDITION',
+          isThai ? TH_TERMS_WEBVIEW : EN_TERMS_WEBVIEW,
+        )}
+        {` ${and} `}
+        {link(
+          privacyPolicy,
+          'CLICK_PRIVACY_POLICY',
+          isThai ? TH_PRIVACY_WEBVIEW : EN_PRIVACY_WEBVIEW,
+        )}
+        {` ${all}`}
+      </Typography>
+    </View>
+  )
+}
+
+/** Where the orders of the new account go; its button makes the account. */
+export const SignUpFillAddress = withForm(FillAddress)
+
+const styles = StyleSheet.create({
+  map: { height: 96, borderRadius: radii.xl },
+  busy: { flex: 0, height: 84 },
+  agreement: { flexDirection: 'row', alignItems: 'flex-start', gap: spacing[2] },
+  agreementText: { flex: 1, color: palette.gray[700] },
+  link: { color: palette.primary, textDecorationLine: 'underline' },
+})

@@ -1,0 +1,112 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { StyleSheet } from 'react-native'
+
+import { CODE_LENGTH, OneTimeCodeInput } from '../../../components/Shared/form/OneTimeCodeInput'
+import { Touchable } from '../../../components/Shared/form/Touchable'
+import { Typography } from '../../../components/Shared/text/Typography'
+import { palette } from '../../../components/Shared/tokens'
+import { useQuestion } from '../../../core/calls'
+import { customer } from '../../../core/customer'
+import type { ScreenProps } from '../../../core/routes'
+import { timerAction } from '../../../core/timers'
+import { Alert } from '../../../platform/alert'
+import { ask } from '../../../state/operation'
+import type { RequestAction, ServerReply } from '../../../state/operation'
+import { useStrings } from '../../../state/strings'
+import { checkOtpAction, requestOtpAction } from '../../../state/users'
+import { logRegistrationFlowEvent, LogType } from './registrationLog'
+import { logRegistrationStep } from './registrationSteps'
+import { SignUpPage, withForm } from './SignUpPage'
+
+const FIRST_CODE_AFTER_MS = 300
+const RESEND_AFTER_S = 60
+
+function FillOtp({ navigation, route }: ScreenProps<'SignUpFillOtp'>) {
+  const { form } = route.params
+  const { phone = '', type = customer.RESTAURANT, userLogUuid = '' } = form
+  const strings = useStrings()
+  const [code, setCode] = useState('')
+  const [secondsLeft, setSecondsLeft] = useState(RESEND_AFTER_S)
+  const check = useQuestion((otp: string) => logged(checkOtpAction({ phone, otp })))
+  const sending = useQuestion(() => logged(requestOtpAction({ phone, isEndUser: type })))
+
+  async function logged<Data>(
+    request: RequestAction<object, ServerReply<Data> | null | undefined>,
+  ) {
+    logRegistrationFlowEvent(userLogUuid, 'SignUpFillOtp', request.payload, LogType.REQUEST)
+    const reply = await ask(request)
+    if (reply) logRegistrationFlowEvent(userLogUuid, 'SignUpFillOtp', reply, LogType.RESPONSE)
+    return reply
+  }
+
+  const refuse = (message?: string, onPress?: () => void) =>
+    Alert.alert(strings.error, message, [{ text: strings.ok, onPress }], { cancelable: false })
+
+  async function sendCode() {
+    const reply = await sending.send()
+    // Without an answer the message may be on its way all the same.
+    if (reply && !reply.data) refuse(reply.messages[0], navigation.goBack)
+  }
+  const sendFirstCode = useEffectEvent(() => void sendCode())
+  useEffect(() => timerAction(sendFirstCode, FIRST_CODE_AFTER_MS), [])
+
+  useEffect(() => {
+    if (secondsLeft > 0) return timerAction(() => setSecondsLeft(secondsLeft - 1), 1000)
+  }, [secondsLeft])
+
+  function resend() {
+    logRegistrationStep('VERIFY_OTP', 'REQUEST_OTP')
+    setSecondsLeft(RESEND_AFTER_S)
+    void sendCode()
+  }
+
+  function enter(typed: string) {
+    setCode(typed)
+    check.withdraw()
+    if (typed.length < CODE_LENGTH || typed === code) return
+    logRegistrationStep('VERIFY_OTP', 'INPUT_OTP')
+    void goOn(typed)
+  }
+
+  async function goOn(otp: string) {
+    const reply = await check.send(otp)
+    if (!reply?.data) return refuse(reply?.messages[0])
+    logRegistrationStep('VERIFY_OTP', 'SUBMIT')
+    const next =
+      type === customer.END_USER ? 'SignUpFillInformationEndUser' : 'SignUpFillInformation'
+    navigation.navigate(next, { form: { ...form, otp } })
+  }
+
+  return (
+    <SignUpPage
+      name="SignUpFillOtp"
+      navigation={navigation}
+      isViewReported={form.isPreRegistration}
+      isWaiting={check.isAsking}
+      onNext={code.length === CODE_LENGTH ? () => void goOn(code) : undefined}
+    >
+      <Typography align="center" style={styles.explanation}>
+        {strings.weSendOtpTo}
+        {phone.replace('+66', '+66 ')}
+      </Typography>
+      <OneTimeCodeInput accessibilityLabel={strings.signUpOtp} value={code} onChangeText={enter} />
+      <Touchable disabled={secondsLeft > 0} onPress={resend} style={styles.resend}>
+        <Typography
+          align="center"
+          style={secondsLeft > 0 ? styles.explanation : styles.resendLabel}
+        >
+          {secondsLeft > 0 ? `${strings.requestNewOtp}${secondsLeft}` : strings.resendCode}
+        </Typography>
+      </Touchable>
+    </SignUpPage>
+  )
+}
+
+/** Proves by a code that the phone is the customer's. */
+export const SignUpFillOtp = withForm(FillOtp)
+
+const styles = StyleSheet.create({
+  explanation: { color: palette.gray[500] },
+  resend: { minHeight: 44, justifyContent: 'center' },
+  resendLabel: { color: palette.warning },
+})

@@ -1,0 +1,177 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { ContentLoading } from '../../../components/Shared/page/ContentLoading'
+import { images } from '../../../components/Shared/pictures/images'
+import { DEFAULT_LOCATION } from '../../../core/config'
+import type { MapRegion } from '../../../core/mapRegion'
+import type { ScreenProps } from '../../../core/routes'
+import { timerAction, withinLimit } from '../../../core/timers'
+import { Alert } from '../../../platform/alert'
+import { askForLocation, findPosition } from '../../../platform/location'
+import { MapView } from '../../../platform/map'
+import type { MapHandle, Place } from '../../../platform/map'
+import { useLanguage, useStrings } from '../../../state/strings'
+import { STREET_SPAN } from '../../address/locationInfo'
+import { MapPin } from '../../address/MapPin'
+import { searchText } from '../../address/mapSearch'
+import type { FoundPlace } from '../../address/mapSearch'
+import { PlaceSearchDialog, SearchBarButton } from '../../address/PlaceSearchDialog'
+import { logRegistrationStep } from './registrationSteps'
+import { SignUpPage, withForm } from './SignUpPage'
+
+const POSITION_LIMIT_MS = 5000
+const TYPING_MS = 2000
+const LEAST_LETTERS = 2
+
+const around = ({ latitude, longitude }: Place): MapRegion => ({
+  latitude,
+  longitude,
+  ...STREET_SPAN,
+})
+
+/** The time that the customer takes to allow it does not count. */
+async function findDevice() {
+  const isAllowed = await askForLocation().catch(() => false)
+  return isAllowed ? withinLimit(findPosition(), POSITION_LIMIT_MS) : undefined
+}
+
+const logPin = () => logRegistrationStep('SETUP_SHIPPING_ADDRESS', 'PIN_LOCATION')
+
+function PinLocationStep({ navigation, route }: ScreenProps<'SignUpPinLocation'>) {
+  const { form } = route.params
+  const strings = useStrings()
+  const map = useRef<MapHandle>(null)
+  const [region, setRegion] = useState<MapRegion>()
+  /** The pin stands where the device or the customer has put it. */
+  const [isPinned, setIsPinned] = useState(false)
+  const [isReady, setIsReady] = useState(false)
+  const [isSearching, setIsSearching] = useState(false)
+
+  const begin = useEffectEvent((position?: Place) => {
+    // A place may have been searched for meanwhile.
+    if (region) return
+    setRegion(around(position ?? DEFAULT_LOCATION))
+    if (position) {
+      setIsPinned(true)
+      logPin()
+    } else {
+      Alert.alert('ไม่สามารถหาตำแหน่งปัจจุบันของคุณได้')
+    }
+  })
+  useEffect(() => {
+    let isOpen = true
+    void findDevice().then((position) => isOpen && begin(position))
+    return () => {
+      isOpen = false
+    }
+  }, [])
+
+  function choose({ geometry }: FoundPlace) {
+    const { lat = 0, lng = 0 } = geometry?.location ?? {}
+    const place = { latitude: lat, longitude: lng }
+    setIsSearching(false)
+    map.current?.moveTo(place)
+    setRegion(around(place))
+    setIsPinned(true)
+  }
+
+  function goOn() {
+    if (!region) return
+    logRegistrationStep('SETUP_SHIPPING_ADDRESS', 'SUBMIT')
+    navigation.navigate('SignUpFillAddress', { region, form })
+  }
+
+  return (
+    <SignUpPage
+      name="SignUpPinLocation"
+      navigation={navigation}
+      isViewReported={form.isPreRegistration}
+      disableScrollView
+      isNextDisabled={!isPinned}
+      onNext={goOn}
+    >
+      <SearchBarButton label={strings.deliverTo} onPress={() => setIsSearching(true)} />
+      <View style={styles.map}>
+        {region ? (
+          <MapView
+            ref={map}
+            testID="location-map"
+            accessibilityLabel={strings.address_at_pin}
+            initialRegion={region}
+            showsOwnPosition
+            onReady={() => setIsReady(true)}
+            onDrag={() => setIsPinned(true)}
+            onRegionChangeComplete={(next) => {
+              setRegion(next)
+              logPin()
+            }}
+            style={StyleSheet.absoluteFill}
+          />
+        ) : (
+          <ContentLoading />
+        )}
+        {isReady && <MapPin pinImage={images.icon.markerGreen} pinIconSize={80} />}
+      </View>
+      <PlaceSearch
+        isVisible={isSearching}
+        onChoose={choose}
+        onClose={() => setIsSearching(false)}
+      />
+    </SignUpPage>
+  )
+}
+
+interface PlaceSearchProps {
+  isVisible: boolean
+  onChoose: (place: FoundPlace) => void
+  onClose: () => void
+}
+
+/** Looks for places once the typing rests, or at once when the customer says so. */
+function PlaceSearch({ isVisible, onChoose, onClose }: PlaceSearchProps) {
+  const strings = useStrings()
+  const language = useLanguage()
+  const [text, setText] = useState('')
+  const [places, setPlaces] = useState<FoundPlace[]>([])
+  const [isSearching, setIsSearching] = useState(false)
+  const turn = useRef(0)
+
+  async function search() {
+    if (text.length < LEAST_LETTERS) return
+    const ownTurn = (turn.current += 1)
+    setIsSearching(true)
+    const reply = await searchText({ query: text, language })
+    if (ownTurn !== turn.current) return
+    setIsSearching(false)
+    if (reply?.data.results) setPlaces(reply.data.results)
+  }
+
+  const searchTyped = useEffectEvent(() => void search())
+  useEffect(() => timerAction(searchTyped, TYPING_MS), [text])
+
+  return (
+    <PlaceSearchDialog
+      isVisible={isVisible}
+      placeholder={strings.deliverTo}
+      text={text}
+      setText={setText}
+      isSearching={isSearching}
+      places={places.map((place, index) => ({
+        key: place.reference ?? String(index),
+        name: place.name,
+        address: place.formatted_address,
+        icon: place.icon,
+        onPress: () => onChoose(place),
+      }))}
+      onSubmit={() => void search()}
+      onClose={onClose}
+      onBlur={() => logRegistrationStep('SETUP_SHIPPING_ADDRESS', 'SEARCH_LOCATION')}
+    />
+  )
+}
+
+/** The point on the map to which the orders of the new account go. */
+export const SignUpPinLocation = withForm(PinLocationStep)
+
+const styles = StyleSheet.create({ map: { flex: 1 } })

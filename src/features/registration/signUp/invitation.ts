@@ -1,0 +1,19 @@
+import { useQuestion } from '../../../core/calls'
+import { API_ENDPOINTS } from '../../../core/endpoints'
+import { external } from '../../../core/services'
+import type { PreRegistrationLead } from '../../../core/signUpForm'
+
+interface InvitationQuestion {
+  code: string
+  language: string
+}
+
+/** The restaurant that our team knows by a referral code. */
+export const getInvitationDetails = ({ code, language }: InvitationQuestion) =>
+  external.get<{ data?: PreRegistrationLead }>(
+    `${API_ENDPOINTS.CRM_PRE_REGISTRATION_INVITATION_CODE}/${encodeURIComponent(code)}`,
+    { lang: language },
+    { name: 'getInvitationDetails' },
+  )
+
+export const useGetInvitationDetails = () => useQuestion(getInvitationDetails)

@@ -1,0 +1,29 @@
+import type { CustomerType } from '../../../core/customer'
+import { customer } from '../../../core/customer'
+import { useQuestion } from '../../../core/calls'
+import { API_ENDPOINTS } from '../../../core/endpoints'
+import type { ResponseEnvelope } from '../../../core/http'
+import { base } from '../../../core/services'
+
+/**
+ * "+66812345678" for "0812345678" as for "812345678"; nothing for what is no Thai mobile number.
+ */
+export function internationalNumber(typed: string) {
+  const [, number] = /^0(\d{9})$|^([1-9]\d{8})$/.exec(typed)?.filter(Boolean) ?? []
+  return number && `+66${number}`
+}
+
+interface PhoneCheck {
+  type?: CustomerType
+  phone: string
+}
+
+/** Refuses a number by its `messages`. */
+export const validatePhoneNumberService = ({ type, phone }: PhoneCheck) =>
+  base.get<ResponseEnvelope<unknown>>(
+    API_ENDPOINTS.BASEAPI_USERS_VALIDATE_PHONE,
+    { isEndUser: type === customer.END_USER, phone },
+    { name: 'validatePhoneNumberService' },
+  )
+
+export const useValidatePhoneNumber = () => useQuestion(validatePhoneNumberService)

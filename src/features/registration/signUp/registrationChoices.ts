@@ -1,0 +1,62 @@
+import { useReading } from '../../../core/requests'
+import type { Reading } from '../../../core/requests'
+import { external } from '../../../core/services'
+import type { PickerItem } from '../../../core/signUpForm'
+import type { Choice } from '../../../state/masters'
+import { getAverageBasketSizeAction, getNoOfBranchAction } from '../../../state/masters'
+import { ask } from '../../../state/operation'
+import type { ServerReply } from '../../../state/operation'
+import { useLanguage } from '../../../state/strings'
+
+interface MasterData {
+  primary_cuisines?: {
+    id: string
+    value: string
+    /** The kind of business above the cuisine. */
+    parent_id: string
+  }[]
+}
+
+export const GetMasterDataService = (language: string) =>
+  external.get<MasterData>(
+    'crm/customer/public/masterdata',
+    { lang: language },
+    { name: 'GetMasterDataService' },
+  )
+
+export const useGetMasterData = ({ language = 'th' }: { language?: string } = {}) =>
+  useReading(['master-data', language], () => GetMasterDataService(language))
+
+/** What a list offers, or how to ask for it again when it did not come. */
+export interface Choices {
+  items?: PickerItem[]
+  onTryAgain?: () => void
+}
+
+const choicesOf = ({ isLoading, revalidate }: Reading<object>, items?: PickerItem[]): Choices => ({
+  items,
+  onTryAgain: isLoading ? undefined : () => void revalidate(),
+})
+
+/** Each cuisine knows the kind of business above it. */
+export function useCuisines(): Choices {
+  const reading = useGetMasterData({ language: useLanguage() })
+  const items = reading.data?.primary_cuisines?.map(({ id, value, parent_id }) => ({
+    label: value ?? '',
+    value: id,
+    cuisineId: parent_id,
+  }))
+  return choicesOf(reading, items)
+}
+
+const questions = { branches: getNoOfBranchAction, basketSizes: getAverageBasketSizeAction }
+
+export function useChoices(list: keyof typeof questions, enabled: boolean): Choices {
+  const reading = useReading<ServerReply<Choice[]>>(
+    ['registration-choices', list, useLanguage()],
+    async () => (await ask(questions[list]())) ?? { error: { message: 'No reply' } },
+    { enabled },
+  )
+  const items = reading.data?.data?.map(({ id, display }) => ({ label: display ?? '', value: id }))
+  return choicesOf(reading, items)
+}
