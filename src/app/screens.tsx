@@ -9,6 +9,7 @@ import { Referrer } from '../features/account/Referrer'
 import { AccountAddress } from '../features/address/AccountAddress'
 import { PinLocation } from '../features/address/PinLocation'
 import { Cart } from '../features/cart/Cart'
+import { Favorite } from '../features/cart/older/Favorite'
 import { Basket } from '../features/cart/reorder/Basket'
 import { ProductCategory } from '../features/catalogue/ProductCategory'
 import { ProductDetail } from '../features/catalogue/ProductDetail'
@@ -71,7 +72,7 @@ export const screens: Screens = {
   CreditNote: placeholder,
   Detail: placeholder,
   External: () => ServerStatusScreen,
-  Favorite: placeholder,
+  Favorite: () => Favorite,
   FirstDollarCampaign: placeholder,
   ForgotEmail: placeholder,
   ForgotPassword: placeholder,

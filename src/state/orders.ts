@@ -12,9 +12,15 @@ interface FavouriteItemsQuery {
   filter: number
 }
 
-interface FavouriteItems {
+/** Products bought before. */
+export interface FavouriteItems {
   items?: ProductItem[]
-  categories?: Unspecified[]
+  categories?: {
+    product_category_id: number | string
+    product_category_name?: string
+    count?: number
+    seqno?: number
+  }[]
 }
 
 /** The marketplace itself, the only supplier of the app's orders. */

@@ -19,6 +19,7 @@ import type { DialogName } from './Dialogs'
 import { Carousel, Colors, ContentStates, Headers, Loaders, Texts } from './Frames'
 import { closeGallery } from './galleryStore'
 import { Banners, CautionBoxes, StatusLabels, ToastLooks } from './Notices'
+import { OlderBasket } from './OlderBasket'
 import { Posts } from './Posts'
 import { Prices } from './Prices'
 import { ProductCards } from './ProductCards'
@@ -68,6 +69,7 @@ function GalleryScreen() {
     <Prices key="prices" />,
     <Posts key="posts" />,
     <Loaders key="loaders" />,
+    <OlderBasket key="olderBasket" />,
   ]
 
   return (

@@ -8,6 +8,9 @@ import type { ProductItem } from '../../../state/productItem'
 export interface OlderItem extends ProductItem {
   item_description?: string
   universal_unit_name?: string
+  /** Of these units a selling unit holds so many. */
+  universal_unit_ratio?: number | string
+  universal_default_unit_group?: string
   item_order_in_advance?: number
   item_wholesale_min_qty?: number
   owner_item_sup_id?: number

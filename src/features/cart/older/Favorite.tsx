@@ -1,0 +1,173 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useState } from 'react'
+import { SectionList, StyleSheet, View } from 'react-native'
+
+import {
+  DropdownAlert,
+  type DropdownNotice,
+} from '../../../components/Shared/dialogs/DropdownAlert'
+import { LoadingOverlay } from '../../../components/Shared/dialogs/LoadingOverlay'
+import { Touchable } from '../../../components/Shared/form/Touchable'
+import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
+import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
+import { TryAgain } from '../../../components/Shared/page/TryAgain'
+import { Icon } from '../../../components/Shared/pictures/Icon'
+import { Typography } from '../../../components/Shared/text/Typography'
+import { palette, spacing } from '../../../components/Shared/tokens'
+import { usePressedCall } from '../../../core/calls'
+import { listOf } from '../../../core/lists'
+import type { ScreenProps } from '../../../core/routes'
+import { compareThai } from '../../../core/thaiSort'
+import { isSameId, sortBy } from '../../../core/values'
+import { Alert } from '../../../platform/alert'
+import { ask } from '../../../state/operation'
+import {
+  deleteFavItemAction,
+  searchFavItemsAction,
+  type FavouriteItems,
+} from '../../../state/orders'
+import type { ProductItem } from '../../../state/productItem'
+import { useStrings } from '../../../state/strings'
+
+/** The whole list at once. */
+export const allFavourites = { current_page: 1, page_size: 0, filter: 5 }
+
+const remove = (itemId: ProductItem['item_id']) => ask(deleteFavItemAction({ itemId }))
+
+/** Where a customer takes products off the list of what was bought before. */
+export function Favorite({ navigation }: ScreenProps<'Favorite'>) {
+  const strings = useStrings()
+  /** Null when they could not be had. */
+  const [favourites, setFavourites] = useState<FavouriteItems | null>()
+  const [notice, setNotice] = useState<DropdownNotice>()
+  const removal = usePressedCall(remove)
+
+  const load = useCallback(async () => {
+    const reply = await ask(searchFavItemsAction(allFavourites))
+    setFavourites(reply?.is_success ? reply.data : null)
+  }, [])
+  useFocusEffect(
+    useCallback(() => {
+      void load()
+    }, [load]),
+  )
+
+  async function removeConfirmed(id: ProductItem['item_id']) {
+    const reply = await removal.send(id)
+    if (reply?.is_success) {
+      setNotice({ type: 'success', title: strings.success, message: strings.favDeleteSuccess })
+      await load()
+    } else {
+      setNotice({ type: 'error', title: strings.error, message: reply?.messages?.[0] })
+    }
+  }
+
+  const confirm = ({ item_id }: ProductItem) =>
+    Alert.alert(
+      strings.favAlert,
+      strings.favConfirm,
+      [
+        { text: strings.cancel, style: 'cancel' },
+        { text: strings.ok, onPress: () => void removeConfirmed(item_id) },
+      ],
+      { cancelable: true },
+    )
+
+  return (
+    <ScreenContainer
+      disableScrollView
+      headerComponent={
+        <ScreenHeader
+          centerComponent={{ text: strings.edit + strings.basket }}
+          onLeftComponentPress={() => navigation.navigate('Reorder')}
+        />
+      }
+      style={styles.screen}
+    >
+      {favourites === null && <TryAgain onPress={() => void load()} />}
+      {favourites && (
+        <SectionList
+          sections={sectionsOf(favourites)}
+          keyExtractor={({ item_id }) => `fav-item-${item_id}`}
+          renderSectionHeader={({ section }) => (
+            <Typography variant="strong" accessibilityRole="header" style={styles.category}>
+              {section.product_category_name}
+            </Typography>
+          )}
+          renderItem={({ item }) => (
+            <FavoriteItemRow item={item} onDeletePress={() => confirm(item)} />
+          )}
+          stickySectionHeadersEnabled={false}
+        />
+      )}
+      <LoadingOverlay visible={favourites === undefined || removal.isFetching} text="" />
+      <DropdownAlert notice={notice} closeInterval={3000} />
+    </ScreenContainer>
+  )
+}
+
+/** The products by category; a category without a count hides its own. */
+function sectionsOf({ items, categories }: FavouriteItems) {
+  const byName = [...listOf(items)].sort((a, b) =>
+    compareThai(a.item_name ?? '', b.item_name ?? ''),
+  )
+  const sections = listOf(categories)
+    .filter(({ count }) => Number(count) !== 0)
+    .map((category) => ({
+      ...category,
+      data: byName.filter(({ product_category_id }) =>
+        isSameId(product_category_id, category.product_category_id),
+      ),
+    }))
+  return sortBy(
+    sections.filter(({ data }) => data.length > 0),
+    'seqno',
+  )
+}
+
+interface FavoriteItemRowProps {
+  item: ProductItem
+  onDeletePress: () => void
+}
+
+function FavoriteItemRow({ item, onDeletePress }: FavoriteItemRowProps) {
+  const { removeProduct } = useStrings()
+  return (
+    <View style={styles.row}>
+      <Touchable
+        accessibilityLabel={`${removeProduct} ${item.item_name ?? ''}`}
+        onPress={onDeletePress}
+        style={styles.delete}
+      >
+        <Icon name="trash" size={20} color={palette.danger} />
+      </Touchable>
+      <View style={styles.texts}>
+        <Typography variant="h4">{item.item_name}</Typography>
+        <Typography variant="body1" style={styles.pack}>
+          {item.pack_size}
+        </Typography>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { backgroundColor: palette.white },
+  category: {
+    padding: spacing[4],
+    fontSize: 16,
+    color: palette.gray[800],
+    backgroundColor: palette.background,
+  },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing[2],
+    padding: spacing[2],
+    borderBottomWidth: 1,
+    borderBottomColor: palette.separatedItem,
+  },
+  delete: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  texts: { flex: 1 },
+  pack: { color: palette.gray[500] },
+})

@@ -1,0 +1,182 @@
+import { useEffect, useState } from 'react'
+import { ActivityIndicator, SectionList, StyleSheet, View } from 'react-native'
+
+import { LoadingOverlay } from '../../../components/Shared/dialogs/LoadingOverlay'
+import { Input } from '../../../components/Shared/form/Input'
+import { Touchable } from '../../../components/Shared/form/Touchable'
+import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
+import { TopAppBar } from '../../../components/Shared/page/TopAppBar'
+import { Icon } from '../../../components/Shared/pictures/Icon'
+import { Typography } from '../../../components/Shared/text/Typography'
+import { palette, spacing } from '../../../components/Shared/tokens'
+import { RouteName, type ScreenProps } from '../../../core/routes'
+import { FirebaseAnalytics } from '../../../engagement/analytics'
+import { getCartItemIds, groupByCateCarts } from '../../../state/cartLines'
+import { getAllCategoriesAction, type ProductCategory } from '../../../state/masters'
+import { ask } from '../../../state/operation'
+import {
+  checkIncompleteAction,
+  searchFavItemsAction,
+  type FavouriteItems,
+} from '../../../state/orders'
+import { reCheckPricesAction } from '../../../state/products'
+import { addPromoCodeAction } from '../../../state/promotions'
+import { store, useAppSelector } from '../../../state/store'
+import { useStrings } from '../../../state/strings'
+import { userAuthAction } from '../../../state/users'
+import { BasketEmptyState } from '../reorder/BasketEmptyState'
+import type { IncompleteDeliveryCheck } from '../reorder/boughtBefore'
+import { useIncompleteDeliveryNotice } from '../reorder/useIncompleteDeliveryNotice'
+import { allFavourites } from './Favorite'
+import { LegacyBasketRow } from './LegacyBasketRow'
+import { LegacyBasketSummaryBar } from './LegacyBasketSummaryBar'
+import { updateRecheckPriceLanguageItemCarts } from './orderLines'
+import { summaryResOrderInfo, type PriceCheck } from './orderSummary'
+
+type LegacyBasketProps = Pick<ScreenProps<'Basket'>, 'navigation'>
+
+/** The older cart of this device, with what the customer could order again. */
+export function LegacyBasket({ navigation }: LegacyBasketProps) {
+  const { basket, edit } = useStrings()
+  const isOpen = useAppSelector(({ nav }) => nav.routeName === RouteName.BASKET)
+  const isLoaded = useAppSelector(({ loadedApi }) => loadedApi)
+  if (!isOpen) return null
+  return (
+    <View style={styles.screen}>
+      <ScreenHeader
+        centerComponent={{ text: basket }}
+        leftComponent={
+          <Touchable
+            accessibilityLabel={edit}
+            onPress={() => navigation.navigate('Favorite')}
+            style={styles.edit}
+          >
+            <Icon name="edit" size={20} />
+          </Touchable>
+        }
+      />
+      <TopAppBar navigation={navigation} />
+      <LegacyBasketContent navigation={navigation} />
+      <LoadingOverlay visible={!isLoaded} text="" />
+    </View>
+  )
+}
+
+interface Replies {
+  favourites?: FavouriteItems | null
+  prices?: PriceCheck
+  categories?: ProductCategory[] | null
+  delivery?: IncompleteDeliveryCheck['data']
+}
+
+/** Asks for everything that the page shows. What could not be had is left out. */
+async function loadPage(): Promise<Replies> {
+  void FirebaseAnalytics.logActivityByAction('view_cart')
+  store.dispatch(userAuthAction())
+  const itemIds = getCartItemIds(store.getState().carts.skus)
+  const replies = [
+    ask(searchFavItemsAction(allFavourites)),
+    ask(reCheckPricesAction(itemIds)),
+    ask(getAllCategoriesAction()),
+  ] as const
+  store.dispatch(addPromoCodeAction({}))
+  const delivery = ask(checkIncompleteAction())
+  const [favourites, prices, categories] = await Promise.all(replies)
+  return {
+    favourites: favourites?.data,
+    prices: prices as PriceCheck | undefined,
+    categories: categories?.data,
+    delivery: (await delivery)?.data as IncompleteDeliveryCheck['data'],
+  }
+}
+
+function LegacyBasketContent({ navigation }: LegacyBasketProps) {
+  const strings = useStrings()
+  const lines = useAppSelector(({ carts }) => carts.skus)
+  const histories = useAppSelector((state) => state.histories)
+  const info = useAppSelector(({ auths }) => auths.authModel.data.info)
+  const [replies, setReplies] = useState<Replies>()
+  const [keySearch, setKeySearch] = useState('')
+
+  useEffect(() => {
+    let isLeft = false
+    void loadPage().then((loaded) => !isLeft && setReplies(loaded))
+    return () => {
+      isLeft = true
+    }
+  }, [])
+
+  useIncompleteDeliveryNotice({
+    delivery: replies?.delivery,
+    isFocused: true,
+    onDetailsPress: () => navigation.navigate('OrderHistory'),
+  })
+
+  if (!replies) return <ActivityIndicator color={palette.primary} style={styles.spinner} />
+
+  const { prices, favourites, categories } = replies
+  const current = updateRecheckPriceLanguageItemCarts(prices, lines)
+  const { sectionList } = groupByCateCarts(current, favourites?.items, histories, categories)
+  const found = sectionList
+    .map((section) => ({
+      ...section,
+      data: section.data.filter(({ item }) => item.item_name?.includes(keySearch) || !keySearch),
+    }))
+    .filter(({ data }) => data.length > 0)
+  const summary = summaryResOrderInfo(prices, lines, true)
+
+  function order() {
+    if (lines.length === 0) return
+    const hasAddress = Boolean(info?.contact_name && info.subdistrict_id)
+    navigation.navigate(hasAddress ? 'ConfirmOrder' : 'ShippingAddress')
+  }
+
+  if (sectionList.length === 0) {
+    return (
+      <BasketEmptyState
+        onButtonPress={() => navigation.navigate('Market', { date: Date.now(), showCate: true })}
+      />
+    )
+  }
+  return (
+    <>
+      <Input
+        accessibilityLabel={strings.searchReorder}
+        placeholder={strings.searchReorder}
+        value={keySearch}
+        onChangeText={setKeySearch}
+        style={styles.search}
+      />
+      <SectionList
+        sections={found}
+        keyExtractor={({ item }, index) => String(item.item_id ?? index)}
+        renderSectionHeader={({ section }) => (
+          <Typography variant="strong" accessibilityRole="header" style={styles.category}>
+            {section.product_category_name}
+          </Typography>
+        )}
+        renderItem={({ item: line }) => <LegacyBasketRow line={line} />}
+        stickySectionHeadersEnabled={false}
+        keyboardShouldPersistTaps="handled"
+        initialNumToRender={15}
+        contentContainerStyle={styles.rows}
+      />
+      <LegacyBasketSummaryBar
+        NoProduct={summary.noProduct}
+        Total={summary.totalWithVatNoShipping}
+        isSuspend={summary.isSuspend}
+        onNextStep={order}
+      />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: palette.white },
+  edit: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  spinner: { margin: spacing[8] },
+  search: { margin: spacing[4] },
+  category: { padding: spacing[4], fontSize: 16, backgroundColor: palette.background },
+  // The last rows scroll clear of the summary.
+  rows: { paddingBottom: 96 },
+})

@@ -1,0 +1,103 @@
+import { Image, StyleSheet, View } from 'react-native'
+import Animated, { FadeOutDown, SlideInDown } from 'react-native-reanimated'
+
+import { Button } from '../../../components/Shared/form/Button'
+import { Icon } from '../../../components/Shared/pictures/Icon'
+import { images } from '../../../components/Shared/pictures/images'
+import { Typography } from '../../../components/Shared/text/Typography'
+import { palette, shadows, spacing } from '../../../components/Shared/tokens'
+import { formatCurrency } from '../../../core/money'
+import { useAppSelector } from '../../../state/store'
+import { useStrings } from '../../../state/strings'
+
+interface LegacyBasketSummaryBarProps {
+  /** Lines in the cart. */
+  NoProduct: number
+  Total: number
+  isSuspend?: boolean
+  onNextStep: () => void
+  onPaymentPress?: () => void
+}
+
+/** What the older cart costs, or why nothing can be ordered. */
+export function LegacyBasketSummaryBar({
+  NoProduct,
+  Total,
+  isSuspend = false,
+  onNextStep,
+  onPaymentPress,
+}: LegacyBasketSummaryBarProps) {
+  const strings = useStrings()
+  const isNotInArea = useAppSelector(({ auths }) => auths.authModel.data.is_not_in_area)
+  if (isNotInArea) {
+    return (
+      <View style={[styles.bar, styles.notice]}>
+        <Icon name="map-pin" size={20} color={palette.white} />
+        <Typography variant="strong" style={styles.noticeText}>
+          {strings.zonevalidate}
+        </Typography>
+      </View>
+    )
+  }
+  if (isSuspend) {
+    return (
+      <View style={styles.bar}>
+        <Button label={strings.suspendAlert} onPress={onPaymentPress} style={styles.suspended} />
+      </View>
+    )
+  }
+  if (NoProduct < 1) return null
+  return (
+    <Animated.View
+      entering={SlideInDown}
+      exiting={FadeOutDown}
+      style={[styles.bar, styles.summary]}
+    >
+      <View>
+        <Image source={images.icon.cart} accessible={false} style={styles.cart} />
+        <Typography
+          variant="strong"
+          align="center"
+          style={[styles.badge, NoProduct > 99 && styles.longBadge]}
+        >
+          {NoProduct}
+        </Typography>
+      </View>
+      <View style={styles.total}>
+        <Typography variant="body1">{strings.net}</Typography>
+        <Typography variant="h6">{`฿${formatCurrency(Total)}`}</Typography>
+      </View>
+      <Button isMain label={strings.startToOrder} onPress={onNextStep} />
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  bar: { position: 'absolute', left: 0, right: 0, bottom: 0, padding: spacing[4] },
+  notice: { flexDirection: 'row', gap: spacing[2], backgroundColor: palette.danger },
+  noticeText: { flex: 1, color: palette.white },
+  suspended: { backgroundColor: palette.danger },
+  summary: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing[3],
+    backgroundColor: palette.white,
+    ...shadows[6],
+  },
+  cart: { width: 32, height: 32, tintColor: palette.primary },
+  badge: {
+    position: 'absolute',
+    top: -8,
+    right: -10,
+    minWidth: 20,
+    height: 20,
+    borderRadius: 10,
+    overflow: 'hidden',
+    lineHeight: 20,
+    fontSize: 12,
+    color: palette.white,
+    backgroundColor: palette.danger,
+  },
+  longBadge: { fontSize: 9 },
+  total: { flex: 1, paddingLeft: spacing[2] },
+})
