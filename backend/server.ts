@@ -12,6 +12,7 @@ import { imageRoutes } from './images'
 import { cancelUnpaidOrders } from './invoices'
 import { operationRoutes } from './operations'
 import { serveRealtimeDatabase } from './realtimeDatabase'
+import { accountPageRoutes } from './services/accountPages'
 import { accountRoutes } from './services/account'
 import { addressRoutes } from './services/addresses'
 import { boughtBeforeRoutes } from './services/boughtBefore'
@@ -79,6 +80,7 @@ export function createBackEnd(world: World = createWorld()): { app: BackEndApp; 
   webSignInRoutes(app)
   policyPageRoutes(app)
   paymentPageRoutes(app, world)
+  accountPageRoutes(app, world)
   promoCodeRoutes(app, world)
   mapRoutes(app)
   marketRoutes(app, world)

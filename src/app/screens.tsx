@@ -3,6 +3,7 @@ import type { ComponentType } from 'react'
 import type { RouteName, ScreenProps } from '../core/routes'
 import { ServerStatusScreen } from '../dialogs/ServerStatusScreen'
 import { Account } from '../features/account/Account'
+import { PersonalInfoScreen } from '../features/account/PersonalInfoScreen'
 import { Setting } from '../features/account/Setting'
 import { AccountVerification } from '../features/account/verification/AccountVerification'
 import { Referrer } from '../features/account/Referrer'
@@ -103,7 +104,7 @@ export const screens: Screens = {
   PaymentQrCode: placeholder,
   PaymentResult: placeholder,
   PaymentSecure: () => PaymentSecureScreen,
-  PersonalInfoScreen: placeholder,
+  PersonalInfoScreen: () => PersonalInfoScreen,
   PinLocation: () => PinLocation,
   PoDetail: () => PoDetail,
   Policy: placeholder,

@@ -63,7 +63,7 @@ export const accountTexts = {
       'If you leave, you can come back to edit account information again at account information menu',
       'คุณกลับมาแก้ไขข้อมูลได้ทุกเมื่อที่เมนูข้อมูลบัญชี',
     ],
-    editButton: ['Keep editing', 'แก้ไขต่อ'],
+    editButton: ['Continue to edit', 'แก้ไขต่อ'],
     leaveButton: ['Leave', 'ออกจากหน้านี้'],
   },
   balance: ['Balance', 'ยอดคงเหลือ'],

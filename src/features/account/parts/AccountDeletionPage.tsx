@@ -3,19 +3,17 @@ import { StyleSheet, View } from 'react-native'
 
 import { CloseMark } from '../../../components/Shared/dialogs/CloseMark'
 import { Modal } from '../../../components/Shared/dialogs/Modal'
+import { RetryingWebView } from '../../../components/Shared/page/RetryingWebView'
 import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
-import { TryAgain } from '../../../components/Shared/page/TryAgain'
 import { WEB_VIEW } from '../../../components/Shared/page/webViewStyle'
 import { palette } from '../../../components/Shared/tokens'
 import { PDPA_ACCOUNT_DELETION_ENDPOINT } from '../../../core/config'
-import { WebView } from '../../../platform/webView'
 import { useLanguage, useStrings } from '../../../state/strings'
 
 /** Where the customer asks for the account to be deleted. The page itself finds out who asks. */
 export function AccountDeletionPage({ onClose }: { onClose: () => void }) {
   const strings = useStrings()
   const path = useLanguage() === 'th' ? 'account-deletion' : 'en/account-deletion'
-  const [attempt, setAttempt] = useState(1)
   const [progress, setProgress] = useState(0)
 
   return (
@@ -27,18 +25,12 @@ export function AccountDeletionPage({ onClose }: { onClose: () => void }) {
       <View style={styles.track}>
         {progress < 1 && <View style={[styles.progress, { width: `${progress * 100}%` }]} />}
       </View>
-      <WebView
-        key={attempt}
+      <RetryingWebView
         source={{ uri: PDPA_ACCOUNT_DELETION_ENDPOINT + path }}
         incognito
         cacheEnabled={false}
         cacheMode="LOAD_NO_CACHE"
         onLoadProgress={({ nativeEvent }) => setProgress(nativeEvent.progress)}
-        renderError={() => (
-          <View style={styles.failure}>
-            <TryAgain onPress={() => setAttempt(attempt + 1)} />
-          </View>
-        )}
         style={WEB_VIEW}
       />
     </Modal>
@@ -49,5 +41,4 @@ const styles = StyleSheet.create({
   close: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   track: { height: 2, backgroundColor: palette.white },
   progress: { height: 2, backgroundColor: palette.primary },
-  failure: { ...StyleSheet.absoluteFill, backgroundColor: palette.white },
 })

@@ -1,11 +1,11 @@
 import { useRef, useState } from 'react'
 
-import { WEBVIEW_ENDPOINT } from '../../../core/config'
 import { dateTime } from '../../../core/dates'
 import { NavigationService } from '../../../core/NavigationService'
 import { permissionImageAndroid, permissionImageIOS } from '../../../core/photoPermission'
 import { RouteName } from '../../../core/routes'
 import { timerAction } from '../../../core/timers'
+import { isPlatformPage, readPageMessage } from '../../../core/webPlatform'
 import { Alert } from '../../../platform/alert'
 import { deviceOs } from '../../../platform/device'
 import { savePhoto } from '../../../platform/photos'
@@ -39,21 +39,6 @@ export interface WebViewBridgeMessage {
 
 const PAYMENT_PATH = '/user/payment'
 
-/** Only the web platform's own payment page may tell the app what to do. */
-function isPaymentPage(address: string) {
-  if (!URL.canParse(address)) return false
-  const { origin, pathname } = new URL(address)
-  return origin === new URL(WEBVIEW_ENDPOINT).origin && pathname.includes(PAYMENT_PATH)
-}
-
-function readMessage(text: string): WebViewBridgeMessage {
-  try {
-    return JSON.parse(text) || {}
-  } catch {
-    return {}
-  }
-}
-
 const HANDLING_MS = 1500
 
 /** Follows the messages of the payment page; `isBusy` while one of them is being followed. */
@@ -75,8 +60,8 @@ export function usePaymentBridge() {
   }
 
   function onMessage({ nativeEvent: { url, data: text } }: WebViewMessageEvent) {
-    if (!isPaymentPage(url)) return
-    const { code, error, data } = readMessage(text)
+    if (!isPlatformPage(url, PAYMENT_PATH)) return
+    const { code, error, data } = readPageMessage<WebViewBridgeMessage>(text)
     const { action, routeName, image } = data ?? {}
     if (code === 'NOT_FOUND') {
       const description = error && `${error.message ?? ''}\n${error.stack ?? ''}`
