@@ -28,6 +28,11 @@ import { PoDetail } from '../features/payments/orders/PoDetail'
 import { PaymentWebViewScreen } from '../features/payments/page/PaymentWebViewScreen'
 import { PromoCode } from '../features/promotions/PromoCode'
 import { Login } from '../features/registration/Login'
+import { ChangePass } from '../features/registration/passwords/ChangePass'
+import { ChangeUserPassword } from '../features/registration/passwords/ChangeUserPassword'
+import { ForgotEmail } from '../features/registration/passwords/ForgotEmail'
+import { ForgotPassword } from '../features/registration/passwords/ForgotPassword'
+import { VerifyPass } from '../features/registration/passwords/VerifyPass'
 import { RegistrationConsentScreen } from '../features/registration/signUp/RegistrationConsentScreen'
 import { SignUpFillAddress } from '../features/registration/signUp/SignUpFillAddress'
 import { SignUpFillEmailAndPassword } from '../features/registration/signUp/SignUpFillEmailAndPassword'
@@ -63,8 +68,8 @@ export const screens: Screens = {
   Campaign: placeholder,
   CampaignDetails: placeholder,
   Cart: () => Cart,
-  ChangePass: placeholder,
-  ChangeUserPassword: placeholder,
+  ChangePass: () => ChangePass,
+  ChangeUserPassword: () => ChangeUserPassword,
   Coin: placeholder,
   ConfirmOrder: () => ConfirmOrder,
   Consent: placeholder,
@@ -75,8 +80,8 @@ export const screens: Screens = {
   External: () => ServerStatusScreen,
   Favorite: () => Favorite,
   FirstDollarCampaign: placeholder,
-  ForgotEmail: placeholder,
-  ForgotPassword: placeholder,
+  ForgotEmail: () => ForgotEmail,
+  ForgotPassword: () => ForgotPassword,
   Login: () => Login,
   ManageCardScreen: placeholder,
   Market: () => Market,
@@ -132,7 +137,7 @@ export const screens: Screens = {
   StartUp: () => StartUp,
   Tutorial: () => Tutorial,
   UploadInvoiceScreen: placeholder,
-  VerifyPass: placeholder,
+  VerifyPass: () => VerifyPass,
   WebView: () => WebViewScreen,
   Welcome: () => Welcome,
 }

@@ -123,7 +123,7 @@ export interface SignInPayload {
   fcm_token?: string | null
 }
 
-interface PasswordResetTicket {
+export interface PasswordResetTicket {
   user_id: number
   reset_password_token: string
 }

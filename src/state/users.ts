@@ -149,7 +149,7 @@ export const users = operations(
     },
     checkOtp: { type: 'USERS_CHECKOTP', send: post<{ phone: string; otp: string }, unknown> },
     updateSubDistrict: { type: 'USERS_UPDATESUBDISTRICT', send: post<Unspecified, unknown> },
-    forgotEmail: { type: 'USERS_FORGOTEMAIL', send: get<{ phonenumber: string }, string> },
+    forgotEmail: { type: 'USERS_FORGOTEMAIL', send: get<{ phonenumber?: string }, string> },
     updateUseBasket: {
       type: 'USERS_UPDATEUSEBASKET',
       send: get<{ use_basket: boolean }, unknown>,

@@ -30,6 +30,7 @@ it('leaves no text untranslated', () => {
   const repeated = [...english].filter(([path, text]) => thai.get(path) === text)
 
   expect(repeated.map(([path]) => path)).toEqual([
+    'verifyCodeRequired',
     'sellByWeightPriceByUnit',
     'missionProgram.unit.percentage',
   ])

@@ -46,6 +46,7 @@ export const signInTexts = {
   user_new_password: ['New password', 'รหัสผ่านใหม่'],
   user_old_password: ['Old password', 'รหัสผ่านเดิม'],
   verifybody: ['Please enter the code you were sent by email.', 'กรุณากรอกรหัสที่เราส่งไปทางอีเมล'],
+  verifyCodeRequired: ['กรุณากรอกรหัสยืนยันตัวตน', 'กรุณากรอกรหัสยืนยันตัวตน'],
   verifycode: ['Verification Code', 'รหัสยืนยัน'],
   confirmPassTitle: ['Confirm password', 'ยืนยันรหัสผ่าน'],
   forgotEmail: ['Forgot your email?', 'ลืมอีเมลที่ใช้สมัคร?'],

@@ -1,0 +1,59 @@
+import { useState } from 'react'
+
+import { Input, unassisted } from '../../../components/Shared/form/Input'
+import { Typography } from '../../../components/Shared/text/Typography'
+import { useQuestion } from '../../../core/calls'
+import type { ScreenProps } from '../../../core/routes'
+import { Alert } from '../../../platform/alert'
+import { dismissKeyboard } from '../../../platform/keyboard'
+import { ask } from '../../../state/operation'
+import { useStrings } from '../../../state/strings'
+import { forgotEmailAction } from '../../../state/users'
+import { FormPage } from '../FormPage'
+
+/** Finds the e-mail address that was registered with a phone number. */
+export function ForgotEmail({ navigation }: ScreenProps<'ForgotEmail'>) {
+  const strings = useStrings()
+  const [phone, setPhone] = useState('')
+  const search = useQuestion((phonenumber?: string) => ask(forgotEmailAction({ phonenumber })))
+
+  async function find() {
+    dismissKeyboard()
+    const reply = await search.send(phone || undefined)
+    if (!reply?.is_success) return Alert.alert('', reply?.messages?.[0] || strings.error)
+    const email = reply.data
+    Alert.alert(
+      strings.forgotEmailSuccess,
+      email,
+      [
+        { text: strings.cancel, style: 'cancel', onPress: () => setPhone('') },
+        { text: strings.login, onPress: () => navigation.navigate('Login', { email }) },
+      ],
+      { cancelable: false },
+    )
+  }
+
+  return (
+    <FormPage
+      title={strings.forgotEmailTitle}
+      onBackPress={() => navigation.navigate('Welcome')}
+      buttonLabel={strings.confirm}
+      onButtonPress={() => void find()}
+      isWaiting={search.isAsking}
+    >
+      <Typography variant="body2">{strings.forgotEmailDetails}</Typography>
+      <Input
+        {...unassisted}
+        label={strings.tel}
+        keyboardType="phone-pad"
+        autoComplete="tel"
+        textContentType="telephoneNumber"
+        returnKeyType="done"
+        maxLength={10}
+        value={phone}
+        onChangeText={setPhone}
+        onSubmitEditing={() => void find()}
+      />
+    </FormPage>
+  )
+}

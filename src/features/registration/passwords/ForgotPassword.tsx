@@ -1,0 +1,65 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useState } from 'react'
+
+import { DropdownAlert } from '../../../components/Shared/dialogs/DropdownAlert'
+import type { DropdownNotice } from '../../../components/Shared/dialogs/DropdownAlert'
+import { Input, unassisted } from '../../../components/Shared/form/Input'
+import { Typography } from '../../../components/Shared/text/Typography'
+import { useQuestion } from '../../../core/calls'
+import type { ScreenProps } from '../../../core/routes'
+import { dismissKeyboard } from '../../../platform/keyboard'
+import { useStrings } from '../../../state/strings'
+import { FormPage } from '../FormPage'
+import { requestReset } from './passwordReset'
+
+/** Starts the reset of a forgotten password. Each visit begins with an empty field. */
+export function ForgotPassword(props: ScreenProps<'ForgotPassword'>) {
+  return useIsFocused() ? <ForgotPasswordForm {...props} /> : null
+}
+
+function ForgotPasswordForm({ navigation }: ScreenProps<'ForgotPassword'>) {
+  const strings = useStrings()
+  const [email, setEmail] = useState('')
+  const [error, setError] = useState('')
+  const [notice, setNotice] = useState<DropdownNotice>()
+  const reset = useQuestion(requestReset)
+
+  async function goOn() {
+    dismissKeyboard()
+    if (!email) return setError(strings.requiredFieldIsEmpty1)
+    const reply = await reset.send(email)
+    if (reply?.is_success) return navigation.navigate('VerifyPass', { email })
+    setNotice({ type: 'error', title: strings.error, message: reply?.messages?.[0] })
+  }
+
+  return (
+    <>
+      <FormPage
+        title={strings.forgotPasswordTitle}
+        onBackPress={() => navigation.navigate('Login')}
+        buttonLabel={strings.next}
+        onButtonPress={() => void goOn()}
+        isWaiting={reset.isAsking}
+      >
+        <Typography variant="h2">{strings.forgotpass}</Typography>
+        <Typography variant="body2">{strings.forgotPasswordDesc}</Typography>
+        <Input
+          {...unassisted}
+          label={strings.email}
+          error={error}
+          keyboardType="email-address"
+          autoComplete="email"
+          textContentType="username"
+          returnKeyType="next"
+          value={email}
+          onChangeText={(text) => {
+            setEmail(text)
+            setError('')
+          }}
+          onSubmitEditing={() => void goOn()}
+        />
+      </FormPage>
+      <DropdownAlert notice={notice} closeInterval={3000} />
+    </>
+  )
+}

@@ -1,0 +1,124 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+
+import { Input, unassisted } from '../../../components/Shared/form/Input'
+import { Touchable } from '../../../components/Shared/form/Touchable'
+import { Typography } from '../../../components/Shared/text/Typography'
+import { useQuestion } from '../../../core/calls'
+import { API_ENDPOINTS } from '../../../core/endpoints'
+import { isFailure } from '../../../core/requests'
+import type { ServiceFailure } from '../../../core/requests'
+import type { ScreenProps } from '../../../core/routes'
+import { publicApi } from '../../../core/services'
+import { timerAction } from '../../../core/timers'
+import { Alert } from '../../../platform/alert'
+import { dismissKeyboard } from '../../../platform/keyboard'
+import { useLanguage, useStrings } from '../../../state/strings'
+import { FormPage } from '../FormPage'
+import { proveReset } from './passwordReset'
+
+const CODE_LENGTH = 4
+
+const requestCode = (email: string, language: string) =>
+  publicApi.post<{ otpRef?: string }>(
+    API_ENDPOINTS.OMS_OTP_REQUEST,
+    { email, template: 'OTP_RESET_PASSWORD', language },
+    { name: 'requestPasswordCode' },
+  )
+
+const verifyCode = (email: string, otp: string, language: string) =>
+  publicApi.post<{ status?: string; message?: string }>(
+    API_ENDPOINTS.OMS_OTP_VERIFY,
+    { email, otp, language },
+    { name: 'verifyPasswordCode' },
+  )
+
+/** Lets only whoever reads the customer's e-mail set a new password. */
+export function VerifyPass(props: ScreenProps<'VerifyPass'>) {
+  const { navigation, route } = props
+  const hasEmail = Boolean(route.params.email)
+  const beginAnew = useEffectEvent(() => navigation.replace('ForgotPassword'))
+  useEffect(() => {
+    if (!hasEmail) beginAnew()
+  }, [hasEmail])
+  return hasEmail ? <CodeForm {...props} /> : null
+}
+
+function CodeForm({ navigation, route }: ScreenProps<'VerifyPass'>) {
+  const strings = useStrings()
+  const language = useLanguage()
+  const [email] = useState(route.params.email ?? '')
+  const [code, setCode] = useState('')
+  const [error, setError] = useState('')
+  const [reference, setReference] = useState('')
+  const request = useQuestion(requestCode)
+  const check = useQuestion(verifyCode)
+  const isBusy = request.isAsking || check.isAsking
+
+  function tell({ error: { body } }: ServiceFailure) {
+    const { statusCode, message } = (body ?? {}) as { statusCode?: number; message?: string[] }
+    if (message?.[0]) Alert.alert(`${strings.error} ${statusCode}`, message[0])
+    else Alert.alert(strings.error)
+  }
+
+  async function sendCode() {
+    if (isBusy) return
+    const reply = await request.send(email, language)
+    if (isFailure(reply)) tell(reply)
+    else if (reply.otpRef) setReference(reply.otpRef)
+  }
+  const sendFirstCode = useEffectEvent(() => void sendCode())
+  useEffect(() => timerAction(sendFirstCode, 0), [])
+
+  async function goOn() {
+    dismissKeyboard()
+    if (isBusy) return
+    if (code.trim().length !== CODE_LENGTH) return setError(strings.verifyCodeRequired)
+    const reply = await check.send(email, code, language)
+    if (isFailure(reply)) return tell(reply)
+    if (reply.status === 'failed') Alert.alert(reply.message || strings.error)
+    if (reply.status !== 'success') return
+    proveReset(email)
+    navigation.navigate('ChangePass')
+  }
+
+  return (
+    <FormPage
+      title={strings.forgotPasswordTitle}
+      onBackPress={navigation.goBack}
+      buttonLabel={strings.next}
+      onButtonPress={() => void goOn()}
+      isWaiting={isBusy}
+    >
+      <Typography variant="h2">{strings.verifycode}</Typography>
+      <Typography variant="body2">{strings.verifybody}</Typography>
+      <Input
+        {...unassisted}
+        label={strings.verifycode}
+        error={error}
+        keyboardType="number-pad"
+        autoComplete="one-time-code"
+        textContentType="oneTimeCode"
+        maxLength={CODE_LENGTH}
+        value={code}
+        onChangeText={(text) => {
+          setCode(text)
+          setError('')
+        }}
+        onSubmitEditing={() => void goOn()}
+      />
+      <Typography variant="body2">{`Ref: ${reference}`}</Typography>
+      <Touchable
+        accessibilityRole="link"
+        hitSlop={10}
+        onPress={() => {
+          dismissKeyboard()
+          void sendCode()
+        }}
+      >
+        <Typography variant="body2" color="primary">
+          {strings.resendEmailVerifyCode}
+        </Typography>
+      </Touchable>
+    </FormPage>
+  )
+}
