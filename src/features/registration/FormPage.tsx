@@ -5,6 +5,7 @@ import { LoadingOverlay } from '../../components/Shared/dialogs/LoadingOverlay'
 import { Button } from '../../components/Shared/form/Button'
 import { ScreenContainer } from '../../components/Shared/page/ScreenContainer'
 import { ScreenHeader } from '../../components/Shared/page/ScreenHeader'
+import { Typography } from '../../components/Shared/text/Typography'
 import { palette, spacing } from '../../components/Shared/tokens'
 import { deviceOs } from '../../platform/device'
 
@@ -48,11 +49,26 @@ export const FormPage = ({
   </KeyboardAvoidingView>
 )
 
+export const FormHeading = ({ title, text }: { title?: string; text: string }) => (
+  <View style={styles.heading}>
+    {title && (
+      <Typography variant="h2" style={styles.text}>
+        {title}
+      </Typography>
+    )}
+    <Typography variant="body2" style={styles.text}>
+      {text}
+    </Typography>
+  </View>
+)
+
 /** On a tablet the fields keep a width that is easy to read. */
 const column = { width: '100%', maxWidth: 512, alignSelf: 'center' } as const
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: palette.white },
   content: { ...column, gap: spacing[4], padding: spacing[4] },
+  heading: { gap: spacing[2] },
+  text: { color: palette.gray[800] },
   footer: { ...column, padding: spacing[4], paddingTop: spacing[2] },
 })

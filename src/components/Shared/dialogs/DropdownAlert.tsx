@@ -67,7 +67,8 @@ export function DropdownAlert({
           <Typography variant="h4" style={{ color }}>
             {shown.title}
           </Typography>
-          {Boolean(shown.message) && `\n${shown.message}`}
+          {shown.title && shown.message && '\n'}
+          {shown.message}
         </Typography>
       </Touchable>
     </Animated.View>

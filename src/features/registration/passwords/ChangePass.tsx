@@ -3,14 +3,13 @@ import { useEffect, useEffectEvent, useState } from 'react'
 
 import { AlertDialog } from '../../../components/Shared/dialogs/AlertDialog'
 import { useFocusOrder } from '../../../components/Shared/form/useFocusOrder'
-import { Typography } from '../../../components/Shared/text/Typography'
 import { useQuestion } from '../../../core/calls'
 import type { ScreenProps } from '../../../core/routes'
 import { Alert } from '../../../platform/alert'
 import { dismissKeyboard } from '../../../platform/keyboard'
 import type { PasswordResetTicket } from '../../../state/auths'
 import { useStrings } from '../../../state/strings'
-import { FormPage } from '../FormPage'
+import { FormHeading, FormPage } from '../FormPage'
 import { NewPasswordFields, useNewPassword } from './NewPasswordFields'
 import { changePassword, provedTicket } from './passwordReset'
 
@@ -57,8 +56,7 @@ function ChangePassForm({ navigation, ticket }: ChangePassFormProps) {
         onButtonPress={() => void confirm()}
         isWaiting={change.isAsking}
       >
-        <Typography variant="h2">{strings.changePasswordHeader}</Typography>
-        <Typography variant="body2">{strings.changepassbody}</Typography>
+        <FormHeading title={strings.changePasswordHeader} text={strings.changepassbody} />
         <NewPasswordFields newPassword={newPassword} order={order} />
       </FormPage>
       <AlertDialog

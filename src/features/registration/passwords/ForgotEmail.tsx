@@ -1,7 +1,6 @@
 import { useState } from 'react'
 
 import { Input, unassisted } from '../../../components/Shared/form/Input'
-import { Typography } from '../../../components/Shared/text/Typography'
 import { useQuestion } from '../../../core/calls'
 import type { ScreenProps } from '../../../core/routes'
 import { Alert } from '../../../platform/alert'
@@ -9,7 +8,7 @@ import { dismissKeyboard } from '../../../platform/keyboard'
 import { ask } from '../../../state/operation'
 import { useStrings } from '../../../state/strings'
 import { forgotEmailAction } from '../../../state/users'
-import { FormPage } from '../FormPage'
+import { FormHeading, FormPage } from '../FormPage'
 
 /** Finds the e-mail address that was registered with a phone number. */
 export function ForgotEmail({ navigation }: ScreenProps<'ForgotEmail'>) {
@@ -41,7 +40,7 @@ export function ForgotEmail({ navigation }: ScreenProps<'ForgotEmail'>) {
       onButtonPress={() => void find()}
       isWaiting={search.isAsking}
     >
-      <Typography variant="body2">{strings.forgotEmailDetails}</Typography>
+      <FormHeading text={strings.forgotEmailDetails} />
       <Input
         {...unassisted}
         label={strings.tel}

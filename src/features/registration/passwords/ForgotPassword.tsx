@@ -4,12 +4,11 @@ import { useState } from 'react'
 import { DropdownAlert } from '../../../components/Shared/dialogs/DropdownAlert'
 import type { DropdownNotice } from '../../../components/Shared/dialogs/DropdownAlert'
 import { Input, unassisted } from '../../../components/Shared/form/Input'
-import { Typography } from '../../../components/Shared/text/Typography'
 import { useQuestion } from '../../../core/calls'
 import type { ScreenProps } from '../../../core/routes'
 import { dismissKeyboard } from '../../../platform/keyboard'
 import { useStrings } from '../../../state/strings'
-import { FormPage } from '../FormPage'
+import { FormHeading, FormPage } from '../FormPage'
 import { requestReset } from './passwordReset'
 
 /** Starts the reset of a forgotten password. Each visit begins with an empty field. */
@@ -41,8 +40,7 @@ function ForgotPasswordForm({ navigation }: ScreenProps<'ForgotPassword'>) {
         onButtonPress={() => void goOn()}
         isWaiting={reset.isAsking}
       >
-        <Typography variant="h2">{strings.forgotpass}</Typography>
-        <Typography variant="body2">{strings.forgotPasswordDesc}</Typography>
+        <FormHeading title={strings.forgotpass} text={strings.forgotPasswordDesc} />
         <Input
           {...unassisted}
           label={strings.email}

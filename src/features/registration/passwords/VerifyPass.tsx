@@ -13,7 +13,7 @@ import { timerAction } from '../../../core/timers'
 import { Alert } from '../../../platform/alert'
 import { dismissKeyboard } from '../../../platform/keyboard'
 import { useLanguage, useStrings } from '../../../state/strings'
-import { FormPage } from '../FormPage'
+import { FormHeading, FormPage } from '../FormPage'
 import { proveReset } from './passwordReset'
 
 const CODE_LENGTH = 4
@@ -89,8 +89,7 @@ function CodeForm({ navigation, route }: ScreenProps<'VerifyPass'>) {
       onButtonPress={() => void goOn()}
       isWaiting={isBusy}
     >
-      <Typography variant="h2">{strings.verifycode}</Typography>
-      <Typography variant="body2">{strings.verifybody}</Typography>
+      <FormHeading title={strings.verifycode} text={strings.verifybody} />
       <Input
         {...unassisted}
         label={strings.verifycode}
