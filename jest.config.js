@@ -5,6 +5,7 @@
 module.exports = {
   preset: 'jest-expo/android',
   testMatch: ['<rootDir>/{src,backend,scripts}/**/*.test.{ts,tsx}'],
+  testEnvironment: '<rootDir>/scripts/jestEnvironment.js',
   resolver: '<rootDir>/scripts/jestResolver.js',
   // Its build for React Native is one that Node cannot load.
   moduleNameMapper: { '^react-redux$': require.resolve('react-redux') },

@@ -9,12 +9,16 @@ import { connectApp } from '../backend/testing'
 import { queryClient } from './core/requests'
 import type { RouteName, ScreenNavigation, ScreenProps } from './core/routes'
 import { signIn } from './features/registration/signIn'
+import { resetAuthAction } from './state/auths'
 import { updateSetting } from './state/settings'
 import { store } from './state/store'
 import { updateStrings } from './state/strings'
 
 // A busy machine takes its time.
 configure({ asyncUtilTimeout: 5000 })
+
+// The cart of somebody who stays signed in would go on asking when the tests are over.
+afterAll(() => void store.dispatch(resetAuthAction({ reset: true })))
 
 export const people = {
   restaurant: { email: 'restaurant@morvella.example', password: 'Kitchen2026' },

@@ -17,6 +17,12 @@ import { store } from '../state/store'
 import { startApp } from '../testing'
 import { AppNavigator } from './AppNavigator'
 
+// A sheet that can be dragged needs a screen; here its content lies open.
+jest.mock('@gorhom/bottom-sheet', () => ({
+  ...jest.requireActual('@gorhom/bottom-sheet/mock'),
+  __esModule: true,
+}))
+
 // The whole app with a server that marks every text by the customer to whom it answers. The test
 // holds each request and says when its answer comes, or that it is lost.
 
@@ -78,7 +84,7 @@ const routes = [
 
 function paramsOf(route: RouteName, userId: number) {
   if (route !== 'OrderHistoryItemDetail') return undefined
-  const order = backEnd.world.orders.find(({ buyerId }) => buyerId === userId)
+  const order = backEnd.world.orders.find(({ buyerId, paidAt }) => buyerId === userId && paidAt)
   return { item: { ...order, customerOrder: { documentNo: markOf(userId) } } }
 }
 
@@ -113,6 +119,11 @@ beforeEach(() => {
   }
 })
 
+afterEach(() => {
+  globalThis.fetch = connected
+  for (const end of waiting.splice(0)) end(true)
+})
+
 it('shows nothing of one customer to another, whenever they change and answers come', async () => {
   const container = createNavigationContainerRef<ParamListBase>()
   let [person, other] = people
@@ -126,6 +137,7 @@ it('shows nothing of one customer to another, whenever they change and answers c
     expect(texts).not.toContain(markOf(other.record.user_id))
     const route = container.getCurrentRoute()?.name
     if (route && texts.includes(markOf(person.record.user_id))) shown.add(route)
+    if (texts.includes(`Invoice ${markOf(person.record.user_id)}`)) shown.add('documents')
   }
   async function answer(count: number, isLost = false) {
     for (const end of waiting.splice(0, count)) end(isLost)
@@ -178,7 +190,7 @@ it('shows nothing of one customer to another, whenever they change and answers c
     for (let round = 0; round < 6; round += 1) await answer(Infinity)
     await take({ does: 'change' })
   }
-  expect([...shown].sort()).toEqual([...routes].sort())
+  expect([...shown].sort()).toEqual([...routes, 'documents'].sort())
 
   await fc.assert(
     fc.asyncProperty(steps, async (chosen) => {

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { AfterFirstScreen } from '../components/Shared/page/AfterFirstScreen'
+import { QuietGuard } from '../components/Shared/page/Guard'
 import { ENVIRONMENT, FRESHCHAT_APP_ID, FRESHCHAT_APP_KEY, FRESHCHAT_DOMAIN } from '../core/config'
 import { conversationTags } from '../core/customer'
 import { logError } from '../core/log'
@@ -36,7 +37,16 @@ export function initFreshChat() {
 const routesWithoutButton = ['Splash', 'PaymentResult', 'PaymentOtp']
 
 /** Keeps the chat service in step with the customer and floats the chat button over the app. */
-export function ChatWrapper({ children }: { children?: ReactNode }) {
+export const ChatWrapper = ({ children }: { children?: ReactNode }) => (
+  <View style={styles.wrapper}>
+    {children}
+    <QuietGuard>
+      <Chat />
+    </QuietGuard>
+  </View>
+)
+
+function Chat() {
   const customer = useChatCustomer()
   const unreadCount = useUnreadCount()
   const routeName = useAppSelector((state) => state.nav.routeName)
@@ -56,18 +66,15 @@ export function ChatWrapper({ children }: { children?: ReactNode }) {
   }
 
   return (
-    <View style={styles.wrapper}>
-      {children}
-      <AfterFirstScreen>
-        {() => (
-          <ChatButton
-            isShown={isShown && !isMenuOpen}
-            unreadCount={unreadCount}
-            onPress={openConversations}
-          />
-        )}
-      </AfterFirstScreen>
-    </View>
+    <AfterFirstScreen>
+      {() => (
+        <ChatButton
+          isShown={isShown && !isMenuOpen}
+          unreadCount={unreadCount}
+          onPress={openConversations}
+        />
+      )}
+    </AfterFirstScreen>
   )
 }
 

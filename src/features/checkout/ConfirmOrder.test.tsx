@@ -158,7 +158,7 @@ describe('an order', () => {
     fireEvent.changeText(screen.getByLabelText(en.companyName), 'Baan Suan')
     fireEvent.changeText(screen.getByLabelText(en.companyNo), '0-1055-61000-01')
     fireEvent.press(await confirmButton())
-    expect(alert).toHaveBeenCalledWith('', en.taxInvoiceIncomplete)
+    expect(alert).toHaveBeenCalledWith('', en.taxInvoiceIncomplete, expect.anything())
     expect(screen.getByText(en.pleaseFillCompanyTaxAddress)).toBeOnTheScreen()
     expect(screen.getByText(en.pleaseFillCompanyTaxIdentification)).toBeOnTheScreen()
 

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useReducer, useRef } from 'react'
 
+import { useFocusOrder } from '../../components/Shared/form/useFocusOrder'
 import { REFUND_POLICY_URI } from '../../core/config'
 import { listOf } from '../../core/lists'
 import { handleOpenUrl } from '../../core/openUrl'
@@ -36,7 +37,12 @@ import {
   useSaveTaxInvoice,
   useValidateShoppingCart,
 } from './checkoutServices'
-import type { ChosenBox, ChosenSlots, TaxInvoiceForm } from './constants'
+import {
+  TAX_INVOICE_FIELDS,
+  type ChosenBox,
+  type ChosenSlots,
+  type TaxInvoiceForm,
+} from './constants'
 import { placeOrder } from './placeOrder'
 import type { CreatedOrder, DeliveryDate, DeliveryTimeSlot } from './records'
 
@@ -127,6 +133,7 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
   })
 
   const wantsTaxInvoice = Boolean(user.is_show_company && taxInvoice.isChecked)
+  const taxFields = useFocusOrder(TAX_INVOICE_FIELDS)
   const taxInvoiceSave = useSaveTaxInvoice(wantsTaxInvoice, taxInvoice)
   const creation = usePostCreateOrder({ ...derived.body, language })
   const isOrdering = useRef(false)
@@ -148,12 +155,19 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
     dispatch({ type: 'promoCodeRemoved' })
   }
 
+  function refuseTaxInvoice({ nameError, addressError, idError }: TaxInvoiceForm) {
+    const errors = { name: nameError, address: addressError, id: idError }
+    // The alert gives the focus back to the button first.
+    const mend = () => void setTimeout(() => taxFields.focusFirst(errors))
+    Alert.alert('', strings.taxInvoiceIncomplete, [{ text: 'OK', onPress: mend }])
+  }
+
   async function confirm() {
     if (!derived.canConfirm || isOrdering.current) return
     if (wantsTaxInvoice) {
       const checked = checkTaxInvoice(taxInvoice, strings)
       dispatch({ type: 'taxInvoiceChanged', taxInvoice: checked })
-      if (hasTaxInvoiceErrors(checked)) return Alert.alert('', strings.taxInvoiceIncomplete)
+      if (hasTaxInvoiceErrors(checked)) return refuseTaxInvoice(checked)
     }
 
     isOrdering.current = true
@@ -272,6 +286,7 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
       dispatch({ type: 'dialogOpened', dialog: { kind: 'remark' } })
     },
     saveRemark: (remark: string) => dispatch({ type: 'remarkSaved', remark }),
+    taxFields,
     changeTaxInvoice: (form: TaxInvoiceForm) =>
       dispatch({ type: 'taxInvoiceChanged', taxInvoice: form }),
     changeAddress: () => navigation.navigate('AccountAddress'),

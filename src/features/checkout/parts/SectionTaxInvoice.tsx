@@ -2,7 +2,7 @@ import { Image, StyleSheet, View } from 'react-native'
 import Animated, { FadeIn } from 'react-native-reanimated'
 
 import { Touchable } from '../../../components/Shared/form/Touchable'
-import { useFocusOrder } from '../../../components/Shared/form/useFocusOrder'
+import type { FocusOrder } from '../../../components/Shared/form/useFocusOrder'
 import { images } from '../../../components/Shared/pictures/images'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../components/Shared/tokens'
@@ -10,6 +10,7 @@ import type { TaxInvoice } from '../../../state/auths'
 import { useStrings } from '../../../state/strings'
 import {
   getObjStringKey,
+  TAX_INVOICE_FIELDS,
   TAX_INVOICE_INPUT,
   TAX_INVOICE_TYPES_LIST,
   type TaxInvoiceForm,
@@ -17,11 +18,15 @@ import {
 import { SelectOptionItem } from './SelectOptionItem'
 import { TaxInvoiceInput } from './TaxInvoiceInput'
 
+type TaxField = (typeof TAX_INVOICE_FIELDS)[number]
+type TaxFieldOrder = FocusOrder<TaxField>
+
 interface SectionTaxInvoiceProps {
   /** Others see the details that are stored for them. */
   isEditable?: boolean
   taxInvoiceData: TaxInvoiceForm
   taxInfoRecordData?: TaxInvoice
+  fieldOrder?: TaxFieldOrder
   onChangeData: (form: TaxInvoiceForm) => void
 }
 
@@ -29,6 +34,7 @@ export function SectionTaxInvoice({
   isEditable = false,
   taxInvoiceData: form,
   taxInfoRecordData: stored,
+  fieldOrder,
   onChangeData,
 }: SectionTaxInvoiceProps) {
   const strings = useStrings()
@@ -59,7 +65,12 @@ export function SectionTaxInvoice({
             type={form.type}
             onInvoiceTypePress={(type) => onChangeData({ ...form, ...noErrors, type })}
           />
-          <TaxInvoiceFields form={form} details={form} onChangeData={onChangeData} />
+          <TaxInvoiceFields
+            form={form}
+            details={form}
+            order={fieldOrder}
+            onChangeData={onChangeData}
+          />
         </Animated.View>
       )}
     </View>
@@ -127,16 +138,16 @@ interface TaxInvoiceFieldsProps {
   form: TaxInvoiceForm
   /** What the fields show. */
   details: TaxInvoice
+  order?: TaxFieldOrder
   /** Without it nothing can be typed. */
   onChangeData?: (form: TaxInvoiceForm) => void
 }
 
-function TaxInvoiceFields({ form, details, onChangeData }: TaxInvoiceFieldsProps) {
+function TaxInvoiceFields({ form, details, order, onChangeData }: TaxInvoiceFieldsProps) {
   const strings = useStrings()
-  const order = useFocusOrder(['name', 'address', 'id'])
   const keys = getObjStringKey(details.type)
-  const field = (name: 'name' | 'address' | 'id') => ({
-    ...order.textField(name),
+  const field = (name: TaxField) => ({
+    ...order?.textField(name),
     title: keys && strings[keys[name]],
     placeholder: keys && strings[keys[`${name}Placeholder`]],
     value: details[name] ?? '',

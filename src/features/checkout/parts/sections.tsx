@@ -70,6 +70,7 @@ export const sections: Record<SectionType, ComponentType<SectionProps>> = {
       isEditable={checkout.user.is_show_company}
       taxInvoiceData={checkout.taxInvoice}
       taxInfoRecordData={checkout.user.tax_info}
+      fieldOrder={checkout.taxFields}
       onChangeData={checkout.changeTaxInvoice}
     />
   )),
