@@ -153,7 +153,7 @@ function giftsOf(c: BackEndContext, world: World, { guid, reward }: Promotion): 
   return [{ ...skuRecord(c, world, product), quantity: reward.quantity, promotion }]
 }
 
-function promotionRecord(
+export function promotionRecord(
   c: BackEndContext,
   world: World,
   { guid, title, description, reward }: Promotion,

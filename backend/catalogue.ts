@@ -107,6 +107,7 @@ export function skuRecord(c: BackEndContext, world: World, product: Product) {
     languages: [texts],
     images: [{ src: pictureAddress(c, `products/${product.picture}`) }],
     category: categoryRecord(product.category, language),
+    rootCategoryGuid: (product.category.parent ?? product.category).guid,
     labels: product.labels.map((name) => ({ name })),
     sellingPrice,
     sellingUnit: product.sellingUnit,

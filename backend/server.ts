@@ -27,6 +27,7 @@ import { passwordRoutes } from './services/passwords'
 import { paymentPageRoutes } from './services/paymentPages'
 import { paymentRoutes } from './services/payments'
 import { policyPageRoutes } from './services/policyPages'
+import { postRoutes } from './services/posts'
 import { promoCodeRoutes } from './services/promoCodes'
 import { registrationRoutes } from './services/registration'
 import { verificationRoutes } from './services/verification'
@@ -84,6 +85,7 @@ export function createBackEnd(world: World = createWorld()): { app: BackEndApp; 
   promoCodeRoutes(app, world)
   mapRoutes(app)
   marketRoutes(app, world)
+  postRoutes(app, world)
   imageRoutes(app)
   app.get('/remote-config', (c) => c.json(world.remoteConfig))
   webAppRoutes(app)

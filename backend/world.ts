@@ -9,6 +9,7 @@ import { baseConfig, remoteConfig } from './seed/configuration'
 import { customers, type Customer } from './seed/customers'
 import { marketPages } from './seed/marketPages'
 import { pastOrders } from './seed/orders'
+import { posts } from './seed/posts'
 import { products } from './seed/products'
 import { promoCodes } from './seed/promoCodes'
 import { promotions } from './seed/promotions'
@@ -41,6 +42,8 @@ export function createWorld() {
     products: range,
     promotions: promotions(),
     marketPages: marketPages(),
+    /** The posts that editors wrote; others follow from promotions, brands and the market pages. */
+    posts: posts(),
     promoCodes: codes,
     /** Of all customers, in the order in which they came. */
     orders: pastOrders(people, range, codes, Date.now()),

@@ -1,8 +1,8 @@
 import type { PostType } from '../../src/features/market/postTypes'
 import type { Texts } from './categories'
 
-/** Where a tap leads: to a category by its slug, or out of the app. */
-export type MarketLink = { category: string } | { url: string }
+/** Where a tap leads: to a post by its guid, to a category by its slug, or out of the app. */
+export type MarketLink = { post: string } | { category: string } | { url: string }
 
 export interface MarketBanner {
   guid: string
@@ -13,9 +13,11 @@ export interface MarketBanner {
 }
 
 export interface MarketBrand {
+  /** Its page has the same. */
   guid: string
   name: string
-  link: MarketLink
+  /** Where its products stand in the range. */
+  category: string
   /** For the brand highlights: what it is known for, and its best product. */
   description: Texts
   product: string
@@ -46,87 +48,87 @@ export interface MarketSection {
   posts: MarketPost[]
 }
 
-const brands: Record<string, MarketBrand> = {
+export const brands: Record<string, MarketBrand> = {
   valden: {
     guid: 'brand-valden',
     name: 'Valden',
-    link: { category: 'butter-cheese' },
+    category: 'butter-cheese',
     description: { th: 'ชีสจากเทือกเขา', en: 'Cheese from the hills' },
     product: 'emmental-pack-250-g',
   },
   rimsuan: {
     guid: 'brand-rimsuan',
     name: 'Rimsuan',
-    link: { category: 'leafy-greens' },
+    category: 'leafy-greens',
     description: { th: 'ผักปลอดสารจากนครปฐม', en: 'Clean greens, grown nearby' },
     product: 'baby-spinach-bag-200-g',
   },
   thaleo: {
     guid: 'brand-thaleo',
     name: 'Thaleo',
-    link: { category: 'fish' },
+    category: 'fish',
     description: { th: 'ปลาสดจากเรือ', en: 'Straight from the boat' },
     product: 'norwegian-salmon-fillet-pack-500-g',
   },
   khaodee: {
     guid: 'brand-khaodee',
     name: 'Khaodee',
-    link: { category: 'rice-noodles' },
+    category: 'rice-noodles',
     description: { th: 'ข้าวใหม่ทุกฤดู', en: 'New rice each season' },
     product: 'jasmine-rice-bag-5-kg',
   },
   kinuka: {
     guid: 'brand-kinuka',
     name: 'Kinuka',
-    link: { category: 'prepared-seafood' },
+    category: 'prepared-seafood',
     description: { th: 'ครัวญี่ปุ่นครบชุด', en: 'The Japanese pantry' },
     product: 'naruto-fish-cake-pack-160-g',
   },
   ferrando: {
     guid: 'brand-ferrando',
     name: 'Ferrando',
-    link: { category: 'tins-jars' },
+    category: 'tins-jars',
     description: { th: 'มะเขือเทศอิตาลีแท้', en: 'Tomatoes of the south' },
     product: 'peeled-tomatoes-in-juice-tin-400-g',
   },
 }
 
-const banners: Record<string, MarketBanner> = {
+export const banners: Record<string, MarketBanner> = {
   beforeSeven: {
     guid: 'banner-before-seven',
     name: { th: 'ของสดถึงครัวก่อน 7 โมงเช้า', en: 'In your kitchen before 7 am' },
     picture: 'before-seven',
-    link: { category: 'vegetables' },
+    link: { post: 'post-whole-market' },
   },
   seafood: {
     guid: 'banner-seafood',
     name: { th: 'ทะเลสดจากเรือทุกเช้า', en: 'Fresh seafood, kept on ice' },
     picture: 'seafood',
-    link: { category: 'seafood' },
+    link: { post: 'post-best-of-the-sea' },
   },
   butcher: {
     guid: 'banner-butcher',
     name: { th: 'เนื้อคัดเกรด ตัดแต่งพร้อมปรุง', en: 'Cut to order, ready to cook' },
     picture: 'butcher',
-    link: { category: 'meat' },
+    link: { post: 'post-fresh-produce-code' },
   },
   bakery: {
     guid: 'banner-bakery',
     name: { th: 'เนย นม เบเกอรี่', en: 'Baked this very morning' },
     picture: 'bakery',
-    link: { category: 'bakery' },
+    link: { post: 'post-household-new' },
   },
   vegetables: {
     guid: 'banner-farm-vegetables',
     name: { th: 'ผักสดจากไร่ถึงครัวทุกเช้า', en: 'From the field this morning' },
     picture: 'farm-vegetables',
-    link: { category: 'vegetables' },
+    link: { post: 'post-household-week' },
   },
   fruit: {
     guid: 'banner-fruit-week',
     name: { th: 'ผลไม้ตามฤดูกาล', en: 'Fruit in season' },
     picture: 'fruit-week',
-    link: { category: 'fruits' },
+    link: { post: 'post-household-hot-deals' },
   },
 }
 
@@ -165,7 +167,7 @@ const business: MarketSection[] = [
         guid: 'post-wholesale-today',
         type: 'POST_NORMAL',
         name: { th: 'ราคาส่งวันนี้ สำหรับร้านคุณ', en: 'Today’s wholesale prices' },
-        link: { category: 'vegetables' },
+        link: { post: 'post-wholesale-today' },
         items: [
           {
             type: 'SKU',
@@ -207,7 +209,7 @@ const business: MarketSection[] = [
         guid: 'post-business-hot-deals',
         type: 'POST_HOT_DEAL',
         name: { th: 'ดีลร้อนสัปดาห์นี้', en: 'Hot deals this week' },
-        link: { category: 'meat' },
+        link: { post: 'post-business-hot-deals' },
         items: [
           {
             type: 'SKU',
@@ -265,13 +267,13 @@ const business: MarketSection[] = [
         guid: 'post-thai-kitchen',
         type: 'POST_SPECIAL',
         name: { th: 'ครบสูตรต้มยำ', en: 'All for tom yum' },
-        link: { category: 'herbs-chillies' },
+        link: { post: 'post-thai-kitchen' },
         items: [
           {
             type: 'COVER_IMAGE',
             title: { th: 'ต้มยำกุ้ง\nครบในตะกร้าเดียว', en: 'Tom yum\nin one basket' },
             picture: 'thai-kitchen',
-            link: { category: 'herbs-chillies' },
+            link: { post: 'post-thai-kitchen' },
           },
           {
             type: 'SKU',
@@ -321,7 +323,7 @@ const business: MarketSection[] = [
         guid: 'post-brand-highlights',
         type: 'POST_BRAND_HIGHLIGHT',
         name: { th: 'คัดมาให้ครัวระดับพรีเมียม', en: 'Picked for fine kitchens' },
-        link: { category: 'butter-cheese' },
+        link: { post: 'post-brand-highlights' },
         items: [
           {
             type: 'SKU',
@@ -339,7 +341,7 @@ const business: MarketSection[] = [
         guid: 'post-business-new',
         type: 'POST_MINI',
         name: { th: 'สินค้าใหม่', en: 'New on the shelves' },
-        link: { category: 'bakery' },
+        link: { post: 'post-business-new' },
         items: [
           {
             type: 'SKU',
@@ -361,7 +363,7 @@ const business: MarketSection[] = [
         guid: 'post-business-reorder-basics',
         type: 'POST_MINI',
         name: { th: 'ของแห้งยกลัง', en: 'Dry goods by the crate' },
-        link: { category: 'dry-goods' },
+        link: { post: 'post-business-reorder-basics' },
         items: [
           {
             type: 'SKU',
@@ -401,7 +403,7 @@ const household: MarketSection[] = [
         guid: 'post-household-hot-deals',
         type: 'POST_HOT_DEAL',
         name: { th: 'ดีลร้อนถึงวันอาทิตย์', en: 'Hot deals until Sunday' },
-        link: { category: 'fruits' },
+        link: { post: 'post-household-hot-deals' },
         items: [
           {
             type: 'SKU',
@@ -451,7 +453,7 @@ const household: MarketSection[] = [
         guid: 'post-household-week',
         type: 'POST_NORMAL',
         name: { th: 'ของสดสำหรับทั้งสัปดาห์', en: 'Fresh for the week' },
-        link: { category: 'vegetables' },
+        link: { post: 'post-household-week' },
         items: [
           {
             type: 'SKU',
@@ -502,13 +504,13 @@ const household: MarketSection[] = [
         guid: 'post-weekend-table',
         type: 'POST_SPECIAL',
         name: { th: 'โต๊ะวันหยุด', en: 'The weekend table' },
-        link: { category: 'butter-cheese' },
+        link: { post: 'post-weekend-table' },
         items: [
           {
             type: 'COVER_IMAGE',
             title: { th: 'ชีสบอร์ด\nสำหรับคืนวันเสาร์', en: 'A cheese board\nfor Saturday night' },
             picture: 'weekend-table',
-            link: { category: 'butter-cheese' },
+            link: { post: 'post-weekend-table' },
           },
           {
             type: 'SKU',
@@ -549,7 +551,7 @@ const household: MarketSection[] = [
         guid: 'post-household-new',
         type: 'POST_MINI',
         name: { th: 'สินค้าใหม่', en: 'New on the shelves' },
-        link: { category: 'fruits' },
+        link: { post: 'post-household-new' },
         items: [
           {
             type: 'SKU',

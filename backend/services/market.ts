@@ -1,29 +1,14 @@
-import type { PageAction } from '../../src/features/market/pageActions'
-import type { ContentPage, PostItem, PostRecord, SizedImage } from '../../src/features/market/posts'
+import type { ContentPage, PostItem, PostRecord } from '../../src/features/market/posts'
 import { languageOf, serviceFault, type BackEndApp, type BackEndContext } from '../app'
-import { categoryRecord, productByGuid, skuRecord } from '../catalogue'
+import { categoryRecord } from '../catalogue'
+import { contents } from '../contents'
 import { pictureAddress } from '../images'
-import { withDescendants } from '../seed/categories'
-import type { MarketBrand, MarketItem, MarketLink, MarketPost } from '../seed/marketPages'
+import type { MarketBrand, MarketItem, MarketPost } from '../seed/marketPages'
 import type { World } from '../world'
 
 /** The market pages as their editor laid them out, and the data behind each item of their posts. */
 export function marketRoutes(app: BackEndApp, world: World) {
-  const allCategories = world.categories.flatMap(withDescendants)
-
-  function actionOf(c: BackEndContext, link?: MarketLink): PageAction | undefined {
-    if (!link) return undefined
-    if ('url' in link) {
-      return { type: 'EXTERNAL_LINK', target: { type: 'URL', data: { url: link.url } } }
-    }
-    const category = allCategories.find(({ slug }) => slug === link.category)
-    if (!category) return undefined
-    const { guid, slug, name } = category
-    return {
-      type: 'INTERNAL_LINK',
-      target: { type: 'CATEGORY', data: { guid, slug, name: name[languageOf(c)] } },
-    }
-  }
+  const { allCategories, actionOf, sizes, skus, banner, promotionImage } = contents(world)
 
   const postRecord = (c: BackEndContext, { guid, type, name, link, items }: MarketPost) =>
     ({
@@ -51,64 +36,21 @@ export function marketRoutes(app: BackEndApp, world: World) {
     return c.json({ layout: { sections }, totalRecord: 1 } satisfies ContentPage)
   })
 
-  /** One picture serves all sizes; the image server fits it to the device. */
-  const sizes = (c: BackEndContext, picture: string): SizedImage[] =>
-    (['MOBILE', 'TABLET', 'DESKTOP'] as const).map((name) => ({
-      name,
-      url: pictureAddress(c, picture),
-    }))
-
-  const skus = (c: BackEndContext, guids: string[]) =>
-    guids.flatMap((guid) => {
-      const product = productByGuid(world, guid)
-      return product ? skuRecord(c, world, product) : []
-    })
-
-  const highlight = (
-    c: BackEndContext,
-    { guid, name, description, product, link }: MarketBrand,
-  ) => ({
+  const highlight = (c: BackEndContext, { guid, name, description, product }: MarketBrand) => ({
     guid,
     title: name,
     description: description[languageOf(c)],
     thumbnail: pictureAddress(c, `brands/${name.toLowerCase()}`),
     highlightSku: skus(c, [product])[0],
-    action: actionOf(c, link),
+    action: actionOf(c, { post: guid }),
   })
-
-  function promotionImage(c: BackEndContext, guid: string) {
-    const promotion = world.promotions.find((each) => each.guid === guid)
-    if (!promotion) return []
-    return {
-      guid,
-      title: promotion.title[languageOf(c)],
-      sizes: sizes(c, `posters/${guid}-${languageOf(c)}`),
-      promotion: { guid, status: promotion.isFull ? 'FULL' : 'ACTIVE' },
-      action: actionOf(c, promotionCategory(guid)),
-    }
-  }
-
-  /** Until promotions have a page of their own, their card leads to the shelf of their products. */
-  function promotionCategory(guid: string): MarketLink | undefined {
-    const product = world.products.find(({ promotion }) => promotion === guid)
-    return product && { category: product.category.slug }
-  }
 
   function itemData(c: BackEndContext, item: MarketItem) {
     const language = languageOf(c)
     const list = <Item>(records: Item[]) => ({ records, totalRecord: records.length })
     switch (item.type) {
       case 'BANNER':
-        return list(
-          item.banners.map(({ guid, name, picture, link }) => ({
-            guid,
-            name: name[language],
-            title: name[language],
-            type: 'POST_BANNER',
-            sizes: sizes(c, `banners/${picture}-${language}`),
-            action: actionOf(c, link),
-          })),
-        )
+        return list(item.banners.map((each) => banner(c, each)))
       case 'CATEGORY':
         return list(
           item.categories.flatMap((slug) => {
@@ -129,11 +71,11 @@ export function marketRoutes(app: BackEndApp, world: World) {
         }
       case 'PREMIUM_BRAND':
         return list(
-          item.brands.map(({ guid, name, link }) => ({
+          item.brands.map(({ guid, name }) => ({
             guid,
             name,
             sizes: sizes(c, `brands/${name.toLowerCase()}`),
-            action: actionOf(c, link),
+            action: actionOf(c, { post: guid }),
           })),
         )
       case 'SKU': {

@@ -18,6 +18,7 @@ import { SearchProductResult } from '../features/catalogue/search/SearchProductR
 import { ConfirmOrder } from '../features/checkout/ConfirmOrder'
 import { Market } from '../features/market/home/Market'
 import { WebViewScreen } from '../features/market/webPages/WebViewScreen'
+import { PostDetail } from '../features/market/post/PostDetail'
 import { Welcome } from '../features/market/welcome/Welcome'
 import { PaymentAddNewCardScreen } from '../features/payments/cards/PaymentAddNewCardScreen'
 import { PaymentCreditCardScreen } from '../features/payments/cards/PaymentCreditCardScreen'
@@ -113,7 +114,7 @@ export const screens: Screens = {
   PinLocation: () => PinLocation,
   PoDetail: () => PoDetail,
   Policy: placeholder,
-  PostDetail: placeholder,
+  PostDetail: () => PostDetail,
   PrivilegeTerm: placeholder,
   ProductCategory: () => ProductCategory,
   ProductDetail: () => ProductDetail,

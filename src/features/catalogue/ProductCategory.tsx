@@ -14,7 +14,7 @@ import type { SkuCategory } from '../product/sku'
 import { useCategoryBySlug, useSkusByCategory } from './categories'
 import { CheckBoxFilter } from './CheckBoxFilter'
 import { CategoryProductList } from './parts/CategoryProductList'
-import { ProductNotFound } from './parts/ProductNotFound'
+import { ProductNotFound } from './ProductNotFound'
 import { SearchCartButtons } from './SearchCartButtons'
 import { sortingOptions, type SortingValue } from './SortingPriceSelectField'
 

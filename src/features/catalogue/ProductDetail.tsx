@@ -38,7 +38,7 @@ import {
   ProductTitleBlock,
   SpecialMessageLabels,
 } from './parts/ProductInformation'
-import { ProductNotFound } from './parts/ProductNotFound'
+import { ProductNotFound } from './ProductNotFound'
 import { ProductSimilarItems, type SimilarItemsReply } from './ProductSimilarItems'
 import { SearchCartButtons } from './SearchCartButtons'
 

@@ -163,6 +163,8 @@ export interface Sku {
   deliveryTemperature?: string
   languages?: { name?: string | null; description?: string | null; sellingSize?: string | null }[]
   category?: SkuCategory | null
+  /** The topmost of the category's parents. */
+  rootCategoryGuid?: string
   /** Listed as a substitute of the product before it. */
   isSubstituteSku?: boolean
   hasAvailableSubstitute?: boolean

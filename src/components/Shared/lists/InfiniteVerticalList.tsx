@@ -1,5 +1,10 @@
-import type { FlashListProps, ListRenderItemInfo, ViewToken } from '@shopify/flash-list'
-import { useDeferredValue, useRef, type ReactElement } from 'react'
+import type {
+  FlashListProps,
+  FlashListRef,
+  ListRenderItemInfo,
+  ViewToken,
+} from '@shopify/flash-list'
+import { useDeferredValue, useRef, type ReactElement, type Ref } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { useDragEvents } from '../../../platform/dragEvents'
@@ -8,7 +13,7 @@ import { useStrings } from '../../../state/strings'
 import { ContentLoading } from '../page/ContentLoading'
 import { BaseText } from '../text/BaseText'
 import { palette, spacing } from '../tokens'
-import { useListRows, type ListRow } from './listRows'
+import { useListRows, type ColumnsOf, type ListRow } from './listRows'
 import { LongList } from './LongList'
 import { RefreshControl } from './RefreshControl'
 import { useHideToastsWhileDragging } from './useHideToastsWhileDragging'
@@ -44,8 +49,9 @@ export interface InfiniteVerticalListProps<Item> extends PlatformListProps<Item>
   /** How many items the server has. */
   totalItems?: number
   numberOfColumns?: number
-  /** Such an item has a row to itself. */
-  isFullWidth?: (item: Item) => boolean
+  columnsOf?: ColumnsOf<Item>
+  /** Toasts that speak of the list stay while it is dragged. */
+  keepsToasts?: boolean
   keyExtractor?: (item: Item, index: number) => string
   getItemType?: (item: Item) => string
   onViewableItemsChanged?: (change: ViewChange<Item>) => void
@@ -62,6 +68,7 @@ export interface InfiniteVerticalListProps<Item> extends PlatformListProps<Item>
   onRefresh?: () => void
   isRefreshing?: boolean
   refreshColor?: string[]
+  ref?: Ref<FlashListRef<ListRow<Item>>>
   scrollEnable?: boolean
   disableScrollbar?: boolean
 }
@@ -74,7 +81,8 @@ export function InfiniteVerticalList<Item>({
   items,
   totalItems = 0,
   numberOfColumns = 1,
-  isFullWidth,
+  columnsOf,
+  keepsToasts = false,
   getItemType,
   onViewableItemsChanged,
   endReachedThreshold = 0.1,
@@ -113,7 +121,7 @@ export function InfiniteVerticalList<Item>({
     onReachLastestItem?.()
   }
 
-  const rows = useListRows(items ?? [], numberOfColumns, isFullWidth)
+  const rows = useListRows(items ?? [], numberOfColumns, columnsOf)
   const dragEvents = useDragEvents({
     onScroll: (event) => {
       // A mouse wheel moves the list without a touch.
@@ -121,7 +129,7 @@ export function InfiniteVerticalList<Item>({
       onScroll?.(event)
     },
     onScrollBeginDrag: (event) => {
-      hideToastsSoon()
+      if (!keepsToasts) hideToastsSoon()
       onScrollBeginDrag?.(event)
     },
     onScrollEndDrag: (event) => onScrollEndDrag?.(event),
@@ -130,12 +138,11 @@ export function InfiniteVerticalList<Item>({
   if (!items) return null
 
   const count = totalItems || items.length
-  const columnShare = 1 / numberOfColumns
   return (
     <LongList
       // The list's own grid lets rows overlap when items come in between.
       data={rows}
-      renderItem={(cell) => <Row {...cell} columnShare={columnShare} renderItem={renderItem} />}
+      renderItem={(cell) => <Row {...cell} renderItem={renderItem} />}
       keyExtractor={uniqueKeys(items, keyExtractor)}
       getItemType={getItemType && (({ items: [first] }) => getItemType(first))}
       onViewableItemsChanged={
@@ -175,7 +182,6 @@ export function InfiniteVerticalList<Item>({
 }
 
 interface RowProps<Item> extends ListRenderItemInfo<ListRow<Item>> {
-  columnShare: number
   renderItem: InfiniteVerticalListProps<Item>['renderItem']
 }
 
@@ -183,15 +189,16 @@ interface RowProps<Item> extends ListRenderItemInfo<ListRow<Item>> {
  * The cells of one row. Where the list reuses a row, all but the first change a moment later: a
  * slow phone cannot draw two products in one frame.
  */
-function Row<Item>({ item: row, columnShare, renderItem, ...cell }: RowProps<Item>) {
+function Row<Item>({ item: row, renderItem, ...cell }: RowProps<Item>) {
   const laterRow = useDeferredValue(row)
   const rest = laterRow.items.length === row.items.length ? laterRow : row
+  const columnShare = 1 / row.columns
   return (
     <View style={styles.row}>
       {row.items.map((_, column) => {
         const { items, start } = column === 0 ? row : rest
         return (
-          <View key={column} style={{ width: row.isWhole ? '100%' : `${100 * columnShare}%` }}>
+          <View key={column} style={{ width: `${100 * columnShare}%` }}>
             {renderItem({ ...cell, item: items[column], index: start + column }, columnShare)}
           </View>
         )

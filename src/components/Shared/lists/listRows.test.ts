@@ -1,6 +1,7 @@
 import { listRows } from './listRows'
 
-const isBar = (item: string) => item.startsWith('-')
+/** Bars have a row to themselves, and large letters stand in threes. */
+const columnsOf = (item: string) => (item.startsWith('-') ? 1 : /[A-Z]/.test(item) ? 3 : undefined)
 
 it.each<[string, string[], number, string[]]>([
   ['fills each row', ['a', 'b', 'c', 'd', 'e'], 2, ['ab', 'cd', 'e']],
@@ -11,9 +12,10 @@ it.each<[string, string[], number, string[]]>([
     ['-1', 'ab', 'c', '-2', 'de'],
   ],
   ['has as many columns as asked for', ['-1', 'a', 'b', 'c', 'd', 'e'], 4, ['-1', 'abcd', 'e']],
+  ['changes its columns', ['A', 'B', 'C', 'D', 'a', 'b', 'c'], 2, ['ABC', 'D', 'ab', 'c']],
   ['has no rows without items', [], 2, []],
 ])('%s', (_, items, columns, rows) => {
-  const found = listRows(items, columns, isBar)
+  const found = listRows(items, columns, columnsOf)
   expect(found.map((row) => row.items.join(''))).toEqual(rows)
   expect(found.map(({ start }) => items[start])).toEqual(found.map((row) => row.items[0]))
 })

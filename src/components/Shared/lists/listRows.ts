@@ -5,32 +5,34 @@ export interface ListRow<Item> {
   items: readonly Item[]
   /** The place of the first one among all items. */
   start: number
-  /** Its only item takes the whole width. */
-  isWhole: boolean
+  /** How many items such a row has room for. */
+  columns: number
 }
+
+/** For items that stand in more or fewer columns than the others; 1 gives an item its own row. */
+export type ColumnsOf<Item> = (item: Item) => number | undefined
 
 /** Rows that stand among the `known` ones already, item for item, are taken from there. */
 export function listRows<Item>(
   items: readonly Item[],
   columns: number,
-  isFullWidth?: (item: Item) => boolean,
+  columnsOf: ColumnsOf<Item> = () => undefined,
   known: readonly ListRow<Item>[] = [],
 ): ListRow<Item>[] {
   const rows: ListRow<Item>[] = []
+  const room = (item: Item) => columnsOf(item) ?? columns
   let start = 0
   while (start < items.length) {
-    const isWhole = isFullWidth?.(items[start]) ?? false
+    const width = room(items[start])
     let end = start + 1
-    while (!isWhole && end < items.length && end - start < columns && !isFullWidth?.(items[end])) {
-      end += 1
-    }
+    while (end < items.length && end - start < width && room(items[end]) === width) end += 1
     const before = known.at(rows.length)
     const isKnown =
       before?.start === start &&
-      before.isWhole === isWhole &&
+      before.columns === width &&
       before.items.length === end - start &&
       before.items.every((item, column) => item === items[start + column])
-    rows.push(isKnown ? before : { items: items.slice(start, end), start, isWhole })
+    rows.push(isKnown ? before : { items: items.slice(start, end), start, columns: width })
     start = end
   }
   return rows
@@ -41,12 +43,12 @@ export function listRows<Item>(
  * list draws only what is new.
  */
 export function useListRows<Item>(
-  ...list: [items: readonly Item[], columns: number, isFullWidth?: (item: Item) => boolean]
+  ...list: [items: readonly Item[], columns: number, columnsOf?: ColumnsOf<Item>]
 ) {
   const [nextRows] = useState(() => {
     let rows: ListRow<Item>[] = []
-    return ([items, columns, isFullWidth]: typeof list) =>
-      (rows = listRows(items, columns, isFullWidth, rows))
+    return ([items, columns, columnsOf]: typeof list) =>
+      (rows = listRows(items, columns, columnsOf, rows))
   })
   return nextRows(list)
 }

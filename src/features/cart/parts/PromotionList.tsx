@@ -3,7 +3,7 @@ import { FlatList, StyleSheet, View, type StyleProp, type ViewStyle } from 'reac
 
 import { spacing } from '../../../components/Shared/tokens'
 import type { PromotionRecord } from '../../product/promotions'
-import { PromotionItem } from './PromotionItem'
+import { PromotionItem } from '../PromotionItem'
 
 interface PromotionListProps {
   promotionList?: PromotionRecord[]

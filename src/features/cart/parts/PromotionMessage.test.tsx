@@ -6,7 +6,7 @@ import { store } from '../../../state/store'
 import { updateStrings } from '../../../state/strings'
 import { en } from '../../../strings/texts'
 import type { PromotionRecord } from '../../product/promotions'
-import { PromotionItem } from './PromotionItem'
+import { PromotionItem } from '../PromotionItem'
 import { PromotionMessage } from './PromotionMessage'
 
 const promotion: PromotionRecord = {

@@ -39,7 +39,12 @@ it('names the product that is shown before another, not the one that is hidden',
 
 it('keeps the rows that are drawn when more products come', () => {
   const rowsOf = (skus: Sku[], ...known: ReturnType<typeof listRows<SearchRow>>) =>
-    listRows(searchRows([], skus, new Set()), 2, ({ kind }) => kind === 'bar', known)
+    listRows(
+      searchRows([], skus, new Set()),
+      2,
+      ({ kind }) => (kind === 'bar' ? 1 : undefined),
+      known,
+    )
   const kale: Sku = { guid: 'kale' }
   const [bar, full, half] = rowsOf([pork, ribs, kale])
   const grown = rowsOf([pork, ribs, kale, { guid: 'morning glory' }], bar, full, half)

@@ -19,7 +19,7 @@ import { useCartStore, type CartStore } from '../../../cart/cartStore'
 import { stockState, type Sku } from '../../../product/sku'
 import { isSubstitutionShown } from '../../../product/substitutes'
 import { ModalSubstitute } from '../../ModalSubstitute'
-import { grid, highlighted, productColumns } from '../../parts/productGrid'
+import { grid, highlighted, productColumns } from '../../productGrid'
 import { ProductListFooter } from '../../parts/ProductListFooter'
 import { ProductCard } from '../../ProductCard'
 import { searchRows, substitutePairs, type SearchRow, type SearchSection } from '../searchRows'
@@ -75,7 +75,7 @@ export function SearchResultGrid({
         numberOfColumns={productColumns()}
         keyExtractor={rowKey}
         getItemType={rowKind}
-        isFullWidth={isBar}
+        columnsOf={columnsOf}
         renderItem={({ item }) =>
           item.kind === 'bar' ? (
             <SectionBar section={item.section} />
@@ -198,7 +198,7 @@ function reportViewedProducts({ changed }: { changed: ViewToken<SearchRow>[] }) 
 const rowKind = ({ kind }: SearchRow) => kind
 const rowKey = (row: SearchRow) => (row.kind === 'bar' ? row.section : row.key)
 
-const isBar = ({ kind }: SearchRow) => kind === 'bar'
+const columnsOf = ({ kind }: SearchRow) => (kind === 'bar' ? 1 : undefined)
 
 const halfVisible = { itemVisiblePercentThreshold: 50 }
 

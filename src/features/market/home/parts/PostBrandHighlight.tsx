@@ -4,7 +4,6 @@ import { Touchable } from '../../../../components/Shared/form/Touchable'
 import { GrowingRow } from '../../../../components/Shared/lists/GrowingRow'
 import { gradient } from '../../../../components/Shared/pictures/gradient'
 import { Icon } from '../../../../components/Shared/pictures/Icon'
-import { RemoteImage } from '../../../../components/Shared/pictures/RemoteImage'
 import { Typography } from '../../../../components/Shared/text/Typography'
 import { palette, radii, shadows, spacing } from '../../../../components/Shared/tokens'
 import { useStrings } from '../../../../state/strings'
@@ -13,6 +12,7 @@ import type { Sku } from '../../../product/sku'
 import type { ActionRecord } from '../../postHandlers'
 import type { ContentRecordList, PostTrackingContext } from '../../posts'
 import { usePostSkuList } from '../../postSkus'
+import { BrandLogo } from './BrandLogo'
 import { PostFrame, type PostListProps, type PostRendererProps } from './PostFrame'
 import { PremiumProductCard } from './PremiumProductCard'
 import { RowSkeleton } from './RowSkeleton'
@@ -156,8 +156,6 @@ interface BrandHighlightItemProps {
   style?: StyleProp<ViewStyle>
 }
 
-const LOGO_WIDTH = 48
-
 export function BrandHighlightItem({
   brandHighlight,
   onBrandPress,
@@ -208,9 +206,7 @@ export function BrandHighlighHeaderItem({
   const strings = useStrings()
   return (
     <View style={[styles.brand, style]}>
-      <View style={styles.logoFrame}>
-        <RemoteImage uri={imageSrc} size={{ width: LOGO_WIDTH }} style={styles.logo} />
-      </View>
+      <BrandLogo uri={imageSrc} width={48} />
       <View style={styles.brandWords}>
         <Typography variant="title3" numberOfLines={2} style={styles.brandName}>
           {title}
@@ -255,16 +251,6 @@ const styles = StyleSheet.create({
     gap: spacing[2],
     marginBottom: spacing[2],
   },
-  logoFrame: {
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: radii.full,
-    borderWidth: 1,
-    borderColor: palette.separatedItem,
-  },
-  logo: { width: 36, height: 36 },
   brandWords: { flex: 1, minHeight: 44, justifyContent: 'center' },
   brandName: { color: palette.gray[800] },
   description: { color: palette.gray[500] },

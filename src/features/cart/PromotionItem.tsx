@@ -1,15 +1,15 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
-import { Touchable } from '../../../components/Shared/form/Touchable'
-import { Icon } from '../../../components/Shared/pictures/Icon'
-import { Typography } from '../../../components/Shared/text/Typography'
-import { fonts, palette, radii, spacing } from '../../../components/Shared/tokens'
-import { isEmptyObject } from '../../../core/values'
-import { promotionTone } from '../../product/promotionLook'
-import { promotionRewards, PromotionStatus, type PromotionRecord } from '../../product/promotions'
-import { PromotionNote } from './PromotionNote'
-import { PromotionOffer } from './PromotionOffer'
-import { PromotionPicture } from './PromotionPicture'
+import { Touchable } from '../../components/Shared/form/Touchable'
+import { Icon } from '../../components/Shared/pictures/Icon'
+import { Typography } from '../../components/Shared/text/Typography'
+import { fonts, palette, radii, spacing } from '../../components/Shared/tokens'
+import { isEmptyObject } from '../../core/values'
+import { promotionTone } from '../product/promotionLook'
+import { promotionRewards, PromotionStatus, type PromotionRecord } from '../product/promotions'
+import { PromotionNote } from './parts/PromotionNote'
+import { PromotionOffer } from './parts/PromotionOffer'
+import { PromotionPicture } from './parts/PromotionPicture'
 
 interface PromotionItemProps {
   promotion: PromotionRecord

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native'
 
-import { spacing } from '../../../components/Shared/tokens'
-import { isTablet } from '../../../platform/device'
+import { spacing } from '../../components/Shared/tokens'
+import { isTablet } from '../../platform/device'
 
 /** Products that stand side by side in a grid. */
 export const productColumns = () => (isTablet() ? 4 : 2)

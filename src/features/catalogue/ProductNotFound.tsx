@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react'
 
-import { Button } from '../../../components/Shared/form/Button'
-import { EmptyContent } from '../../../components/Shared/page/EmptyContent'
-import { images } from '../../../components/Shared/pictures/images'
-import { NavigationService } from '../../../core/NavigationService'
-import { useStrings } from '../../../state/strings'
+import { Button } from '../../components/Shared/form/Button'
+import { EmptyContent } from '../../components/Shared/page/EmptyContent'
+import { images } from '../../components/Shared/pictures/images'
+import { NavigationService } from '../../core/NavigationService'
+import { useStrings } from '../../state/strings'
 
 interface ProductNotFoundProps {
   /** What to do next; the way to the market unless given. */

@@ -1,0 +1,77 @@
+import { StyleSheet, View } from 'react-native'
+
+import { ModalImageViewer } from '../../../../components/Shared/dialogs/ModalImageViewer'
+import { useDisclosure } from '../../../../components/Shared/dialogs/useDisclosure'
+import { Button } from '../../../../components/Shared/form/Button'
+import { palette, spacing } from '../../../../components/Shared/tokens'
+import { isTablet } from '../../../../core/device'
+import { fetchImage } from '../../../../core/imageAddresses'
+import { FirebaseAnalytics } from '../../../../engagement/analytics'
+import { useStrings } from '../../../../state/strings'
+import { PromoCodeItemSnackbar } from '../../../promotions/PromoCodeItemSnackbar'
+import { openPageAction } from '../../pageActions'
+import type { PostDetailData } from '../postDetail'
+import { AutoRatioImage } from './AutoRatioImage'
+import { PostProductList } from './PostProductList'
+
+const CLOSE_UP = { width: 1040, height: 420 }
+
+/** A post that is one picture, which opens over the whole screen. */
+export function PostDetailImage({ post }: { post: PostDetailData }) {
+  const viewer = useDisclosure()
+  const { sizes, action } = post.image ?? {}
+  return (
+    <>
+      <PostProductList
+        post={post}
+        rows={[]}
+        hasWayUp={!action}
+        header={
+          <AutoRatioImage
+            imageUri={fetchImage(isTablet(), sizes)}
+            onPress={viewer.open}
+            style={styles.picture}
+          />
+        }
+      />
+      <ModalImageViewer
+        isOpen={viewer.isOpen}
+        onPressBack={viewer.close}
+        options={{
+          imageUrls: [{ url: fetchImage(isTablet(), sizes, CLOSE_UP) }],
+          onCancel: viewer.close,
+        }}
+      />
+    </>
+  )
+}
+
+/** The way on from a picture, with the promo code that can be collected there. */
+export function PostImageFooter({ post }: { post: PostDetailData }) {
+  const strings = useStrings()
+  const { action } = post.image ?? {}
+  if (!action) return null
+
+  function goOn() {
+    void FirebaseAnalytics.logActivityByAction('submit_campiagn')
+    openPageAction(action ?? undefined)
+  }
+  return (
+    <View style={styles.footer}>
+      {Boolean(post.promoCodeGuid) && <PromoCodeItemSnackbar post={post} />}
+      <Button isMain label={action.name || strings.seeMore} onPress={goOn} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  picture: { marginTop: spacing[4] },
+  footer: {
+    gap: spacing[3],
+    padding: spacing[4],
+    paddingTop: spacing[3],
+    borderTopWidth: 1,
+    borderTopColor: palette.separatedItem,
+    backgroundColor: palette.white,
+  },
+})

@@ -1,0 +1,41 @@
+import { useState } from 'react'
+
+import { FirebaseAnalytics } from '../../../../engagement/analytics'
+import { PostFilter } from '../../../catalogue/PostFilter'
+import type { Sku } from '../../../product/sku'
+import type { PostType } from '../../postTypes'
+import type { PostDetailData } from '../postDetail'
+
+type Products = readonly Sku[]
+
+/** The products of a post as the customer narrows them, and what the filter bar needs for it. */
+export function useNarrowedSkus(skus: Products) {
+  const [found, setFound] = useState({ among: skus, skus })
+  const [isFiltering, setIsFiltering] = useState(false)
+  return {
+    // The page may have got other products since.
+    shown: found.among === skus ? found.skus : skus,
+    isFiltering,
+    filter: {
+      postItems: skus,
+      onFilter: (narrowed: Products) => setFound({ among: skus, skus: narrowed }),
+      onFiltering: setIsFiltering,
+    },
+  }
+}
+
+type Filter = ReturnType<typeof useNarrowedSkus>['filter']
+
+interface PostDetailSkuFilterProps extends Filter {
+  categoryItems: PostDetailData['categories']
+  postType?: PostType
+}
+
+export function PostDetailSkuFilter(filter: PostDetailSkuFilterProps) {
+  return (
+    <PostFilter
+      {...filter}
+      onLogFilterByType={(event) => void FirebaseAnalytics.logActivityByAction(event)}
+    />
+  )
+}

@@ -1,0 +1,147 @@
+import type { FlashListRef } from '@shopify/flash-list'
+import { useRef, useState, type ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { InfiniteVerticalList } from '../../../../components/Shared/lists/InfiniteVerticalList'
+import type { ListRow } from '../../../../components/Shared/lists/listRows'
+import { ContentLoading } from '../../../../components/Shared/page/ContentLoading'
+import { EmptyContent } from '../../../../components/Shared/page/EmptyContent'
+import { images } from '../../../../components/Shared/pictures/images'
+import { SectionTitle } from '../../../../components/Shared/text/SectionTitle'
+import { palette, spacing } from '../../../../components/Shared/tokens'
+import { isTablet } from '../../../../core/device'
+import { useStrings } from '../../../../state/strings'
+import { grid, highlighted, productColumns } from '../../../catalogue/productGrid'
+import { ProductCard, type AddToCartProps } from '../../../catalogue/ProductCard'
+import type { Sku } from '../../../product/sku'
+import { FloatingIconButton } from '../../FloatingIconButton'
+import { PremiumProductCard } from '../../home/parts/PremiumProductCard'
+import { openPostProduct, type PostDetailData } from '../postDetail'
+
+export type PostRow =
+  | { kind: 'product' | 'premium'; sku: Sku }
+  | { kind: 'heading'; title: string }
+  | { kind: 'more'; button: ReactNode }
+
+interface PostProductListProps {
+  post: PostDetailData
+  rows: readonly PostRow[]
+  /** Scroll with the products, above and below them, and reach the edges of the screen. */
+  header?: ReactNode
+  footer?: ReactNode
+  AddToCartProps?: AddToCartProps
+  isFiltering?: boolean
+  /** The post has products, though none of them is in the rows. */
+  isNothingFound?: boolean
+  /** Offers phones a way back to the top. */
+  hasWayUp?: boolean
+  keepsToasts?: boolean
+}
+
+/** The page of a post is one list, so that hundreds of products scroll as in a category. */
+export function PostProductList({
+  post,
+  rows,
+  header,
+  footer,
+  AddToCartProps,
+  isFiltering = false,
+  isNothingFound = false,
+  hasWayUp = false,
+  keepsToasts = false,
+}: PostProductListProps) {
+  const strings = useStrings()
+  const list = useRef<FlashListRef<ListRow<PostRow>>>(null)
+  const [isScrolled, setIsScrolled] = useState(false)
+  const openProduct = (sku: Sku) => openPostProduct(post, sku)
+
+  function renderRow(row: PostRow) {
+    switch (row.kind) {
+      case 'heading':
+        return <SectionTitle title={row.title} style={styles.heading} />
+      case 'more':
+        return <>{row.button}</>
+      case 'premium':
+        return (
+          <PremiumProductCard
+            product={row.sku}
+            onProductCardPress={openProduct}
+            mediaStyle={fullWidth}
+            AddToCartProps={AddToCartProps}
+            PriceLabelProps={highlighted}
+            style={grid.card}
+          />
+        )
+      case 'product':
+        return (
+          <ProductCard
+            product={row.sku}
+            onProductCardPress={openProduct}
+            AddToCartProps={AddToCartProps}
+            PriceLabelProps={highlighted}
+            fromPost={post}
+            style={grid.card}
+          />
+        )
+    }
+  }
+
+  return (
+    <View style={styles.frame}>
+      <InfiniteVerticalList
+        ref={list}
+        testID="post-content"
+        items={rows}
+        numberOfColumns={productColumns()}
+        columnsOf={columnsOf}
+        keyExtractor={keyOf}
+        getItemType={kindOf}
+        renderItem={({ item }) => renderRow(item)}
+        renderHeaderComponent={() => <View style={styles.toEdges}>{header}</View>}
+        renderFooterComponent={() => <View style={styles.toEdges}>{footer}</View>}
+        ListEmptyComponent={
+          isNothingFound && !isFiltering ? (
+            <EmptyContent label={strings.productNotFound} style={styles.nothing} />
+          ) : undefined
+        }
+        keepsToasts={keepsToasts}
+        onScroll={({ nativeEvent }) => setIsScrolled(nativeEvent.contentOffset.y > 0)}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={grid.list}
+      />
+      {isFiltering && <ContentLoading style={styles.filtering} />}
+      {hasWayUp && isScrolled && !isTablet() && (
+        <FloatingIconButton
+          imgSrc={images.icon.arrowTailUp}
+          accessibilityLabel={strings.scrollToTop}
+          onButtonPress={() => list.current?.scrollToOffset({ offset: 0, animated: true })}
+          style={styles.wayUp}
+        />
+      )}
+    </View>
+  )
+}
+
+const columnsOf = ({ kind }: PostRow) => {
+  if (kind === 'premium') return isTablet() ? 3 : 2
+  return kind === 'product' ? undefined : 1
+}
+const kindOf = ({ kind }: PostRow) => kind
+const keyOf = (row: PostRow, index: number) =>
+  `${row.kind}-${('sku' in row && row.sku.guid) || index}`
+
+const fullWidth = { width: '100%' } as const
+
+const styles = StyleSheet.create({
+  frame: { flex: 1 },
+  toEdges: { marginHorizontal: -spacing[2.5] },
+  heading: { marginHorizontal: spacing[1.5], marginTop: spacing[4], marginBottom: spacing[3] },
+  nothing: { minHeight: 240 },
+  filtering: { position: 'absolute', top: '50%', alignSelf: 'center', pointerEvents: 'none' },
+  wayUp: {
+    position: 'absolute',
+    right: spacing[4],
+    bottom: spacing[4],
+    backgroundColor: palette.white,
+  },
+})
