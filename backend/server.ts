@@ -16,6 +16,7 @@ import { accountPageRoutes } from './services/accountPages'
 import { accountRoutes } from './services/account'
 import { addressRoutes } from './services/addresses'
 import { boughtBeforeRoutes } from './services/boughtBefore'
+import { blogRoutes } from './services/blog'
 import { cartRoutes } from './services/cart'
 import { catalogueRoutes } from './services/catalogue'
 import { checkoutRoutes } from './services/checkout'
@@ -39,7 +40,7 @@ import { createWorld, type World } from './world'
 /**
  * All that the app talks to, behind one address:
  * /baseapi/ the base API; /api/, /oms/, /cms/ and /crm/ the services; /maps/ the maps; /webview/,
- * /user/ and the like the web platform; /cdn/ the image server; /remote-config the remote
+ * /user/, /blog/ and the like the web platform; /cdn/ the image server; /remote-config the remote
  * configuration; /.ws the realtime database; /control/ the control door; everything else is the app
  * built for browsers.
  */
@@ -82,6 +83,7 @@ export function createBackEnd(world: World = createWorld()): { app: BackEndApp; 
   policyPageRoutes(app)
   paymentPageRoutes(app, world)
   accountPageRoutes(app, world)
+  blogRoutes(app)
   promoCodeRoutes(app, world)
   mapRoutes(app)
   marketRoutes(app, world)

@@ -65,6 +65,7 @@ const look = `
     background: ${palette.white}; color: ${palette.primary}; cursor: pointer }
   button:active { opacity: .6 }
   button:disabled { background: ${palette.gray[200]}; border-color: ${palette.gray[200]}; color: ${palette.white} }
+  a { color: ${palette.primary} }
   .forward { background: ${palette.primary}; color: ${palette.white}; font-weight: 700; font-size: 16px }
   .row { display: flex; justify-content: space-between; align-items: baseline; gap: ${spacing[4]}px }
   .row > :last-child { text-align: right; white-space: nowrap }
@@ -110,12 +111,14 @@ interface PageContent {
   language: Language
   title: string
   body: Markup
+  /** False where the body has a heading of its own. */
+  hasHeader?: boolean
   /** Runs once the page is there; may call `tellApp`. */
   script?: string
 }
 
 /** A page of the web platform that looks like the app around it. */
-export const drawPage = ({ language, title, body, script = '' }: PageContent) =>
+export const drawPage = ({ language, title, body, hasHeader = true, script = '' }: PageContent) =>
   html`<!doctype html>
     <html lang="${language}">
       <head>
@@ -127,8 +130,7 @@ export const drawPage = ({ language, title, body, script = '' }: PageContent) =>
         </style>
       </head>
       <body>
-        <header><h1>${title}</h1></header>
-        ${body}
+        ${hasHeader && html`<header><h1>${title}</h1></header>`} ${body}
         <script>
           ${raw(bridge)}
           ${raw(script)}

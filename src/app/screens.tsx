@@ -17,6 +17,7 @@ import { ProductDetail } from '../features/catalogue/ProductDetail'
 import { SearchProductResult } from '../features/catalogue/search/SearchProductResult'
 import { ConfirmOrder } from '../features/checkout/ConfirmOrder'
 import { Market } from '../features/market/home/Market'
+import { BlogScreen } from '../features/market/webPages/BlogScreen'
 import { WebViewScreen } from '../features/market/webPages/WebViewScreen'
 import { PostDetail } from '../features/market/post/PostDetail'
 import { Welcome } from '../features/market/welcome/Welcome'
@@ -65,7 +66,7 @@ export const screens: Screens = {
   AccountVerification: () => AccountVerification,
   AddCreditCard: () => PaymentAddNewCardScreen,
   Basket: () => Basket,
-  BlogScreen: placeholder,
+  BlogScreen: () => BlogScreen,
   Campaign: placeholder,
   CampaignDetails: placeholder,
   Cart: () => Cart,

@@ -18,7 +18,7 @@ export const API_OMS_BFF_ENDPOINT = process.env.EXPO_PUBLIC_API_OMS_BFF_ENDPOINT
 
 export const WEB_ENDPOINT = process.env.EXPO_PUBLIC_WEB_ENDPOINT || `${backEndAddress}/`
 export const WEBVIEW_ENDPOINT = process.env.EXPO_PUBLIC_WEBVIEW_ENDPOINT || `${backEndAddress}/`
-export const BLOG_WEBVIEW = process.env.EXPO_PUBLIC_BLOG_WEBVIEW || `${backEndAddress}/blog`
+export const BLOG_WEBVIEW = process.env.EXPO_PUBLIC_BLOG_WEBVIEW || `${backEndAddress}/blog/`
 export const PDPA_ACCOUNT_DELETION_ENDPOINT =
   process.env.EXPO_PUBLIC_PDPA_ACCOUNT_DELETION_ENDPOINT || `${backEndAddress}/pdpa/`
 

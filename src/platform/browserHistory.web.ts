@@ -21,6 +21,11 @@ export const keepWayBack: typeof phone.keepWayBack = (screensBehind) => {
 export const followBrowserBack: typeof phone.followBrowserBack = (goBack) => {
   if (typeof document === 'undefined') return () => {}
   function follow() {
+    // A link put behind the page's address has made an entry of its own.
+    if (location.hash) {
+      current += 1
+      return history.replaceState({ entry: current }, '')
+    }
     const isBack = entryNumber() < current
     current = entryNumber()
     if (!isBack || pressBrowserBack() || goBack()) return

@@ -94,6 +94,7 @@ export function WebView({
   }, [])
 
   function follow(link: string) {
+    if (/^javascript:/i.test(link)) return
     if (!isWebPage(link) && !originWhitelist.includes('*')) return void openUrl(link)
     const request = { ...page, url: link, navigationType: 'click' as const, isTopFrame: true }
     const isAllowed = onShouldStartLoadWithRequest?.(request) ?? true

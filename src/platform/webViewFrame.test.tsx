@@ -50,9 +50,10 @@ it('leaves links that are no web pages to the system, and those of the app to th
   expect(followed.mock.calls).toEqual([['morvella://market/herbs']])
 })
 
-it('offers every link to a screen that wants them all, and never runs one', async () => {
+it('offers every link to a screen that wants them all, but runs none', async () => {
   const onShouldStartLoadWithRequest = jest.fn(() => true)
   await open({ originWhitelist: ['*'], onShouldStartLoadWithRequest })
+  tell({ link: 'mailto:cook@web.test' })
   tell({ link: 'javascript:alert(1)' })
   expect(onShouldStartLoadWithRequest).toHaveBeenCalledTimes(1)
   expect(frame.src).toBe(blog)

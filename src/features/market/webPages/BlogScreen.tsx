@@ -1,0 +1,35 @@
+import { openOutside } from '../../../components/Shared/page/openOutside'
+import { WebPlatformScreen } from '../../../components/Shared/page/WebPlatformScreen'
+import type { ScreenProps } from '../../../core/routes'
+import type { WebViewProps } from '../../../platform/webView'
+import { useStrings } from '../../../state/strings'
+import { blogAddress, placeOfLink } from './blogAddresses'
+
+/** The web platform's blog. Links to the shop lead back to the app, all others out of it. */
+export function BlogScreen({ navigation, route }: ScreenProps<'BlogScreen'>) {
+  const strings = useStrings()
+
+  const follow: WebViewProps['onShouldStartLoadWithRequest'] = ({ url, mainDocumentURL }) => {
+    const place = placeOfLink(url)
+    if (place === 'shop') {
+      navigation.goBack()
+      return false
+    }
+    // What an article shows within itself comes from anywhere.
+    if ([place, placeOfLink(mainDocumentURL)].includes('blog')) return true
+    void openOutside(url, strings)
+    return false
+  }
+
+  return (
+    <WebPlatformScreen
+      address={blogAddress(route.params.urlPath)}
+      title={strings.blog}
+      onBack={navigation.goBack}
+      originWhitelist={allLinks}
+      onShouldStartLoadWithRequest={follow}
+    />
+  )
+}
+
+const allLinks = ['*']
