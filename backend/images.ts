@@ -35,6 +35,7 @@ const fileOf = (id: string) =>
     .replace(/^shared\/badges\/national-flags\//, 'flags/')
     .replace(/^shared\/badges\//, 'badges/')
     .replace(/^shared\/registration\//, 'registration/')
+    .replace(/^shared\/mission-program\/(calculate-cashback\/)?/, 'missions/')
 
 /**
  * A picture by its name; those of the market pages lie in folders of their own, as do the marks on
@@ -44,7 +45,7 @@ function readPicture(name: string) {
   const isProduct = /^[a-z-]+$/.test(name)
   if (
     !isProduct &&
-    !/^(banners|posters|covers|brands|badges|flags|registration)\/[a-z-]+$/.test(name)
+    !/^(banners|posters|covers|brands|badges|flags|registration|missions)\/[a-z0-9-]+$/.test(name)
   )
     return undefined
   const file = path.join(folder, `${name}.${isProduct ? 'png' : 'webp'}`)

@@ -10,6 +10,7 @@ import { controlRoutes } from './control'
 import { ConnectionLost, disturb } from './disturbances'
 import { imageRoutes } from './images'
 import { cancelUnpaidOrders } from './invoices'
+import { rewardMissions } from './missions'
 import { operationRoutes } from './operations'
 import { serveRealtimeDatabase } from './realtimeDatabase'
 import { accountPageRoutes } from './services/accountPages'
@@ -23,6 +24,7 @@ import { checkoutRoutes } from './services/checkout'
 import { customerRoutes } from './services/customer'
 import { mapRoutes } from './services/maps'
 import { marketRoutes } from './services/market'
+import { missionRoutes } from './services/missions'
 import { orderRoutes } from './services/orders'
 import { passwordRoutes } from './services/passwords'
 import { paymentPageRoutes } from './services/paymentPages'
@@ -61,6 +63,7 @@ export function createBackEnd(world: World = createWorld()): { app: BackEndApp; 
   app.use(identify(world))
   app.use(async (_, next) => {
     cancelUnpaidOrders(world)
+    rewardMissions(world)
     await next()
   })
 
@@ -85,6 +88,7 @@ export function createBackEnd(world: World = createWorld()): { app: BackEndApp; 
   accountPageRoutes(app, world)
   blogRoutes(app)
   promoCodeRoutes(app, world)
+  missionRoutes(app, world)
   mapRoutes(app)
   marketRoutes(app, world)
   postRoutes(app, world)

@@ -8,6 +8,7 @@ import { categories } from './seed/categories'
 import { baseConfig, remoteConfig } from './seed/configuration'
 import { customers, type Customer } from './seed/customers'
 import { marketPages } from './seed/marketPages'
+import { missions } from './seed/missions'
 import { pastOrders } from './seed/orders'
 import { posts } from './seed/posts'
 import { products } from './seed/products'
@@ -45,6 +46,7 @@ export function createWorld() {
     /** The posts that editors wrote; others follow from promotions, brands and the market pages. */
     posts: posts(),
     promoCodes: codes,
+    missions: missions(Date.now()),
     /** Of all customers, in the order in which they came. */
     orders: pastOrders(people, range, codes, Date.now()),
     /** What customers bought before those orders, as sellers' ids by the customer's id. */

@@ -1,26 +1,37 @@
-/** Draws the pictures of the market pages and the marks on products and the choices of the registration: `npx tsx scripts/drawMarketPictures.ts`. */
+/**
+ * Draws the pictures of the market pages, the marks on products, the choices of the registration and
+ * the pictures of the mission programme: `npx tsx scripts/drawMarketPictures.ts`. With the beginning
+ * of a name it draws only those.
+ */
 import { mkdirSync } from 'node:fs'
 import path from 'node:path'
 import { chromium } from 'playwright-core'
 import sharp from 'sharp'
 import { fontFace } from '../backend/drawings/fonts'
 import { marketPictures } from './drawings/market'
+import { missionPictures } from './drawings/missions'
 import { productMarks } from './drawings/productMarks'
 import { registrationPictures } from './drawings/registration'
 import { findChromium } from './findChromium.mjs'
 
-const pictures = { ...marketPictures, ...productMarks, ...registrationPictures }
+const pictures = {
+  ...marketPictures,
+  ...productMarks,
+  ...registrationPictures,
+  ...missionPictures,
+}
 
 async function drawAll() {
   const browser = await chromium.launch({ executablePath: findChromium(), args: ['--no-sandbox'] })
   const page = await browser.newPage({
     deviceScaleFactor: 2,
-    viewport: { width: 600, height: 400 },
+    viewport: { width: 800, height: 1000 },
   })
   await page.setContent(
     `${fontFace(400)}${fontFace(700)}<style>body { margin: 0 } svg { display: block }</style><div></div>`,
   )
-  for (const [name, { width, height, svg }] of Object.entries(pictures)) {
+  const wanted = Object.entries(pictures).filter(([name]) => name.startsWith(process.argv[2] ?? ''))
+  for (const [name, { width, height, svg }] of wanted) {
     await page.evaluate((markup) => {
       document.querySelector('div')!.innerHTML = markup
       return document.fonts.ready
@@ -34,7 +45,7 @@ async function drawAll() {
     await sharp(picture).webp({ quality: 84, effort: 6 }).toFile(file)
   }
   await browser.close()
-  console.log(`${Object.keys(pictures).length} pictures drawn`)
+  console.log(`${wanted.length} pictures drawn`)
 }
 
 void drawAll()

@@ -27,7 +27,10 @@ const history: [userId: number, daysAgo: number, places: number[], story?: Story
   [102, 12, [2, 30, 57, 88], 'short'],
   [102, 3, [7, 26], 'with a code'],
   [103, 16, [3, 20, 61, 62, 95], 'with a code'],
+  [103, 13, [5, 21, 64, 101]],
+  [103, 9, [12, 40, 75, 110]],
   [103, 6, [10, 33, 70]],
+  [103, 3, [3, 22, 66, 102]],
 ]
 
 function summaryOf(skus: OrderLine[], promoCode?: PromoCode): Order['summary'] {

@@ -28,6 +28,7 @@ import { OrderHistory } from '../features/payments/orders/OrderHistory'
 import { OrderHistoryItemDetail } from '../features/payments/orders/OrderHistoryItemDetail'
 import { PoDetail } from '../features/payments/orders/PoDetail'
 import { PaymentWebViewScreen } from '../features/payments/page/PaymentWebViewScreen'
+import { MissionProgram } from '../features/promotions/missions/MissionProgram'
 import { PromoCode } from '../features/promotions/PromoCode'
 import { Login } from '../features/registration/Login'
 import { ChangePass } from '../features/registration/passwords/ChangePass'
@@ -95,7 +96,7 @@ export const screens: Screens = {
   MarketSearchProductListItem: placeholder,
   MarketSectionListItem: placeholder,
   Message: placeholder,
-  MissionProgram: placeholder,
+  MissionProgram: () => MissionProgram,
   NotificationScreen: placeholder,
   OrderHistory: () => OrderHistory,
   OrderHistoryItemDetail: () => OrderHistoryItemDetail,

@@ -99,6 +99,7 @@ it.each([
   ['Cart', {}],
   ['ConfirmOrder', {}],
   ['PromoCode', {}],
+  ['MissionProgram', {}],
   ['OrderHistory', {}],
   ['AccountAddress', {}],
   ['PaymentCreditCard', {}],

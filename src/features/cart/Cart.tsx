@@ -114,6 +114,7 @@ export function Cart({ navigation }: ScreenProps<'Cart'>) {
     if (hasLines) {
       return (
         <CartList
+          navigation={navigation}
           isLoading={visit.isFocusLoading}
           isRefreshing={visit.isRefreshing}
           onRefresh={visit.refresh}
@@ -128,10 +129,7 @@ export function Cart({ navigation }: ScreenProps<'Cart'>) {
     }
     if (!visit.isReady) return <ContentLoading />
     return (
-      <CartEmptyState
-        title={isFetchFailed ? strings.error : undefined}
-        onButtonPress={() => navigation.navigate('Market')}
-      />
+      <CartEmptyState title={isFetchFailed ? strings.error : undefined} navigation={navigation} />
     )
   }
 

@@ -2,23 +2,28 @@ import { Button } from '../../../components/Shared/form/Button'
 import { EmptyContent } from '../../../components/Shared/page/EmptyContent'
 import { images } from '../../../components/Shared/pictures/images'
 import { fonts } from '../../../components/Shared/tokens'
+import type { ScreenNavigation } from '../../../core/routes'
 import { useStrings } from '../../../state/strings'
+import { MissionProgramMini } from '../../promotions/missions/MissionProgramMini'
 
 interface CartEmptyStateProps {
   /** Says why nothing is shown, when the cart need not be empty. */
   title?: string
-  onButtonPress: () => void
+  navigation: ScreenNavigation
 }
 
-export function CartEmptyState({ title, onButtonPress }: CartEmptyStateProps) {
+export function CartEmptyState({ title, navigation }: CartEmptyStateProps) {
   const { cartEmpty, navigateToMarket } = useStrings()
   return (
-    <EmptyContent picture={images.cart.empty} label={title ?? cartEmpty}>
-      <Button
-        label={navigateToMarket}
-        labelStyle={{ fontFamily: fonts.bold }}
-        onPress={onButtonPress}
-      />
-    </EmptyContent>
+    <>
+      <MissionProgramMini navigation={navigation} />
+      <EmptyContent picture={images.cart.empty} label={title ?? cartEmpty}>
+        <Button
+          label={navigateToMarket}
+          labelStyle={{ fontFamily: fonts.bold }}
+          onPress={() => navigation.navigate('Market')}
+        />
+      </EmptyContent>
+    </>
   )
 }

@@ -9,9 +9,11 @@ import { images } from '../../../components/Shared/pictures/images'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../components/Shared/tokens'
 import { keyboardDismissMode } from '../../../platform/keyboard'
+import type { ScreenNavigation } from '../../../core/routes'
 import { useStrings } from '../../../state/strings'
 import type { PromotionRecord } from '../../product/promotions'
 import type { Sku } from '../../product/sku'
+import { MissionProgramMini } from '../../promotions/missions/MissionProgramMini'
 import type { CartSku } from '../cartModel'
 import type { CartRecommendation } from '../cartQueries'
 import { useCartStore } from '../cartStore'
@@ -22,9 +24,11 @@ import { CartRecommendations } from './CartRecommendations'
 import { useCartPiece } from './useCartPiece'
 
 type Row =
-  { kind: 'header' | 'gifts' | 'refundPolicy' | 'recommendations' } | { kind: 'line'; guid: string }
+  | { kind: 'missions' | 'header' | 'gifts' | 'refundPolicy' | 'recommendations' }
+  | { kind: 'line'; guid: string }
 
 interface CartListProps {
+  navigation: ScreenNavigation
   isLoading: boolean
   isRefreshing: boolean
   onRefresh: () => void
@@ -38,6 +42,7 @@ interface CartListProps {
 
 /** Everything that scrolls in the cart, as the rows of one list. */
 export function CartList({
+  navigation,
   isLoading,
   isRefreshing,
   onRefresh,
@@ -52,6 +57,7 @@ export function CartList({
   const guids = useCartStore(useShallow(({ localCart }) => localCart.skus.map(({ guid }) => guid)))
   const hasRecommendations = Boolean(recommendation?.sku?.records?.length)
   const rows: Row[] = [
+    { kind: 'missions' },
     { kind: 'header' },
     ...guids.map((guid) => ({ kind: 'line', guid }) as const),
     { kind: 'gifts' },
@@ -64,7 +70,8 @@ export function CartList({
     requestAnimationFrame(() => {
       const { skus } = useCartStore.getState().localCart
       const index = skus.findIndex((line) => line.guid === guid)
-      if (index >= 0) void list.current?.scrollToIndex({ index: index + 1, animated: true })
+      const rowsAbove = rows.findIndex(({ kind }) => kind === 'line')
+      if (index >= 0) void list.current?.scrollToIndex({ index: rowsAbove + index, animated: true })
     })
   }
 
@@ -75,6 +82,8 @@ export function CartList({
 
   function drawRow(row: Row) {
     switch (row.kind) {
+      case 'missions':
+        return <MissionProgramMini navigation={navigation} />
       case 'header':
         return <CartListHeader totalItems={guids.length} isLoading={isLoading} />
       case 'line':

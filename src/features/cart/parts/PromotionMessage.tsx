@@ -1,11 +1,10 @@
-import { useEffect, useRef } from 'react'
 import { Image, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { Touchable } from '../../../components/Shared/form/Touchable'
+import { usePressLock } from '../../../components/Shared/form/usePressLock'
 import { images } from '../../../components/Shared/pictures/images'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { radii, spacing } from '../../../components/Shared/tokens'
-import { timerAction } from '../../../core/timers'
 import { promotionTone } from '../../product/promotionLook'
 import { PromotionStatus, type PromotionRecord } from '../../product/promotions'
 import { PromotionNote } from './PromotionNote'
@@ -28,14 +27,7 @@ export function PromotionMessage({
   isMini = false,
   style,
 }: PromotionMessageProps) {
-  const unlock = useRef<() => void>(undefined)
-  useEffect(() => () => unlock.current?.(), [])
-
-  function press() {
-    if (unlock.current || !promotion.guid) return
-    unlock.current = timerAction(() => (unlock.current = undefined))
-    onPress?.()
-  }
+  const once = usePressLock()
 
   const { status, title, rewards } = promotion
   const isFull = status === PromotionStatus.FULL
@@ -45,7 +37,7 @@ export function PromotionMessage({
   return (
     <Touchable
       hitSlop={isMini ? { top: 7, bottom: 7 } : undefined}
-      onPress={press}
+      onPress={() => promotion.guid && once(() => onPress?.())}
       style={[
         styles.box,
         isMini && styles.mini,

@@ -1,3 +1,5 @@
+import { NavigationContainer } from '@react-navigation/native'
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { QueryClientProvider } from '@tanstack/react-query'
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
@@ -30,13 +32,26 @@ const phone = {
   insets: { top: 0, left: 0, right: 0, bottom: 0 },
 }
 
+const Stack = createNativeStackNavigator()
+
 const openMarket = () =>
   render(
     <SafeAreaProvider initialMetrics={phone}>
       <Provider store={store}>
         <QueryClientProvider client={queryClient}>
           <AppToastProvider>
-            <Market navigation={navigation} route={{ key: 'market', name: 'Market', params: {} }} />
+            <NavigationContainer>
+              <Stack.Navigator screenOptions={{ headerShown: false }}>
+                <Stack.Screen name="Market">
+                  {() => (
+                    <Market
+                      navigation={navigation}
+                      route={{ key: 'market', name: 'Market', params: {} }}
+                    />
+                  )}
+                </Stack.Screen>
+              </Stack.Navigator>
+            </NavigationContainer>
           </AppToastProvider>
         </QueryClientProvider>
       </Provider>

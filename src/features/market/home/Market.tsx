@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native'
 import { StyleSheet } from 'react-native'
 
 import { ContentLoading } from '../../../components/Shared/page/ContentLoading'
@@ -9,7 +10,9 @@ import { palette } from '../../../components/Shared/tokens'
 import type { ScreenProps } from '../../../core/routes'
 import { useAppSelector } from '../../../state/store'
 import { useLanguage } from '../../../state/strings'
-import { pageOptions, useContentPage } from './contentPage'
+import { useMissionProgram } from '../../promotions/missions/missionProgram'
+import { MissionProgramMini } from '../../promotions/missions/MissionProgramMini'
+import { pageOptions, START_MS, useContentPage } from './contentPage'
 import { MarketSectionList } from './parts/MarketSectionList'
 
 const sides = ['left', 'right'] as const
@@ -19,9 +22,16 @@ export function Market({ navigation }: ScreenProps<'Market'>) {
   const language = useLanguage()
   const user = useAppSelector((state) => state.auths.authModel.data)
   const page = useContentPage(true, pageOptions(user, language))
+  // Asked for together with the page: what comes later has no place above it.
+  const missions = useMissionProgram({ isEnabled: useIsFocused(), freshForMs: START_MS })
   const sections = page.data?.layout?.sections?.filter(({ columns }) =>
     columns?.some(({ post }) => post.items?.length),
   )
+
+  function refresh() {
+    missions.revalidate()
+    void page.revalidate()
+  }
 
   return (
     <ScreenContainer
@@ -38,7 +48,17 @@ export function Market({ navigation }: ScreenProps<'Market'>) {
         emptyComponent={<TryAgain onPress={page.revalidate} />}
         contentStyle={styles.content}
       >
-        <MarketSectionList sections={sections} onRefresh={page.revalidate} />
+        <MarketSectionList
+          sections={sections}
+          onRefresh={refresh}
+          firstRow={
+            <MissionProgramMini
+              navigation={navigation}
+              freshForMs={START_MS}
+              style={styles.missions}
+            />
+          }
+        />
       </ContentView>
     </ScreenContainer>
   )
@@ -47,4 +67,5 @@ export function Market({ navigation }: ScreenProps<'Market'>) {
 const styles = StyleSheet.create({
   screen: { backgroundColor: palette.white },
   content: { padding: 0 },
+  missions: { paddingVertical: 0 },
 })

@@ -2,6 +2,7 @@ import { requestAhead, useRequest } from '../../../core/requests'
 import { oms } from '../../../core/services'
 import type { UserRecord } from '../../../state/auths'
 import { useOmsServiceGet } from '../../catalogue/useOmsServiceGet'
+import { loadMissionProgramAhead } from '../../promotions/missions/missionProgram'
 import type { ContentPage, ContentRecordList } from '../posts'
 
 interface ContentPageOptions {
@@ -25,7 +26,7 @@ export function useContentPage(enabled = true, options: ContentPageOptions = {})
 }
 
 /** The longest that the app takes from asking for the page to showing it. */
-const START_MS = 10_000
+export const START_MS = 10_000
 
 /** What decides about a customer's page: the record goes without what only opens doors. */
 export function pageOptions(user: UserRecord, language: string) {
@@ -43,6 +44,7 @@ export function pageOptions(user: UserRecord, language: string) {
 export function loadMarketAhead(user: UserRecord, language: string) {
   const options = pageOptions(user, language)
   requestAhead(pageRequest(options), { cachedFor: options.params })
+  loadMissionProgramAhead(user.user_id)
 }
 
 /** The records of a post's item that is a list: banners, categories or brands. */

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useRef, useState, type ReactNode } from 'react'
 import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { RefreshControl } from '../../../../components/Shared/lists/RefreshControl'
@@ -17,12 +17,19 @@ import { createSightings, SightingsContext } from './sightings'
 
 interface MarketSectionListProps {
   sections?: readonly ContentSection[]
+  /** Stands above the sections. */
+  firstRow?: ReactNode
   onRefresh?: () => void
   style?: StyleProp<ViewStyle>
 }
 
 /** The sections of a content page. Each is built, and asks for its posts, when it comes near. */
-export function MarketSectionList({ sections = [], onRefresh, style }: MarketSectionListProps) {
+export function MarketSectionList({
+  sections = [],
+  firstRow,
+  onRefresh,
+  style,
+}: MarketSectionListProps) {
   const frame = useRef<View>(null)
   const [sightings] = useState(createSightings)
   const [count, move] = useNearbyRows(sections.length)
@@ -65,6 +72,7 @@ export function MarketSectionList({ sections = [], onRefresh, style }: MarketSec
           }}
           {...dragEvents}
         >
+          {firstRow}
           {sections.slice(0, count).map((section) => (
             <MarketSection key={`${section.seq}-${section.guid}`} section={section} />
           ))}

@@ -1,0 +1,35 @@
+import { useEffect, useState } from 'react'
+import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native'
+
+import { FirebaseAnalytics } from '../../../../engagement/analytics'
+import { getClickEventPayload } from '../../../../engagement/payloads'
+
+type ScrollEvent = NativeSyntheticEvent<Partial<NativeScrollEvent>>
+
+/** How far down a page has been scrolled, in whole per cent. */
+export function getScrollPercentage({ nativeEvent }: ScrollEvent) {
+  const { contentOffset, contentSize, layoutMeasurement } = nativeEvent
+  if (!contentOffset || !contentSize || !layoutMeasurement) return 0
+  const scrollable = contentSize.height - layoutMeasurement.height
+  const offset = Math.max(0, contentOffset.y)
+  if (offset === 0 || scrollable < 0) return 0
+  return Math.min(100, Math.floor((100 * offset) / scrollable))
+}
+
+/** Reports the quarter of the programme's page that was reached, each time it is scrolled deeper. */
+export function useMissionScrollReport() {
+  const [deepest, setDeepest] = useState(0)
+  useEffect(() => {
+    void FirebaseAnalytics.logScrollMissionPage(
+      getClickEventPayload(
+        {
+          event_category: 'Scroll',
+          event_label: 'Scroll on Mission Page',
+          value: `${Math.floor(deepest / 25) * 25}%`,
+        },
+        { page: 'MissionProgram' },
+      ),
+    )
+  }, [deepest])
+  return (event: ScrollEvent) => setDeepest((known) => Math.max(known, getScrollPercentage(event)))
+}
