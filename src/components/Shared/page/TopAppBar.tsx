@@ -1,5 +1,5 @@
-import type { ComponentType } from 'react'
-import { StyleSheet, View } from 'react-native'
+import type { ComponentProps, ComponentType } from 'react'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 
 import { NavigationService } from '../../../core/NavigationService'
 import { useStrings } from '../../../state/strings'
@@ -46,6 +46,14 @@ function AppBar({ actions }: { actions: HeaderActions }) {
 
 /** The green bar of the four shopping screens; a press on it opens the account drawer. */
 export const TopAppBar = withHeaderActions(AppBar)
+
+const LOW_HEIGHT = 600
+
+/** Leaves its room to a list where the window is low; the market always has the bar. */
+export function SpareTopAppBar(props: ComponentProps<typeof TopAppBar>) {
+  const { height } = useWindowDimensions()
+  return height >= LOW_HEIGHT && <TopAppBar {...props} />
+}
 
 const styles = StyleSheet.create({
   bar: {

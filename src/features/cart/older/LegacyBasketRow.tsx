@@ -52,7 +52,9 @@ export const LegacyBasketRow = memo(function LegacyBasketRow({ line }: { line: O
           </Typography>
           <Typography variant="body1" style={styles.pack}>
             {item.pack_size}
-            {!isPriceHidden && ` • ฿${formatCurrencyReplaceZero(item.item_price_inc_vat)}`}
+            {!isPriceHidden &&
+              Boolean(item.item_price_inc_vat) &&
+              ` • ฿${formatCurrencyReplaceZero(item.item_price_inc_vat)}`}
           </Typography>
         </View>
       </Touchable>

@@ -1,26 +1,22 @@
 import type { ComponentProps } from 'react'
-import { Image, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { Touchable } from '../../../components/Shared/form/Touchable'
 import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
-import { TopAppBar } from '../../../components/Shared/page/TopAppBar'
+import { SpareTopAppBar } from '../../../components/Shared/page/TopAppBar'
 import { images } from '../../../components/Shared/pictures/images'
 import type { ScreenNavigation } from '../../../core/routes'
 import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { useStrings } from '../../../state/strings'
 
 interface CartHeaderProps {
-  navigation: ScreenNavigation & ComponentProps<typeof TopAppBar>['navigation']
+  navigation: ScreenNavigation & ComponentProps<typeof SpareTopAppBar>['navigation']
   title: string
 }
-
-/** Below it the lines of the cart need the room; the market has the bar, too. */
-const LOW_HEIGHT = 600
 
 /** The title with the way to earlier purchases, and the customer's name and credit. */
 export function CartHeader({ navigation, title }: CartHeaderProps) {
   const { basket } = useStrings()
-  const { height } = useWindowDimensions()
 
   function openReorder() {
     void FirebaseAnalytics.logActivityByAction('select_reorder')
@@ -37,7 +33,7 @@ export function CartHeader({ navigation, title }: CartHeaderProps) {
           </Touchable>
         }
       />
-      {height >= LOW_HEIGHT && <TopAppBar navigation={navigation} />}
+      <SpareTopAppBar navigation={navigation} />
     </View>
   )
 }

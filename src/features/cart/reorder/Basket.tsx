@@ -1,9 +1,11 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useEffect, useEffectEvent, useState } from 'react'
+import type { FlashListRef } from '@shopify/flash-list'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
 import { LoadingOverlay } from '../../../components/Shared/dialogs/LoadingOverlay'
 import { toast, ToastTypes } from '../../../components/Shared/dialogs/toastStore'
 import { ContentLoading } from '../../../components/Shared/page/ContentLoading'
+import { EmptyContent } from '../../../components/Shared/page/EmptyContent'
 import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
 import { TryAgain } from '../../../components/Shared/page/TryAgain'
 import { palette } from '../../../components/Shared/tokens'
@@ -13,11 +15,18 @@ import type { ScreenProps } from '../../../core/routes'
 import { isSameId } from '../../../core/values'
 import { useAppSelector } from '../../../state/store'
 import { useLanguage, useStrings } from '../../../state/strings'
+import { PostDetailFilter } from '../../catalogue/PostFilter'
+import {
+  filterByCheckBox,
+  filterBySearchText,
+  initialFilterData,
+  type PostFilterData,
+} from '../../catalogue/postFilters'
 import { useCartStore } from '../cartStore'
 import { BasketEmptyState } from './BasketEmptyState'
 import { BasketHeader } from './BasketHeader'
-import { BasketList } from './BasketList'
-import { deleteReorderItemService } from './boughtBefore'
+import { BasketList, type BasketCategoryGroup, type BasketRow } from './BasketList'
+import { deleteReorderItemService, type FavCategory } from './boughtBefore'
 import { DeleteReorderConfirmModal } from './DeleteReorderConfirmModal'
 import { useIncompleteDeliveryNotice } from './useIncompleteDeliveryNotice'
 import { useReorderCategoryData, type ReorderDeleteTarget } from './useReorderCategoryData'
@@ -25,24 +34,13 @@ import { useReorderItems, type BasketSku } from './useReorderItems'
 
 /** What the customer has bought before, to go into the cart with a tick. */
 export function Basket({ navigation }: ScreenProps<'Basket'>) {
-  const { basket } = useStrings()
   const language = useLanguage()
   const isSignedIn = useAppSelector(({ auths }) => auths.authModel.is_success)
-  const cartTotal = useCartStore(({ localCart }) => localCart.skus.length)
-  const isCartLoading = useCartStore((state) => state.isCartLoading)
   return (
     <ScreenContainer
       disableScrollView
       safeViewEdge={['right', 'left']}
-      headerComponent={
-        <BasketHeader
-          navigation={navigation}
-          title={basket}
-          cartTotal={cartTotal}
-          isDisabled={isCartLoading}
-          callBack={() => !isCartLoading && navigation.navigate('Cart')}
-        />
-      }
+      headerComponent={<Header navigation={navigation} />}
       style={{ backgroundColor: palette.background }}
     >
       {isSignedIn ? (
@@ -54,13 +52,34 @@ export function Basket({ navigation }: ScreenProps<'Basket'>) {
   )
 }
 
-function BoughtBefore({ navigation }: Pick<ScreenProps<'Basket'>, 'navigation'>) {
+type Navigation = Pick<ScreenProps<'Basket'>, 'navigation'>
+
+/** Follows the cart by itself: a tick does not draw the whole list anew. */
+function Header({ navigation }: Navigation) {
+  const { basket } = useStrings()
+  const cartTotal = useCartStore(({ localCart }) => localCart.skus.length)
+  const isCartLoading = useCartStore((state) => state.isCartLoading)
+  return (
+    <BasketHeader
+      navigation={navigation}
+      title={basket}
+      cartTotal={cartTotal}
+      isDisabled={isCartLoading}
+      callBack={() => !isCartLoading && navigation.navigate('Cart')}
+    />
+  )
+}
+
+function BoughtBefore({ navigation }: Navigation) {
   const strings = useStrings()
   const langId = useLanguage()
   const isFocused = useIsFocused()
   const userId = useAppSelector(({ auths }) => String(auths.authModel.data.user_id ?? ''))
   const [deleteList, setDeleteList] = useState<ReorderDeleteTarget[]>([])
   const [toDelete, setToDelete] = useState<BasketSku>()
+  const [filter, setFilter] = useState<PostFilterData<FavCategory>>(initialFilterData)
+  const [loadCount, setLoadCount] = useState(0)
+  const list = useRef<FlashListRef<BasketRow>>(null)
   const removal = usePressedCall(deleteReorderItemService)
 
   const categories = useReorderCategoryData({ langId, userId, deleteList })
@@ -77,6 +96,8 @@ function BoughtBefore({ navigation }: Pick<ScreenProps<'Basket'>, 'navigation'>)
 
   function reload() {
     setDeleteList([])
+    setFilter(initialFilterData)
+    setLoadCount(loadCount + 1)
     items.refresh()
     categories.refresh()
   }
@@ -100,6 +121,11 @@ function BoughtBefore({ navigation }: Pick<ScreenProps<'Basket'>, 'navigation'>)
     })
   }
 
+  function narrow(next: PostFilterData<FavCategory>) {
+    setFilter(next)
+    list.current?.scrollToOffset({ offset: 0, animated: false })
+  }
+
   const groups = categoryData.map((category) => ({
     ...category,
     data: favData.filter(({ product_category_id }) =>
@@ -111,13 +137,23 @@ function BoughtBefore({ navigation }: Pick<ScreenProps<'Basket'>, 'navigation'>)
     if (categories.error) return <TryAgain onPress={reload} />
     if (favData.length > 0) {
       return (
-        <BasketList
-          groups={groups}
-          isFetching={items.isFetching}
-          onRefresh={reload}
-          onPressRemoveItem={setToDelete}
-          footer={items.tryAgain && <TryAgain onPress={items.tryAgain} />}
-        />
+        <>
+          <PostDetailFilter
+            key={loadCount}
+            searchInputPlaceholder={strings.searchReorder}
+            categoryItems={categoryData}
+            onFilterData={narrow}
+          />
+          <BasketList
+            ref={list}
+            groups={narrowed(groups, filter)}
+            isFetching={items.isFetching}
+            onRefresh={reload}
+            onPressRemoveItem={setToDelete}
+            empty={<EmptyContent label={strings.productNotFound} />}
+            footer={items.tryAgain && <TryAgain onPress={items.tryAgain} />}
+          />
+        </>
       )
     }
     if (items.tryAgain) return <TryAgain onPress={items.tryAgain} />
@@ -136,4 +172,26 @@ function BoughtBefore({ navigation }: Pick<ScreenProps<'Basket'>, 'navigation'>)
       <LoadingOverlay visible={removal.isFetching} text="" />
     </>
   )
+}
+
+/** The products that match the search text and the chips of categories that are still there. */
+function narrowed(
+  groups: BasketCategoryGroup[],
+  { searchBox, checkBoxFilter }: PostFilterData<FavCategory>,
+) {
+  const checkedItems = checkBoxFilter.value?.filter((checked) =>
+    groups.some(({ product_category_id }) =>
+      isSameId(product_category_id, checked.product_category_id),
+    ),
+  )
+  return filterByCheckBox({
+    items: filterBySearchText({
+      items: groups,
+      searchText: searchBox.value,
+      postItemNestedKey: 'data',
+    }),
+    checkedItems,
+    categoryItemKey: 'product_category_id',
+    postItemNestedKey: 'data',
+  })
 }

@@ -3,14 +3,14 @@ import { Image, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-n
 
 import { Touchable } from '../../../components/Shared/form/Touchable'
 import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
-import { TopAppBar } from '../../../components/Shared/page/TopAppBar'
+import { SpareTopAppBar } from '../../../components/Shared/page/TopAppBar'
 import { images } from '../../../components/Shared/pictures/images'
 import { BaseText } from '../../../components/Shared/text/BaseText'
 import { fonts, palette } from '../../../components/Shared/tokens'
 import { useStrings } from '../../../state/strings'
 
 interface BasketHeaderProps {
-  navigation: ComponentProps<typeof TopAppBar>['navigation']
+  navigation: ComponentProps<typeof SpareTopAppBar>['navigation']
   title: string
   /** Lines in the cart. */
   cartTotal?: number
@@ -36,7 +36,7 @@ export function BasketHeader({
           <BasketCartButton total={cartTotal} isDisabled={isDisabled} onPress={callBack} />
         }
       />
-      <TopAppBar navigation={navigation} />
+      <SpareTopAppBar navigation={navigation} />
     </View>
   )
 }

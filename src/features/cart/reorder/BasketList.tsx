@@ -25,7 +25,7 @@ interface BasketProductRow {
 }
 
 interface BasketListProps extends BasketItemActions {
-  groups: BasketCategoryGroup[]
+  groups: readonly BasketCategoryGroup[]
   /** More products are on their way. */
   isFetching?: boolean
   onRefresh: () => void
