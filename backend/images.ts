@@ -23,6 +23,24 @@ const sharedPictures: Record<string, string> = {
   'shared/alerts/payment-duplicate': 'state-payment-duplicate',
   'shared/alerts/payment-pending': 'state-payment-pending',
   'shared/alerts/payment-system-error': 'state-error',
+  'shared/alerts/coin-join': 'coins/join',
+  'shared/alerts/coin-received': 'coins/received',
+  'shared/alerts/coin-ended': 'coins/ended',
+}
+
+/** The sheets of the coin campaign. */
+for (const language of ['TH', 'EN']) {
+  const folder = `shared/t-and-c/coin-experiment/${language}/app_coins_`
+  const sheets = {
+    [`${language}1`]: 'steps',
+    [`${language}2`]: 'rules',
+    [`tier1_${language}`]: 'bronze',
+    [`tier2_${language}`]: 'silver',
+    [`tier3_${language}`]: 'gold',
+  }
+  for (const [name, sheet] of Object.entries(sheets)) {
+    sharedPictures[folder + name] = `coins/${sheet}-${language.toLowerCase()}`
+  }
 }
 
 /** The older categories by their id. */

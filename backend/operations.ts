@@ -17,7 +17,6 @@ export function operationRoutes(app: BackEndApp, world: World) {
   marketPlaceRoutes(app, world)
   orderRoutes(app, world)
   promotionRoutes(app)
-  gradingRoutes(app)
   notificationRoutes(app)
   passRoutes(app, world)
 }
@@ -304,45 +303,6 @@ function promotionRoutes(app: BackEndApp) {
       if (!promoCode) return refusal(missing[language])
       baskets.set(customer, [...(baskets.get(customer) ?? []), promoCode.promo_code])
       return success(baskets.get(customer))
-    }),
-  })
-}
-
-const rewards = [
-  { redeem_item_id: 1, redeem_type: 'promo', point_used: 200, th: 'ส่วนลด 50 บาท', en: '฿50 off' },
-  { redeem_item_id: 2, redeem_type: 'gift', point_used: 900, th: 'ผ้ากันเปื้อน', en: 'Apron' },
-]
-
-function gradingRoutes(app: BackEndApp) {
-  const tooFewPoints = { th: 'คะแนนไม่พอ', en: 'Not enough points' }
-  const redeemed = { th: 'แลกคะแนนสำเร็จ', en: 'Points redeemed' }
-
-  baseOperations(app, {
-    'POST Grading/GetTransactions': forCustomers(() => success({ items: [] })),
-    'POST Grading/GetCurrentUpdatePoint': forCustomers(({ customer }) =>
-      success({ current_point: customer.record.grading.current_point }),
-    ),
-    'POST Grading/GetMasterRedeemPoints': forCustomers(({ customer, language }) =>
-      success({
-        items: rewards.map(({ redeem_item_id, redeem_type, point_used, [language]: name }) => ({
-          redeem_item_id,
-          redeem_name: name,
-          redeem_type,
-          redeem_remark: '',
-          is_disabled: customer.record.grading.current_point < point_used,
-          current_grading: { point_used },
-        })),
-      }),
-    ),
-    'POST Grading/ConverPointToPromo': forCustomers(({ customer, values, language }) => {
-      const reward = rewards.find((each) => each.redeem_item_id === Number(values.redeem_item_id))
-      const quantity = Number(values.redeem_qty)
-      if (!reward || !(quantity >= 1)) return refusal(missing[language])
-      const { grading } = customer.record
-      const points = reward.point_used * quantity
-      if (grading.current_point < points) return refusal(tooFewPoints[language])
-      customer.record.grading = { ...grading, current_point: grading.current_point - points }
-      return success({ message_success: redeemed[language], redeem_name: reward[language] })
     }),
   })
 }

@@ -21,6 +21,7 @@ import { blogRoutes } from './services/blog'
 import { cartRoutes } from './services/cart'
 import { catalogueRoutes } from './services/catalogue'
 import { checkoutRoutes } from './services/checkout'
+import { coinRoutes } from './services/coins'
 import { customerRoutes } from './services/customer'
 import { mapRoutes } from './services/maps'
 import { marketRoutes } from './services/market'
@@ -29,6 +30,7 @@ import { orderRoutes } from './services/orders'
 import { passwordRoutes } from './services/passwords'
 import { paymentPageRoutes } from './services/paymentPages'
 import { paymentRoutes } from './services/payments'
+import { pointRoutes } from './services/points'
 import { policyPageRoutes } from './services/policyPages'
 import { postRoutes } from './services/posts'
 import { promoCodeRoutes } from './services/promoCodes'
@@ -89,6 +91,8 @@ export function createBackEnd(world: World = createWorld()): { app: BackEndApp; 
   blogRoutes(app)
   promoCodeRoutes(app, world)
   missionRoutes(app, world)
+  coinRoutes(app, world)
+  pointRoutes(app, world)
   mapRoutes(app)
   marketRoutes(app, world)
   postRoutes(app, world)

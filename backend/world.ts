@@ -5,12 +5,14 @@ import { DatabaseTree } from './databaseTree'
 import type { Disturbance } from './disturbances'
 import { boughtEarlier } from './seed/boughtBefore'
 import { categories } from './seed/categories'
+import { coinCampaigns } from './seed/coinCampaigns'
 import { baseConfig, remoteConfig } from './seed/configuration'
 import { customers, type Customer } from './seed/customers'
 import { marketPages } from './seed/marketPages'
 import { missions } from './seed/missions'
 import { pastOrders } from './seed/orders'
 import { posts } from './seed/posts'
+import { rewards } from './seed/points'
 import { products } from './seed/products'
 import { promoCodes } from './seed/promoCodes'
 import { promotions } from './seed/promotions'
@@ -47,6 +49,10 @@ export function createWorld() {
     posts: posts(),
     promoCodes: codes,
     missions: missions(Date.now()),
+    /** By the customer's id. */
+    coinCampaigns: coinCampaigns(Date.now()),
+    /** What points can buy. */
+    rewards: rewards(Date.now()),
     /** Of all customers, in the order in which they came. */
     orders: pastOrders(people, range, codes, Date.now()),
     /** What customers bought before those orders, as sellers' ids by the customer's id. */

@@ -1,6 +1,6 @@
 /**
  * Draws the pictures of the market pages, the marks on products, the choices of the registration and
- * the pictures of the mission programme: `npx tsx scripts/drawMarketPictures.ts`. With the beginning
+ * the pictures of the mission programme and the coin campaign: `npx tsx scripts/drawMarketPictures.ts`. With the beginning
  * of a name it draws only those.
  */
 import { mkdirSync } from 'node:fs'
@@ -8,6 +8,7 @@ import path from 'node:path'
 import { chromium } from 'playwright-core'
 import sharp from 'sharp'
 import { fontFace } from '../backend/drawings/fonts'
+import { coinPictures } from './drawings/coins'
 import { marketPictures } from './drawings/market'
 import { missionPictures } from './drawings/missions'
 import { productMarks } from './drawings/productMarks'
@@ -19,6 +20,7 @@ const pictures = {
   ...productMarks,
   ...registrationPictures,
   ...missionPictures,
+  ...coinPictures,
 }
 
 async function drawAll() {

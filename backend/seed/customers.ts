@@ -1,4 +1,5 @@
 import type { UserRecord } from '../../src/state/auths'
+import { gradingOf } from './points'
 
 /** Areas carry the official geocodes of Thailand as ids. */
 export interface DeliveryAddress {
@@ -60,22 +61,6 @@ const silom = {
   sub_district_name: 'สีลม',
 }
 
-const noGrade = {
-  grading_id: 0,
-  grading_name: '',
-  grading_from_name: '',
-  grading_to_name: '',
-  accum_point: 0,
-  current_point: 0,
-  pending_point: 0,
-  current_accum_point: 0,
-  point_to_achieve: 0,
-  level_unlock_value: 0,
-  level_unlock_percent: 0,
-  level_unlock_title: '',
-  level_unlock_sub_title: '',
-}
-
 /** What a customer has who has just registered. */
 export function newCustomer(
   userId: number,
@@ -115,7 +100,7 @@ export function newCustomer(
       pdf_lang: 'th',
       last_login_date: '2026-01-05T03:00:00Z',
       registered_date: '2026-01-05T03:00:00Z',
-      grading: noGrade,
+      grading: gradingOf(0),
       ...record,
     },
   }
@@ -132,6 +117,7 @@ export function customers(): Customer[] {
     has_address_bill: true,
     is_show_delievery_address: true,
     cn_balance: 240,
+    grading: gradingOf(1460, 1250),
     tax_info: {
       name: 'บริษัท ครัวบ้านริมคลอง จำกัด',
       id: '0105561000013',
@@ -172,6 +158,7 @@ export function customers(): Customer[] {
     email: 'household@morvella.example',
     shop_name: 'นก ศรีสุข',
     is_end_user: true,
+    grading: gradingOf(320),
     has_ordered: true,
     is_show_delievery_address: false,
     tax_info: {
@@ -229,6 +216,7 @@ export function customers(): Customer[] {
     shop_name: 'Chao Phraya Bistro',
     is_end_user: false,
     is_private_only: true,
+    grading: gradingOf(5200, 4800),
     is_key_account: true,
     has_ordered: true,
     credit_term: 30,
@@ -246,6 +234,7 @@ export function customers(): Customer[] {
     shop_name: 'Silom Canteen',
     is_end_user: false,
     is_hidden_price: true,
+    grading: gradingOf(90),
     has_ordered: true,
     credit_term: 15,
     tax_info: { ...restaurant.record.tax_info, name: 'บริษัท สีลมแคนทีน จำกัด' },

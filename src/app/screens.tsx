@@ -29,6 +29,7 @@ import { OrderHistoryItemDetail } from '../features/payments/orders/OrderHistory
 import { PoDetail } from '../features/payments/orders/PoDetail'
 import { PaymentWebViewScreen } from '../features/payments/page/PaymentWebViewScreen'
 import { MissionProgram } from '../features/promotions/missions/MissionProgram'
+import { Coin } from '../features/promotions/coins/Coin'
 import { PromoCode } from '../features/promotions/PromoCode'
 import { Login } from '../features/registration/Login'
 import { ChangePass } from '../features/registration/passwords/ChangePass'
@@ -73,7 +74,7 @@ export const screens: Screens = {
   Cart: () => Cart,
   ChangePass: () => ChangePass,
   ChangeUserPassword: () => ChangeUserPassword,
-  Coin: placeholder,
+  Coin: () => Coin,
   ConfirmOrder: () => ConfirmOrder,
   Consent: placeholder,
   Coupon: placeholder,

@@ -242,6 +242,7 @@ export const RouteName = {
   SHIPPINGADDRESS: 'ShippingAddress',
   PROMOCODE: 'PromoCode',
   CREDITCARD: 'CreditCard',
+  PRIVILEGE: 'Privilege',
   PRIVILEGETERM: 'PrivilegeTerm',
   PAYMENT_CREDIT_CARD: 'PaymentCreditCard',
   PAYMENT_SECURE: 'PaymentSecure',

@@ -14,19 +14,29 @@ import {
   trigConfirmDiscountModal,
 } from './privilege'
 
+export const RedeemType = { PROMO: 'promo', GIFT: 'gift', CREDIT: 'credit' } as const
+export type RedeemType = (typeof RedeemType)[keyof typeof RedeemType]
+
 /** A reward that points can buy. */
 export interface RedeemItem {
   redeem_item_id: number
-  redeem_name: string
-  redeem_type: 'credit' | 'promo' | 'gift'
-  redeem_remark?: string
-  is_disabled?: boolean
-  current_grading?: { point_used: number }
+  redeem_name?: string | null
+  redeem_type?: RedeemType | null
+  redeem_remark?: string | null
+  redeem_image_url?: string | null
+  end_date?: string | null
+  is_locked?: boolean | null
+  /** Nothing is left of it. */
+  is_disabled?: boolean | null
+  /** What one unit costs the customer. */
+  current_grading?: { grading_id?: number; point_used?: number | null } | null
+  /** What it would cost in the next grade. */
+  next_grading?: { grading_name?: string | null; point_used?: number | null } | null
 }
 
 interface PointConversion {
-  message_success: string
-  redeem_name: string
+  message_success?: string
+  redeem_name?: string
 }
 
 export const grading = operations(
@@ -40,7 +50,7 @@ export const grading = operations(
       type: 'GRADING_GETMASTERREDEEMPOINTS',
       send: post<
         { grading_id?: number; current_page?: number },
-        { items?: RedeemItem[] } | never[]
+        { items?: RedeemItem[] | null } | never[] | null
       >,
     },
     converPointToPromo: {
@@ -80,8 +90,8 @@ export function* converPointToPromoSaga({
     )
     if (!reply) throw new Error('No reply to the redemption')
     if (reply.is_success) {
-      const { message_success, redeem_name } = reply.data
       yield put(grading.success.converPointToPromo(reply))
+      const { message_success, redeem_name }: PointConversion = reply.data ?? {}
       yield put(privilegeCompleteDiscountModal(true, true, message_success, redeem_name))
     } else {
       const msg = reply.messages?.[0] ?? ''

@@ -133,3 +133,8 @@ function withUnits(modal: ConfirmDiscountModal, units: number): Partial<ConfirmD
     usePromoCount: modal.usePromoCount + units,
   }
 }
+
+export const get_privilege = ({ privilege }: { privilege: PrivilegeState }) => privilege
+
+export const get_privilegeConfirmDiscountModal = (state: { privilege: PrivilegeState }) =>
+  get_privilege(state).confirmDiscountModal

@@ -21,8 +21,10 @@ import { closeGallery } from './galleryStore'
 import { Banners, CautionBoxes, StatusLabels, ToastLooks } from './Notices'
 import { OlderBasket } from './OlderBasket'
 import { Posts } from './Posts'
+import { Page, PageButtons, pages } from './Pages'
 import { Prices } from './Prices'
 import { ProductCards } from './ProductCards'
+import { Rewards } from './Rewards'
 
 const Stack = createNativeStackNavigator()
 
@@ -31,8 +33,13 @@ export function Gallery() {
   return (
     <NavigationIndependentTree>
       <NavigationContainer documentTitle={{ enabled: false }}>
-        <Stack.Navigator screenOptions={{ headerShown: false }}>
-          <Stack.Screen name="Gallery" component={GalleryScreen} />
+        <Stack.Navigator>
+          <Stack.Screen name="Gallery" component={GalleryScreen} options={{ headerShown: false }} />
+          {Object.keys(pages).map((name) => (
+            <Stack.Screen key={name} name={name}>
+              {() => <Page name={name as keyof typeof pages} />}
+            </Stack.Screen>
+          ))}
         </Stack.Navigator>
       </NavigationContainer>
     </NavigationIndependentTree>
@@ -70,6 +77,8 @@ function GalleryScreen() {
     <Posts key="posts" />,
     <Loaders key="loaders" />,
     <OlderBasket key="olderBasket" />,
+    <Rewards key="rewards" />,
+    <PageButtons key="pages" />,
   ]
 
   return (

@@ -7,7 +7,10 @@ import { SpareTopAppBar } from '../../../components/Shared/page/TopAppBar'
 import { images } from '../../../components/Shared/pictures/images'
 import type { ScreenNavigation } from '../../../core/routes'
 import { FirebaseAnalytics } from '../../../engagement/analytics'
-import { useStrings } from '../../../state/strings'
+import { useAppSelector } from '../../../state/store'
+import { useLanguage, useStrings } from '../../../state/strings'
+import { CoinAlertBar } from '../../promotions/coins/CoinAlertBar'
+import { isInvitedToday, useGetCoinInfo } from '../../promotions/coins/coins'
 
 interface CartHeaderProps {
   navigation: ScreenNavigation & ComponentProps<typeof SpareTopAppBar>['navigation']
@@ -17,6 +20,7 @@ interface CartHeaderProps {
 /** The title with the way to earlier purchases, and the customer's name and credit. */
 export function CartHeader({ navigation, title }: CartHeaderProps) {
   const { basket } = useStrings()
+  const isCustomer = useAppSelector(({ auths }) => Boolean(auths.authModel.data.user_id))
 
   function openReorder() {
     void FirebaseAnalytics.logActivityByAction('select_reorder')
@@ -33,9 +37,15 @@ export function CartHeader({ navigation, title }: CartHeaderProps) {
           </Touchable>
         }
       />
+      {isCustomer && <CoinInvitation />}
       <SpareTopAppBar navigation={navigation} />
     </View>
   )
+}
+
+function CoinInvitation() {
+  const { data, error, isLoading } = useGetCoinInfo({ language: useLanguage() })
+  return data && !error && !isLoading && isInvitedToday(data) ? <CoinAlertBar /> : null
 }
 
 const styles = StyleSheet.create({

@@ -1,0 +1,156 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { LoadingOverlay } from '../../../components/Shared/dialogs/LoadingOverlay'
+import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
+import { TryAgain } from '../../../components/Shared/page/TryAgain'
+import { RemoteImage } from '../../../components/Shared/pictures/RemoteImage'
+import { Typography } from '../../../components/Shared/text/Typography'
+import { palette, spacing } from '../../../components/Shared/tokens'
+import { imagesCDN } from '../../../core/imageAddresses'
+import { hasExpired, isFailure } from '../../../core/requests'
+import type { ScreenProps } from '../../../core/routes'
+import { isEmptyObject } from '../../../core/values'
+import { FirebaseAnalytics } from '../../../engagement/analytics'
+import { getCoinCollectNowPayload } from '../../../engagement/payloads'
+import { useAppSelector } from '../../../state/store'
+import { useLanguage, useStrings } from '../../../state/strings'
+import type { Language } from '../../../state/strings'
+import {
+  coinFigures,
+  isCampaignOpen,
+  useGetCoinInfo,
+  usePostCoinClaimReward,
+  usePostCoinOptIn,
+  usePostCoinOverDueDate,
+} from './coins'
+import { CoinContent } from './parts/CoinContent'
+import {
+  CoinResultModal,
+  initialModalObject,
+  joined,
+  notRewarded,
+  rewarded,
+} from './parts/CoinResultModal'
+import { Footer } from './parts/Footer'
+import { Header } from './parts/Header'
+
+const content = getCoinCollectNowPayload('coin')
+
+/** The customer's coin campaign: joining it, collecting, and claiming the coins. */
+export function Coin({ navigation }: ScreenProps<'Coin'>) {
+  const strings = useStrings()
+  const language = useLanguage()
+  const userName = useAppSelector(({ auths }) => auths.authModel.data.shop_name)
+  const info = useGetCoinInfo({ language })
+  const overdue = usePostCoinOverDueDate()
+  const optIn = usePostCoinOptIn({ language })
+  const claim = usePostCoinClaimReward({ language })
+  const [dialog, setDialog] = useState(initialModalObject)
+
+  const data = info.data ?? {}
+  const state = data.state?.trim().toUpperCase() ?? ''
+  const isFirstLoad = [info, overdue].some((reading) => reading.isLoading && !reading.data)
+
+  async function join() {
+    void FirebaseAnalytics.logCoinCollectNow(content)
+    const reply = await optIn.send()
+    if (!isFailure(reply) && !isEmptyObject(reply)) setDialog(joined(strings))
+  }
+
+  async function claimReward() {
+    void FirebaseAnalytics.logCoinClaim(content)
+    const reply = await claim.send()
+    if (isFailure(reply)) {
+      if (!hasExpired(reply.error)) setDialog(notRewarded(strings))
+    } else if (!isEmptyObject(reply)) {
+      setDialog(rewarded(strings, coinFigures(data)))
+    }
+  }
+
+  function closeDialog() {
+    // Its words stay until it has faded out.
+    setDialog({ ...dialog, isVisible: false })
+    if (dialog.type === 'reward_fail') void FirebaseAnalytics.logCoinPendingReward(content)
+    else void info.revalidate()
+    if (dialog.type === 'reward_success') void FirebaseAnalytics.logCoinGetReward(content)
+  }
+
+  return (
+    <ScreenContainer
+      style={styles.page}
+      contentContainerStyle={styles.body}
+      headerComponent={<Header title={strings.collect_coins} navigation={navigation} />}
+      footerComponent={
+        <>
+          {state === 'WAITING' && (
+            <Footer
+              title={isCampaignOpen(data) ? strings.startNow : strings.timeUp}
+              disabled={!isCampaignOpen(data)}
+              onPress={() => void join()}
+            />
+          )}
+          <CoinResultModal data={dialog} onClosePress={closeDialog} />
+          <LoadingOverlay visible={isFirstLoad || optIn.isFetching || claim.isFetching} text="" />
+        </>
+      }
+    >
+      {state !== '' && state !== 'WAITING' && (
+        <CoinContent
+          imageUri={imagesCDN.coin.coinEnded}
+          state={state}
+          data={{ userName, ...data }}
+          navigation={navigation}
+          onPressRewardAction={() => void claimReward()}
+          isOverdueDate={overdue.data?.showOverDuePopUp === true}
+        />
+      )}
+      {state !== '' && (
+        <>
+          <Typography variant="h5" align="center" style={styles.title}>
+            {strings.morvella_coins_title}
+          </Typography>
+          {Boolean(data.coin?.tier) && (
+            <CampaignPictures urls={picturesOf(data.coin?.tier ?? '', language)} />
+          )}
+        </>
+      )}
+      {state === '' && info.error && !info.isLoading && (
+        <TryAgain onPress={() => void info.revalidate()} />
+      )}
+    </ScreenContainer>
+  )
+}
+
+/** What the campaign is about, from top to bottom; an unknown tier has no picture. */
+function picturesOf(tier: string, language: Language) {
+  const { first, second, bronze, silver, gold } = imagesCDN.coin.tier
+  const tiers: Partial<Record<string, typeof bronze>> = {
+    BRONZE: bronze,
+    SILVER: silver,
+    GOLD: gold,
+  }
+  return [first[language], second[language], tiers[tier]?.[language] ?? '']
+}
+
+const aspectRatios = [1900 / 3048, 1900 / 3779, 1900 / 1269]
+
+const CampaignPictures = ({ urls }: { urls: string[] }) => (
+  <View>
+    {urls.map((url, index) => (
+      <RemoteImage key={index} uri={url} style={{ aspectRatio: aspectRatios[index] }} />
+    ))}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  page: { backgroundColor: palette.white },
+  body: {
+    width: '100%',
+    maxWidth: 640,
+    alignSelf: 'center',
+    gap: spacing[6],
+    padding: spacing[4],
+  },
+  title: { color: palette.gray[800] },
+})

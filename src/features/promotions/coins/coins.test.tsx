@@ -1,0 +1,147 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { Provider } from 'react-redux'
+
+import type { createBackEnd } from '../../../../backend/server'
+import { dateTime } from '../../../core/dates'
+import { th, en } from '../../../strings/texts'
+import { updateSetting } from '../../../state/settings'
+import { store } from '../../../state/store'
+import { updateStrings } from '../../../state/strings'
+import { openScreen, signInAs, startApp } from '../../../testing'
+import { Coin } from './Coin'
+import { CoinButton } from './CoinButton'
+import { isCampaignOpen, isInvitedToday, percentageOf, useCoinFeatureStore } from './coins'
+
+const path = '/oms/promotion/experiments/coin'
+const navigate = jest.fn()
+
+let backEnd: ReturnType<typeof createBackEnd>
+let asked: string[]
+
+beforeEach(async () => {
+  backEnd = startApp()
+  useCoinFeatureStore.setState({ isFeatureEnable: false })
+  navigate.mockClear()
+  asked = []
+  const send = globalThis.fetch
+  globalThis.fetch = (input, init) => {
+    const { pathname } = new URL(String(input instanceof Request ? input.url : input))
+    if (pathname.startsWith(path)) asked.push(pathname.slice(path.length))
+    return send(input, init)
+  }
+})
+
+/** The restaurant has reached its goal. */
+const campaign = () => backEnd.world.coinCampaigns.get(101)!
+const coinCodes = () => backEnd.world.promoCodes.filter(({ code }) => code.startsWith('COIN'))
+const openCoins = () => {
+  useCoinFeatureStore.setState({ isFeatureEnable: true })
+  return openScreen('Coin', Coin, { navigation: { navigate } })
+}
+const press = (name: string) => fireEvent.press(screen.getAllByRole('button', { name }).at(-1)!)
+
+it('asks nothing before the button of the coins has found them', async () => {
+  await signInAs('restaurant')
+  const { unmount } = openScreen('Coin', Coin)!
+  expect(screen.getByText(en.collect_coins)).toBeOnTheScreen()
+  unmount()
+  expect(asked).toEqual([])
+
+  render(
+    <Provider store={store}>
+      <CoinButton navigation={{ navigate }} />
+    </Provider>,
+  )
+  fireEvent.press(await screen.findByText(en.collect_coins))
+  expect(navigate).toHaveBeenCalledWith('Coin')
+  expect(useCoinFeatureStore.getState().isFeatureEnable).toBe(true)
+})
+
+it('claims once for each press, and a claim whose answer got lost earns no second code', async () => {
+  await signInAs('restaurant')
+  openCoins()
+  await screen.findByText(en.coinCardComplete.header)
+  backEnd.world.disturbances.push({ path: `${path}/claim`, effect: 'dropAnswer', times: 1 })
+
+  press(en.redeem)
+  expect(await screen.findByText(en.coinModalRewardFail.title)).toBeOnTheScreen()
+  press(en.close)
+  press(en.redeem)
+  expect(await screen.findByText('You got 30 coins')).toBeOnTheScreen()
+  expect(screen.getByText(/value of 300 THB/)).toBeOnTheScreen()
+  expect(asked.filter((each) => each === '/claim')).toHaveLength(2)
+  expect(coinCodes()).toMatchObject([{ volume: 300, owner: 101, quantity: 1 }])
+
+  press(en.ok)
+  expect(await screen.findByRole('button', { name: en.redeemed })).toBeDisabled()
+})
+
+it('says that the goal is not reached when the claim is refused', async () => {
+  campaign().goal = 1_000_000
+  await signInAs('restaurant')
+  openCoins()
+  await screen.findByText(en.coinCardInProgress.title)
+  press(en.redeem)
+  expect(await screen.findByText(en.coinModalRewardFail.title)).toBeOnTheScreen()
+  expect(coinCodes()).toEqual([])
+})
+
+it('lets a customer join, and shows then what was collected', async () => {
+  campaign().joinedAt = undefined
+  await signInAs('restaurant')
+  openCoins()
+  fireEvent.press(await screen.findByRole('button', { name: en.startNow }))
+  expect(await screen.findByText(en.coinModalOptIn.title)).toBeOnTheScreen()
+  press(en.close)
+  expect(await screen.findByText(en.collectedAmount)).toBeOnTheScreen()
+  expect(screen.queryByRole('button', { name: en.startNow })).toBeNull()
+})
+
+it('names the day on which the results of an ended campaign are known', async () => {
+  backEnd.world.now = () => Date.parse('2023-04-02T05:00:00Z')
+  Object.assign(backEnd.world.coinCampaigns.get(102)!, {
+    startedAt: '2023-03-01T00:00:00+07:00',
+    joinedAt: '2023-03-01T00:00:00+07:00',
+    endedAt: '2023-03-31T12:00:00+07:00',
+  })
+  await signInAs('household')
+  openCoins()
+  expect(await screen.findByText(en.coinContentEnded.title)).toBeOnTheScreen()
+  expect(await screen.findByText(/on 8 April 2023\./)).toBeOnTheScreen()
+  act(() => {
+    store.dispatch(updateSetting('langId', 'th'))
+    store.dispatch(updateStrings('th'))
+  })
+  expect(screen.getByText(/8 เมษายน 2566/)).toBeOnTheScreen()
+  expect(screen.getByText(th.timeUp)).toBeOnTheScreen()
+})
+
+it('offers another try when nothing is known of the campaign', async () => {
+  await signInAs('restaurant')
+  backEnd.world.disturbances.push({ path, effect: 'fail', times: 1 })
+  openCoins()
+  fireEvent.press(await screen.findByRole('button', { name: en.tryAgain }))
+  await waitFor(() => expect(screen.getByText(en.coinCardComplete.header)).toBeOnTheScreen())
+})
+
+it.each([
+  [1250, 2000, 62],
+  [1750, 2000, 87],
+  [3000, 2000, 100],
+  [100, 0, 0],
+])('%s of %s baht are %s percent', (part, goal, percentage) => {
+  expect(percentageOf(part, goal)).toBe(percentage)
+})
+
+it.each([
+  ['2026-05-31T23:59:59', false, false],
+  ['2026-06-01T08:00:00', false, true],
+  ['2026-06-01T09:30:00', true, true],
+  ['2026-06-30T12:00:00', false, true],
+  ['2026-07-01T00:00:00', false, false],
+])('at %s the campaign is open: %s, and the cart invites to it: %s', (now, isOpen, isInvited) => {
+  const coin = { startedAt: '2026-06-01T09:00:00', endedAt: '2026-06-30T11:00:00' }
+  expect(isCampaignOpen({ coin }, dateTime(now))).toBe(isOpen)
+  expect(isInvitedToday({ state: 'WAITING', coin }, dateTime(now))).toBe(isInvited)
+  expect(isInvitedToday({ state: 'waiting', coin }, dateTime(now))).toBe(false)
+})

@@ -1,0 +1,81 @@
+import { StyleSheet, View } from 'react-native'
+
+import { spacing } from '../../../../components/Shared/tokens'
+import type { ScreenNavigation } from '../../../../core/routes'
+import { FirebaseAnalytics } from '../../../../engagement/analytics'
+import { getCoinCollectNowPayload } from '../../../../engagement/payloads'
+import { coinFigures } from '../coins'
+import type { CoinInfo } from '../coins'
+import { CoinAlertPendingStatus } from './CoinAlertPendingStatus'
+import { HeaderContent } from './HeaderContent'
+import { InCompleteContent } from './InCompleteContent'
+import { ProgressCardContent } from './ProgressCardContent'
+import { RewardContent } from './RewardContent'
+
+interface CoinContentProps {
+  /** Shown when the campaign ended before the goal was reached. */
+  imageUri: string
+  /** Trimmed and in capitals. */
+  state: string
+  data: CoinInfo & { userName?: string }
+  navigation: Pick<ScreenNavigation, 'navigate'>
+  onPressRewardAction: () => void
+  isOverdueDate: boolean
+}
+
+/** What a customer who has joined sees of the campaign. */
+export function CoinContent({
+  imageUri,
+  state,
+  data,
+  navigation,
+  onPressRewardAction,
+  isOverdueDate,
+}: CoinContentProps) {
+  const { coins, ratio, remainingDays, done, pending, goal } = coinFigures(data)
+  const isComplete = state === 'COMPLETE'
+  const isInComplete = state === 'IN_COMPLETE'
+
+  function navigateToOtherPage() {
+    const content = getCoinCollectNowPayload('coin')
+    if (pending > 0) {
+      navigation.navigate('Payment')
+      void FirebaseAnalytics.logCoinGoToPayment(content)
+    } else {
+      navigation.navigate('Market')
+      void FirebaseAnalytics.logCoinExploreMarket(content)
+    }
+  }
+
+  return (
+    <View style={styles.content}>
+      <HeaderContent
+        userName={data.userName}
+        amountDay={remainingDays}
+        isEndedTime={remainingDays <= 0 || isInComplete}
+      />
+      {isOverdueDate && <CoinAlertPendingStatus data={data} />}
+      {isInComplete ? (
+        <InCompleteContent imageUri={imageUri} inProgressValue={done} />
+      ) : (
+        <ProgressCardContent
+          isComplete={isComplete}
+          inProgressValue={done}
+          pendingValue={pending}
+          goalValue={goal}
+          rewardPoint={coins}
+          navigateToOtherPage={navigateToOtherPage}
+        />
+      )}
+      <RewardContent
+        isInComplete={isInComplete}
+        rewardPoint={coins}
+        radio={ratio}
+        rewardClaimed={Boolean(data.rewardClaimed)}
+        onPressRewardAction={onPressRewardAction}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ content: { gap: spacing[4] } })

@@ -1,0 +1,104 @@
+import { ImageBackground, StyleSheet, View } from 'react-native'
+
+import { Touchable } from '../../../../components/Shared/form/Touchable'
+import { gradient } from '../../../../components/Shared/pictures/gradient'
+import { images } from '../../../../components/Shared/pictures/images'
+import { Typography } from '../../../../components/Shared/text/Typography'
+import { palette, radii, spacing } from '../../../../components/Shared/tokens'
+import { useStrings } from '../../../../state/strings'
+import { fillText } from '../../../../strings/texts'
+
+interface RewardContentProps {
+  /** The campaign ended before the goal was reached. */
+  isInComplete: boolean
+  rewardPoint: number
+  /** What a coin is worth, in baht. */
+  radio: number
+  rewardClaimed: boolean
+  onPressRewardAction: () => void
+}
+
+/** The coins that wait at the goal. Whether it is reached is found out by the claim. */
+export function RewardContent({
+  isInComplete,
+  rewardPoint,
+  radio,
+  rewardClaimed,
+  onPressRewardAction,
+}: RewardContentProps) {
+  const { coinReward, coins, redeem, redeemed } = useStrings()
+  const text = { color: isInComplete ? palette.gray[500] : palette.gray[800] }
+  return (
+    <View style={styles.section}>
+      <Typography variant="h6" style={styles.heading}>
+        {coinReward.topHeader}
+      </Typography>
+      <View style={[styles.card, isInComplete ? styles.coldCard : styles.warmCard]}>
+        <View style={styles.row}>
+          <ImageBackground
+            source={isInComplete ? images.coin.grayReward : images.coin.reward}
+            accessible={false}
+            style={styles.badge}
+          >
+            <Typography variant="h6" style={[styles.badgeNumber, text]}>
+              {rewardPoint}
+            </Typography>
+            <Typography style={[styles.badgeWord, text]}>{coins}</Typography>
+          </ImageBackground>
+          <View style={styles.texts}>
+            <Typography variant="h6" style={text}>
+              {fillText(coinReward.header, { values: rewardPoint })}
+            </Typography>
+            <Typography variant="body1" style={text}>
+              {coinReward.title}
+            </Typography>
+          </View>
+          <Touchable
+            disabled={isInComplete || rewardClaimed}
+            accessibilityState={{ disabled: isInComplete || rewardClaimed }}
+            onPress={onPressRewardAction}
+            style={[
+              styles.button,
+              isInComplete && styles.endedButton,
+              rewardClaimed && styles.claimedButton,
+            ]}
+          >
+            <Typography variant="h4" color={rewardClaimed ? 'primary' : 'contrast'}>
+              {rewardClaimed ? redeemed : redeem}
+            </Typography>
+          </Touchable>
+        </View>
+        <Typography variant="body1" style={text}>
+          {fillText(coinReward.description, { values: radio })}
+        </Typography>
+        <Typography variant="body1" style={text}>
+          {coinReward.expired}
+        </Typography>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  section: { gap: spacing[2] },
+  heading: { color: palette.gray[800] },
+  card: { gap: spacing[1], padding: spacing[3], borderRadius: radii.xl },
+  warmCard: gradient(`linear-gradient(135deg, ${palette.offYellow}, ${palette.tuftBush})`),
+  coldCard: gradient(`linear-gradient(135deg, ${palette.gray[100]}, ${palette.trueGray[200]})`),
+  row: { flexDirection: 'row', alignItems: 'center', gap: spacing[3], marginBottom: spacing[2] },
+  badge: { width: 66, height: 66, alignItems: 'center', paddingTop: spacing[2.5] },
+  badgeNumber: { lineHeight: 22 },
+  badgeWord: { fontSize: 10, lineHeight: 14 },
+  texts: { flex: 1 },
+  button: {
+    minWidth: 70,
+    minHeight: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: spacing[3],
+    borderRadius: radii.md,
+    backgroundColor: palette.darkShark,
+  },
+  endedButton: { backgroundColor: palette.gray[400] },
+  claimedButton: { backgroundColor: palette.primaryBackground },
+})
