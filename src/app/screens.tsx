@@ -8,6 +8,7 @@ import { Setting } from '../features/account/Setting'
 import { AccountVerification } from '../features/account/verification/AccountVerification'
 import { Referrer } from '../features/account/Referrer'
 import { AccountAddress } from '../features/address/AccountAddress'
+import { ShippingAddress } from '../features/address/older/ShippingAddress'
 import { PinLocation } from '../features/address/PinLocation'
 import { Cart } from '../features/cart/Cart'
 import { Favorite } from '../features/cart/older/Favorite'
@@ -126,7 +127,7 @@ export const screens: Screens = {
   Referrer: () => Referrer,
   SearchProductResult: () => SearchProductResult,
   Setting: () => Setting,
-  ShippingAddress: placeholder,
+  ShippingAddress: () => ShippingAddress,
   SignUp: () => SignUpSelectTypeOfCustomer,
   SignUpFillAddress: () => SignUpFillAddress,
   SignUpFillEmailAndPassword: () => SignUpFillEmailAndPassword,

@@ -102,6 +102,11 @@ it.each([
   ['MissionProgram', {}],
   ['OrderHistory', {}],
   ['AccountAddress', {}],
+  ['Account', {}],
+  ['Setting', {}],
+  ['AccountVerification', {}],
+  ['PersonalInfoScreen', {}],
+  ['ShippingAddress', {}],
   ['PaymentCreditCard', {}],
 ] as const)(
   '%s can be drawn, whatever its answers hold',

@@ -1,0 +1,70 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
+
+import { createBackEnd } from '../../../../backend/server'
+import { Alert } from '../../../platform/alert'
+import { en } from '../../../strings/texts'
+import { openScreen, signInAs, startApp } from '../../../testing'
+import { ShippingAddress } from './ShippingAddress'
+
+const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
+const navigate = jest.fn()
+let backEnd: ReturnType<typeof createBackEnd>
+
+async function open(who: 'restaurant' | 'household') {
+  backEnd = startApp()
+  await signInAs(who)
+  alert.mockClear()
+  navigate.mockClear()
+  openScreen('ShippingAddress', ShippingAddress, { navigation: { navigate } })
+}
+const type = (label: string, text: string) =>
+  fireEvent.changeText(screen.getByLabelText(label), text)
+const confirm = () => fireEvent.press(screen.getByRole('button', { name: en.confirm }))
+
+it('saves the recipient alone where the address is only there to read', async () => {
+  await open('household')
+  const { addresses, record } = backEnd.world.customers[1]
+  const before = { ...addresses[0] }
+  expect(screen.getByText(record.info?.fulladdress ?? '')).toBeOnTheScreen()
+  expect(screen.queryByLabelText(en.houseNumber)).toBeNull()
+  confirm()
+  expect(await screen.findByText(en.errors.recipientRequired)).toBeOnTheScreen()
+
+  type(en.recipient, 'Nok')
+  confirm()
+  await waitFor(() => expect(navigate).toHaveBeenCalledWith('ConfirmOrder'))
+  expect(addresses[0]).toEqual(before)
+})
+
+it('saves the address and whom to bill, and leaves only when both have worked', async () => {
+  await open('restaurant')
+  type(en.recipient, 'Daranee')
+  type(en.houseNumber, '88/2')
+  fireEvent.press(screen.getByRole('checkbox', { name: en.taxRequestTitle }))
+  fireEvent.press(screen.getByRole('radio', { name: en.individual }))
+  type(en.individualName, 'D'.repeat(101))
+  type(en.individualAddress, 'Soi Lang Suan')
+  type(en.individualNo, '1-1017-00203-45')
+  confirm()
+  expect(await screen.findByText(en.errors.maxLength)).toBeOnTheScreen()
+  expect(screen.getByText(en.errors.minLength)).toBeOnTheScreen()
+
+  type(en.individualName, 'Daranee Suandee')
+  type(en.individualNo, '1-1017-00203-45-1')
+  for (const effect of ['fail', 'cut'] as const) {
+    alert.mockClear()
+    backEnd.world.disturbances.push({ path: '*/SaveBillingAddress', effect, times: 1 })
+    confirm()
+    await waitFor(() => expect(alert).toHaveBeenCalledWith('', en.error))
+  }
+  expect(navigate).not.toHaveBeenCalled()
+
+  await act(async () => confirm())
+  await waitFor(() => expect(navigate).toHaveBeenCalledWith('ConfirmOrder'))
+  expect(backEnd.world.customers[0].record.tax_info).toEqual({
+    name: 'Daranee Suandee',
+    address: 'Soi Lang Suan',
+    id: '1101700203451',
+    type: 'individual',
+  })
+})

@@ -1,0 +1,75 @@
+import { useState } from 'react'
+import { useForm } from 'react-hook-form'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import type { StyleProp, ViewStyle } from 'react-native'
+
+import { LoadingOverlay } from '../../../components/Shared/dialogs/LoadingOverlay'
+import { Button } from '../../../components/Shared/form/Button'
+import { palette, spacing } from '../../../components/Shared/tokens'
+import { Alert } from '../../../platform/alert'
+import type { UserRecord } from '../../../state/auths'
+import { ask } from '../../../state/operation'
+import { useStrings } from '../../../state/strings'
+import { saveBillingAddressAction, saveDeliveryAddressAction } from '../../../state/users'
+import { ShippingAddressFields } from './parts/ShippingAddressFields'
+import { TaxInvoiceRequestForm } from './parts/TaxInvoiceRequestForm'
+import {
+  billingAddressPayload,
+  initialValues,
+  shippingAddressPayload,
+  type ShippingAddressFormValues,
+} from './shippingAddressForm'
+
+interface ShippingAddressFormProps {
+  userInfo: UserRecord
+  onSuccess: () => void
+  style?: StyleProp<ViewStyle>
+}
+
+export function ShippingAddressForm({ userInfo, onSuccess, style }: ShippingAddressFormProps) {
+  const strings = useStrings()
+  const [location, setLocation] = useState({ lat: 0, lng: 0 })
+  const { control, handleSubmit, formState } = useForm({ defaultValues: initialValues(userInfo) })
+  const isEditable = userInfo.is_show_delievery_address !== false
+
+  async function save(values: ShippingAddressFormValues) {
+    const replies = await Promise.all([
+      ask(saveDeliveryAddressAction(shippingAddressPayload(values, isEditable, location))),
+      values.tax.requested && ask(saveBillingAddressAction(billingAddressPayload(values))),
+    ])
+    if (replies.every((reply) => reply === false || reply?.is_success)) onSuccess()
+    else Alert.alert('', strings.error)
+  }
+
+  return (
+    <View style={[styles.page, style]}>
+      <ScrollView
+        automaticallyAdjustKeyboardInsets
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.form}
+      >
+        <ShippingAddressFields
+          control={control}
+          info={userInfo.info}
+          isEditable={isEditable}
+          onRegionChangeComplete={setLocation}
+        />
+        {userInfo.is_show_company && <TaxInvoiceRequestForm control={control} />}
+        <Button isMain label={strings.confirm} onPress={() => void handleSubmit(save)()} />
+      </ScrollView>
+      <LoadingOverlay visible={formState.isSubmitting} text="" />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: palette.white },
+  form: {
+    width: '100%',
+    maxWidth: 640,
+    alignSelf: 'center',
+    gap: spacing[6],
+    padding: spacing[4],
+    paddingBottom: 72,
+  },
+})

@@ -1,0 +1,67 @@
+import { useController } from 'react-hook-form'
+import type { Control, FieldPath } from 'react-hook-form'
+import type { TextInputProps } from 'react-native'
+
+import { FormTextInput } from '../../../../components/Shared/form/FormTextInput'
+import { useStrings } from '../../../../state/strings'
+import type { ShippingAddressFormValues } from '../shippingAddressForm'
+
+type TextName = Exclude<FieldPath<ShippingAddressFormValues>, 'tax' | 'tax.requested' | 'tax.type'>
+
+interface RuledFieldProps extends Pick<TextInputProps, 'keyboardType' | 'multiline'> {
+  control: Control<ShippingAddressFormValues>
+  name: TextName
+  label: string
+  /** What is said when nothing was typed; without it the field may stay empty. */
+  required?: string
+  /** A rule, not a stop: longer texts can be typed and are then objected to. */
+  maxLength: number
+  minLength?: number
+  /** Takes out what does not belong into the field. */
+  clean?: (text: string) => string
+  onEndEditing?: (text: string) => void
+}
+
+export function RuledField({
+  control,
+  name,
+  label,
+  required,
+  maxLength,
+  minLength,
+  clean = (text) => text,
+  onEndEditing,
+  ...input
+}: RuledFieldProps) {
+  const { errors } = useStrings()
+  const {
+    field: { ref, value, onChange, onBlur },
+    fieldState,
+  } = useController({
+    control,
+    name,
+    rules: { required: required !== undefined, maxLength, minLength },
+  })
+  const messages: Record<string, string | undefined> = {
+    required,
+    maxLength: errors.maxLength,
+    minLength: errors.minLength,
+  }
+  const error = fieldState.error && messages[fieldState.error.type]
+  return (
+    <FormTextInput
+      {...input}
+      label={label}
+      isRequired={required !== undefined}
+      error={error}
+      isError={fieldState.invalid}
+      ref={ref}
+      value={value}
+      onChangeText={(text) => onChange(clean(text))}
+      onBlur={() => {
+        onBlur()
+        onEndEditing?.(value)
+      }}
+    />
+  )
+}

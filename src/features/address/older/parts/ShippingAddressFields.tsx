@@ -1,0 +1,84 @@
+import { useState } from 'react'
+import type { Control } from 'react-hook-form'
+import { StyleSheet, View } from 'react-native'
+
+import { Input } from '../../../../components/Shared/form/Input'
+import { spacing } from '../../../../components/Shared/tokens'
+import type { UserRecord } from '../../../../state/auths'
+import { useStrings } from '../../../../state/strings'
+import { AddressDetails } from '../../AddressDetails'
+import { AddressMapPreview } from '../../AddressMapPreview'
+import { searchTextOf } from '../shippingAddressForm'
+import type { SearchParts, ShippingAddressFormValues } from '../shippingAddressForm'
+import { RuledField } from './RuledField'
+
+interface ShippingAddressFieldsProps {
+  control: Control<ShippingAddressFormValues>
+  info: UserRecord['info']
+  /** Otherwise the address is there to read. */
+  isEditable: boolean
+  onRegionChangeComplete: (location: { lat: number; lng: number }) => void
+}
+
+/** Who takes the goods, and where; the map follows what has been typed. */
+export function ShippingAddressFields({
+  control,
+  info = {},
+  isEditable,
+  onRegionChangeComplete,
+}: ShippingAddressFieldsProps) {
+  const strings = useStrings()
+  const [searchParts, setSearchParts] = useState<SearchParts>({
+    province: info.privincename,
+    district: info.areaname,
+    subdistrict: info.subdistrictname,
+  })
+  const part = (name: 'houseNumber' | 'building' | 'alley' | 'street') => ({
+    control,
+    name,
+    label: strings[name],
+    onEndEditing: (text: string) => setSearchParts({ ...searchParts, [name]: text }),
+  })
+
+  return (
+    <View style={styles.fields}>
+      <RuledField
+        control={control}
+        name="contactName"
+        label={strings.recipient}
+        required={strings.errors.recipientRequired}
+        maxLength={50}
+      />
+      {isEditable ? (
+        <>
+          <RuledField
+            {...part('houseNumber')}
+            required={strings.errors.houseNumberRequired}
+            maxLength={30}
+          />
+          <RuledField {...part('building')} maxLength={50} />
+          <RuledField {...part('alley')} maxLength={50} />
+          <RuledField {...part('street')} maxLength={50} />
+          <RuledField
+            control={control}
+            name="deliveryRemark"
+            label={strings.deliveryRemark}
+            maxLength={250}
+          />
+          <Input isDisable label={strings.zoneProvince} value={info.privincename} />
+          <Input isDisable label={strings.zoneDistrict} value={info.areaname} />
+          <Input isDisable label={strings.zoneSubDistrict} value={info.subdistrictname} />
+          <AddressMapPreview
+            searchText={searchTextOf(searchParts)}
+            onRegionChangeComplete={onRegionChangeComplete}
+            style={styles.map}
+          />
+        </>
+      ) : (
+        <AddressDetails address={info.fulladdress} />
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ fields: { gap: spacing[3] }, map: { height: 360 } })
