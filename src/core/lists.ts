@@ -18,6 +18,8 @@ const listFields = new Set([
     'files',
     'campaign_category',
     'promotions',
+    'results',
+    'predictions',
   ],
 ])
 

@@ -8,6 +8,7 @@ import {
   GOOGLE_SEARCH_API_NEAR_BY_SEARCH,
   GOOGLE_SEARCH_API_TEXT_SEARCH,
 } from '../../core/config'
+import { withSoundLists } from '../../core/lists'
 import { logError } from '../../core/log'
 
 export interface FoundPlace {
@@ -38,8 +39,10 @@ type SearchValues = Record<string, string | number>
 /** Asks Google directly, so without the app's headers. */
 const request =
   <Body = { results?: FoundPlace[] }>(address: string) =>
-  (params: SearchValues): Promise<AxiosResponse<Body>> =>
-    axios.get(address, { params, ...patience })
+  async (params: SearchValues): Promise<AxiosResponse<Body>> => {
+    const reply = await axios.get<Body>(address, { params, ...patience })
+    return { ...reply, data: withSoundLists(reply.data) }
+  }
 
 /** Null when no answer came. */
 const quietly =

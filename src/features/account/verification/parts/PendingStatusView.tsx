@@ -5,6 +5,7 @@ import { Icon } from '../../../../components/Shared/pictures/Icon'
 import { images } from '../../../../components/Shared/pictures/images'
 import { Typography } from '../../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../../components/Shared/tokens'
+import { listOf } from '../../../../core/lists'
 import { useStrings } from '../../../../state/strings'
 import { documentTitles } from '../verification'
 import type { DocumentsType, KycCustomerStatus } from '../verification'
@@ -38,7 +39,7 @@ export function PendingStatusView({ data = {}, style }: StatusViewProps) {
           </Typography>
         </View>
       )}
-      {documents?.map(({ type }, index) => (
+      {listOf(documents).map(({ type }, index) => (
         <SentDocument key={`${index}-${type}`} type={type} />
       ))}
       <Image
