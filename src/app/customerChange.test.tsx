@@ -34,7 +34,8 @@ const customersByToken = new Map<string, number>()
 const waiting: ((isLost: boolean) => void)[] = []
 const connected = globalThis.fetch
 
-const markedKeys = /^(th|en|shop_name|area_name|shipping_address|documentNo|code|title|bank)$/
+const markedKeys =
+  /^(th|en|shop_name|area_name|shipping_address|restaurantShippingAddress|documentNo|code|title|bank)$/
 
 async function markedReply(reply: Response, mark: string) {
   if (!reply.headers.get('content-type')?.includes('json')) return reply
@@ -80,6 +81,8 @@ const routes = [
   'OrderHistoryItemDetail',
   'PaymentCreditCard',
   'PromoCode',
+  'Setting',
+  'AccountVerification',
 ] as const satisfies RouteName[]
 
 function paramsOf(route: RouteName, userId: number) {
