@@ -38,6 +38,7 @@ import { MoEngageManager } from '../engagement/MoEngageManager'
 import { CartSyncWatcher } from '../features/cart/CartSyncWatcher'
 import { PromotionToast, type PromotionToastData } from '../features/cart/PromotionToast'
 import { AlcoholDisclaimerSheet } from '../features/product/AlcoholDisclaimerSheet'
+import { ConsentManager } from '../features/registration/consent/ConsentManager'
 import { ToastJoinPromotionSuccess } from '../features/registration/consent/ToastJoinPromotionSuccess'
 import { followBrowserBack, keepWayBack } from '../platform/browserHistory'
 import { deviceOs } from '../platform/device'
@@ -115,7 +116,10 @@ export function AppRoot() {
                           <MoEngageManager />
                         </QuietGuard>
                         <QuietGuard>
-                          <ModalManager navigate={NavigationService.navigate} />
+                          <ModalManager
+                            navigate={NavigationService.navigate}
+                            ConsentManager={ConsentManager}
+                          />
                         </QuietGuard>
                         <GalleryDoor />
                       </>

@@ -32,6 +32,8 @@ import { PaymentWebViewScreen } from '../features/payments/page/PaymentWebViewSc
 import { MissionProgram } from '../features/promotions/missions/MissionProgram'
 import { Coin } from '../features/promotions/coins/Coin'
 import { PromoCode } from '../features/promotions/PromoCode'
+import { ConsentScreen } from '../features/registration/consent/ConsentScreen'
+import { Policy } from '../features/registration/consent/Policy'
 import { Login } from '../features/registration/Login'
 import { ChangePass } from '../features/registration/passwords/ChangePass'
 import { ChangeUserPassword } from '../features/registration/passwords/ChangeUserPassword'
@@ -77,7 +79,7 @@ export const screens: Screens = {
   ChangeUserPassword: () => ChangeUserPassword,
   Coin: () => Coin,
   ConfirmOrder: () => ConfirmOrder,
-  Consent: placeholder,
+  Consent: () => ConsentScreen,
   Coupon: placeholder,
   CouponPolicy: placeholder,
   CreditNote: placeholder,
@@ -117,7 +119,7 @@ export const screens: Screens = {
   PersonalInfoScreen: () => PersonalInfoScreen,
   PinLocation: () => PinLocation,
   PoDetail: () => PoDetail,
-  Policy: placeholder,
+  Policy: () => Policy,
   PostDetail: () => PostDetail,
   PrivilegeTerm: placeholder,
   ProductCategory: () => ProductCategory,

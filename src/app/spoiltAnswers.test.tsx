@@ -108,6 +108,7 @@ it.each([
   ['PersonalInfoScreen', {}],
   ['ShippingAddress', {}],
   ['PaymentCreditCard', {}],
+  ['VerifyPass', { email: 'restaurant@morvella.example' }],
 ] as const)(
   '%s can be drawn, whatever its answers hold',
   async (name, params) => {

@@ -1,12 +1,10 @@
-import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet } from 'react-native'
 
 import { CloseMark } from '../../../components/Shared/dialogs/CloseMark'
 import { Modal } from '../../../components/Shared/dialogs/Modal'
-import { RetryingWebView } from '../../../components/Shared/page/RetryingWebView'
+import { ProgressWebView } from '../../../components/Shared/page/ProgressWebView'
 import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
 import { WEB_VIEW } from '../../../components/Shared/page/webViewStyle'
-import { palette } from '../../../components/Shared/tokens'
 import { PDPA_ACCOUNT_DELETION_ENDPOINT } from '../../../core/config'
 import { useLanguage, useStrings } from '../../../state/strings'
 
@@ -14,7 +12,6 @@ import { useLanguage, useStrings } from '../../../state/strings'
 export function AccountDeletionPage({ onClose }: { onClose: () => void }) {
   const strings = useStrings()
   const path = useLanguage() === 'th' ? 'account-deletion' : 'en/account-deletion'
-  const [progress, setProgress] = useState(0)
 
   return (
     <Modal animationType="slide" onRequestClose={onClose}>
@@ -22,15 +19,11 @@ export function AccountDeletionPage({ onClose }: { onClose: () => void }) {
         centerComponent={{ text: strings.accountDeletion }}
         leftComponent={<CloseMark size={32} onPress={onClose} style={styles.close} />}
       />
-      <View style={styles.track}>
-        {progress < 1 && <View style={[styles.progress, { width: `${progress * 100}%` }]} />}
-      </View>
-      <RetryingWebView
+      <ProgressWebView
         source={{ uri: PDPA_ACCOUNT_DELETION_ENDPOINT + path }}
         incognito
         cacheEnabled={false}
         cacheMode="LOAD_NO_CACHE"
-        onLoadProgress={({ nativeEvent }) => setProgress(nativeEvent.progress)}
         style={WEB_VIEW}
       />
     </Modal>
@@ -39,6 +32,4 @@ export function AccountDeletionPage({ onClose }: { onClose: () => void }) {
 
 const styles = StyleSheet.create({
   close: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  track: { height: 2, backgroundColor: palette.white },
-  progress: { height: 2, backgroundColor: palette.primary },
 })

@@ -1,6 +1,10 @@
-import { usePressedCall } from '../../../core/calls'
+import { useQuestion } from '../../../core/calls'
+import { ConsentType } from '../../../core/customer'
 import { API_ENDPOINTS } from '../../../core/endpoints'
+import { isFailure } from '../../../core/requests'
 import { publicApi } from '../../../core/services'
+import { ask } from '../../../state/operation'
+import { userAuthAction } from '../../../state/users'
 
 export const updateOpInMarketingService = () =>
   publicApi.post(API_ENDPOINTS.OMS_CONSENT_OPT_IN, {}, { name: 'updateOpInMarketingService' })
@@ -8,5 +12,19 @@ export const updateOpInMarketingService = () =>
 export const updateOptOutMarketingService = () =>
   publicApi.post(API_ENDPOINTS.OMS_CONSENT_OPT_OUT, {}, { name: 'updateOptOutMarketingService' })
 
-export const useOptInMarketing = () => usePressedCall(updateOpInMarketingService)
-export const useOptOutMarketing = () => usePressedCall(updateOptOutMarketingService)
+export const useOptInMarketing = () => useQuestion(updateOpInMarketingService)
+export const useOptOutMarketing = () => useQuestion(updateOptOutMarketingService)
+
+/** Hands in the customer's answer, and brings the user record up to date. */
+export function useConsentAnswer() {
+  const optIn = useOptInMarketing()
+  const optOut = useOptOutMarketing()
+
+  /** Tells whether the server has the answer, as it may even when its reply got lost. */
+  async function send(answer: ConsentType) {
+    const reply = await (answer === ConsentType.ACCEPT ? optIn : optOut).send()
+    const refreshed = ask(userAuthAction())
+    return !isFailure(reply) || (await refreshed)?.data?.consent_policy_status === answer
+  }
+  return { isAsking: optIn.isAsking || optOut.isAsking, send }
+}

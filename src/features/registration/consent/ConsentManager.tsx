@@ -1,0 +1,97 @@
+import { useEffect, useEffectEvent } from 'react'
+
+import { images } from '../../../components/Shared/pictures/images'
+import { ConsentType } from '../../../core/customer'
+import { dateTime } from '../../../core/dates'
+import { handleOpenUrl } from '../../../core/openUrl'
+import { timerAction } from '../../../core/timers'
+import { ModalPriority, ModalTypes, useModalManagerStore } from '../../../dialogs/modalStore'
+import { Alert } from '../../../platform/alert'
+import { store, useAppSelector } from '../../../state/store'
+import { useStrings } from '../../../state/strings'
+import { userAuthAction } from '../../../state/users'
+import type { Strings } from '../../../strings/texts'
+import { ConsentModal } from './ConsentModal'
+import { useConsentAnswer } from './consentRequests'
+import { useUserConsentStore } from './consentStore'
+import { showOptInMarketingToast } from './ToastJoinPromotionSuccess'
+
+export const CONSENT_MODAL_ITEM = {
+  type: ModalTypes.CONSENT,
+  priority: ModalPriority.LOW,
+  targetRoute: ['Market'],
+}
+
+const REST_DAYS = 28
+const THANK_AFTER_MS = 200
+
+const benefitsIn = (strings: Strings) => [
+  { label: strings.marketingBenefit1, imgSrc: images.icon.orange },
+  { label: strings.marketingBenefit2, imgSrc: images.icon.avocado },
+  { label: strings.marketingBenefit3, imgSrc: images.icon.peach },
+]
+
+/** Whether this customer is signed in and has not given the consent yet. */
+function isOpen(email?: string) {
+  const { data } = store.getState().auths.authModel
+  return data.email === email && data.consent_policy_status !== ConsentType.ACCEPT
+}
+
+/** Whether this device may ask the customer: the last one again after four weeks, others at once. */
+function isDue(email: string) {
+  const { currentUserEmail, lastShowDate } = useUserConsentStore.getState()
+  if (email !== currentUserEmail || !lastShowDate) return true
+  const days = dateTime().diff(lastShowDate, 'day')
+  return Number.isNaN(days) || days > REST_DAYS
+}
+
+/** Asks customers on the market for their consent to marketing. */
+export function ConsentManager({ isVisible = false }: { isVisible?: boolean }) {
+  const strings = useStrings()
+  const { email, consent_policy_status } = useAppSelector((state) => state.auths.authModel.data)
+  const { benefitList, setBenefitList, setCurrentUserEmail, setLastShowDate } =
+    useUserConsentStore()
+  const { addModal, removeModal } = useModalManagerStore.getState()
+  const consent = useConsentAnswer()
+
+  // The record of the last run may be out of date.
+  const refresh = useEffectEvent(() => {
+    if (email) store.dispatch(userAuthAction())
+  })
+  useEffect(() => refresh(), [])
+
+  useEffect(() => setBenefitList(benefitsIn(strings)), [setBenefitList, strings])
+
+  useEffect(() => {
+    if (!email || !isOpen(email) || !isDue(email)) return
+    setCurrentUserEmail(email)
+    setLastShowDate(new Date())
+    addModal(CONSENT_MODAL_ITEM)
+  }, [addModal, email, setCurrentUserEmail, setLastShowDate])
+
+  // The customer may have answered elsewhere, as at the end of the registration.
+  useEffect(() => {
+    if (consent_policy_status === ConsentType.ACCEPT) removeModal(CONSENT_MODAL_ITEM)
+  }, [consent_policy_status, removeModal])
+
+  async function answer(choice: ConsentType) {
+    removeModal(CONSENT_MODAL_ITEM)
+    if (choice === ConsentType.PENDING) return
+    if (await consent.send(choice)) {
+      if (choice === ConsentType.ACCEPT) timerAction(showOptInMarketingToast, THANK_AFTER_MS)
+    } else if (isOpen(email)) {
+      const askAgain = () => isOpen(email) && addModal(CONSENT_MODAL_ITEM)
+      Alert.alert(strings.error, undefined, [{ text: strings.ok, onPress: askAgain }])
+    }
+  }
+
+  return (
+    <ConsentModal
+      isVisible={isVisible}
+      benefitList={benefitList}
+      onMoreDetailsPress={handleOpenUrl}
+      onButtonPress={answer}
+      onClosePress={answer}
+    />
+  )
+}

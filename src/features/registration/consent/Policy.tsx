@@ -1,0 +1,65 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { SafeAreaView } from 'react-native-safe-area-context'
+
+import { LoadingOverlay } from '../../../components/Shared/dialogs/LoadingOverlay'
+import { Button } from '../../../components/Shared/form/Button'
+import { CheckBox } from '../../../components/Shared/form/CheckBox'
+import { ProgressWebView } from '../../../components/Shared/page/ProgressWebView'
+import { WEB_VIEW } from '../../../components/Shared/page/webViewStyle'
+import { palette, shadows, spacing } from '../../../components/Shared/tokens'
+import { useQuestion } from '../../../core/calls'
+import { BASE_WEB } from '../../../core/config'
+import { withQuery } from '../../../core/requests'
+import type { ScreenProps } from '../../../core/routes'
+import { Alert } from '../../../platform/alert'
+import { isTablet } from '../../../platform/device'
+import { ask } from '../../../state/operation'
+import { useAppSelector } from '../../../state/store'
+import { useLanguage, useStrings } from '../../../state/strings'
+import { savePrivacyPolicyAction } from '../../../state/users'
+
+/** The privacy policy, for the customer to read and to agree to. */
+export function Policy({ navigation }: ScreenProps<'Policy'>) {
+  const strings = useStrings()
+  const isThai = useLanguage() === 'th'
+  const { user_id, usertoken } = useAppSelector((state) => state.auths.authModel.data)
+  const [isAgreed, setIsAgreed] = useState(false)
+  const acceptance = useQuestion(() => ask(savePrivacyPolicyAction()))
+  const page = withQuery(`${BASE_WEB}${isThai ? '' : 'en/'}privacy-policy`, {
+    userId: user_id,
+    token: usertoken,
+  })
+
+  async function confirm() {
+    const reply = await acceptance.send()
+    if (reply?.is_success) navigation.navigate('Market')
+    else Alert.alert('', reply?.messages?.[0] || strings.error)
+  }
+
+  return (
+    <SafeAreaView style={styles.screen}>
+      <ProgressWebView key={page} source={{ uri: page }} scalesPageToFit style={WEB_VIEW} />
+      <View style={[styles.panel, isTablet() && styles.widePanel]}>
+        <CheckBox
+          square
+          checked={isAgreed}
+          onChange={setIsAgreed}
+          checkedColor={palette.primary}
+          // The English words end before the name of what is agreed to.
+          label={isThai ? strings.policyAgree : `${strings.policyAgree} ${strings.privacyPolicy}`}
+          labelStyle={styles.agreement}
+        />
+        <Button isMain label={strings.confirm} isDisable={!isAgreed} onPress={confirm} />
+      </View>
+      <LoadingOverlay visible={acceptance.isAsking} text="" />
+    </SafeAreaView>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: palette.white },
+  panel: { gap: spacing[4], padding: spacing[4], backgroundColor: palette.white, ...shadows[5] },
+  widePanel: { paddingHorizontal: spacing[32], paddingVertical: spacing[6] },
+  agreement: { marginLeft: spacing[2], fontSize: 14, color: palette.gray[800] },
+})
