@@ -49,7 +49,7 @@ interface Opening<Name extends RouteName> {
 type Drawn = ReturnType<ReturnType<typeof render>['toJSON']> | string
 
 /** Phones end the app over a text or a 0 that lies outside of a text element; browsers show it. */
-function expectTextsInPlace(drawn: Drawn, parent = '') {
+export function expectTextsInPlace(drawn: Drawn, parent = '') {
   if (typeof drawn === 'string') {
     if (!parent.startsWith('Text')) throw new Error(`"${drawn}" lies in a ${parent}, not in a Text`)
   } else if (Array.isArray(drawn)) {

@@ -80,12 +80,14 @@ const routes = [
   'OrderHistory',
   'OrderHistoryItemDetail',
   'PaymentCreditCard',
+  'PostDetail',
   'PromoCode',
   'Setting',
   'AccountVerification',
 ] as const satisfies RouteName[]
 
 function paramsOf(route: RouteName, userId: number) {
+  if (route === 'PostDetail') return { postId: 'promotion-pork-weeks' }
   if (route !== 'OrderHistoryItemDetail') return undefined
   const order = backEnd.world.orders.find(({ buyerId, paidAt }) => buyerId === userId && paidAt)
   return { item: { ...order, customerOrder: { documentNo: markOf(userId) } } }

@@ -1,12 +1,13 @@
 import { NavigationContainer } from '@react-navigation/native'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { act, render, screen } from '@testing-library/react-native'
+import { Image } from 'react-native'
 import { Provider } from 'react-redux'
 
 import { queryClient } from '../core/requests'
 import { forgetRecordedCalls, recordedCalls } from '../platform/recorder'
 import { store } from '../state/store'
-import { signInAs, startApp } from '../testing'
+import { expectTextsInPlace, signInAs, startApp } from '../testing'
 import { screenOf } from './openedScreens'
 
 const Stack = createNativeStackNavigator()
@@ -35,6 +36,12 @@ const faults: Record<string, Change> = {
   'records for lists': (body) => changed(body, () => ({})),
   'null for texts': (body) => withNull(body, 'string'),
   'null for numbers': (body) => withNull(body, 'number'),
+  '0 and 1 for flags': (body) =>
+    changed(
+      body,
+      (list) => list,
+      (value) => (typeof value === 'boolean' ? Number(value) : value),
+    ),
   'a text': () => 'Bad gateway',
 }
 
@@ -85,10 +92,15 @@ async function open(name: Parameters<typeof screenOf>[0], params?: object) {
   const crashes = recordedCalls('crashReporting')
     .filter(({ call }) => call === 'captureException')
     .map(({ args }) => String(args[0]))
+  expectTextsInPlace(screen.toJSON())
   const seen = { crashes, isBlank: screen.queryAllByText(/./).length === 0 }
   unmount()
   return seen
 }
+
+beforeEach(() => {
+  jest.spyOn(Image, 'getSize').mockImplementation((_address, succeed) => succeed?.(300, 200))
+})
 
 it.each([
   ['Welcome', {}],
@@ -96,6 +108,11 @@ it.each([
   ['ProductCategory', { category: 'vegetables', name: 'Vegetables' }],
   ['ProductDetail', { item_id: 'carrots-bag-1-kg' }],
   ['SearchProductResult', { keyword: 'carrot' }],
+  ['PostDetail', { postId: '10374c43-5dba-4a9c-a703-c49c81509700' }],
+  ['PostDetail', { postId: 'promotion-pork-weeks' }],
+  ['PostDetail', { postId: 'brand-valden' }],
+  ['PostDetail', { postId: 'post-best-of-the-sea' }],
+  ['PostDetail', { postId: 'post-fresh-produce-code' }],
   ['Cart', {}],
   ['ConfirmOrder', {}],
   ['PromoCode', {}],
@@ -110,10 +127,13 @@ it.each([
   ['PaymentCreditCard', {}],
   ['VerifyPass', { email: 'restaurant@morvella.example' }],
 ] as const)(
-  '%s can be drawn, whatever its answers hold',
+  '%s %j can be drawn, whatever its answers hold',
   async (name, params) => {
     const { world } = startApp()
     world.carts.set(world.customers[0].record.user_id, [{ guid: 'carrots-bag-1-kg', quantity: 2 }])
+    // The market builds its sections when they come near; here all its posts stand in one.
+    const posts = world.marketPages.business.flatMap((section) => section.posts)
+    world.marketPages.business = [{ guid: 'everything', posts }]
     jest.spyOn(console, 'error').mockImplementation(() => {})
     await signInAs('restaurant')
     spoilAnswers()
@@ -129,5 +149,5 @@ it.each([
       }
     }
   },
-  60_000,
+  120_000,
 )

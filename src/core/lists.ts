@@ -1,5 +1,6 @@
 /** What is always a list, whichever service names it so. */
 const listFields = new Set([
+  ...['banners', 'sizes', 'highlightSkus'],
   ...['records', 'skus', 'sections', 'columns', 'labels', 'specialMessages', 'languages'],
   ...[
     'children',

@@ -133,7 +133,7 @@ function AccountMenu({ user, closeDrawer, onLogOut }: AccountMenuProps) {
             onPress={() => open('PersonalInfoScreen')}
           />
           <DrawerMenuItem title={strings.accountSetting} onPress={openAccounts} />
-          {user.is_end_user && (
+          {Boolean(user.is_end_user) && (
             <DrawerMenuItem
               title={strings.shippingAddressSetting}
               onPress={() => open('AccountAddress')}

@@ -61,7 +61,7 @@ export const ProductCard = memo(function ProductCard({
           />
           <PriceLabel {...priceProperties(product)} style={styles.price} {...PriceLabelProps} />
           {promotion && <PromotionChip promotion={promotion} />}
-          {isSellByWeight && <SellByWeightChip />}
+          {Boolean(isSellByWeight) && <SellByWeightChip />}
         </View>
       )}
       renderAction={

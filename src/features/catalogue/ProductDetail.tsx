@@ -210,7 +210,7 @@ function ProductContent({ product, navigation }: ProductProps) {
         {(promotion || isSellByWeight || isChilled) && (
           <View style={styles.tags}>
             <PromotionChip size="large" promotion={promotion} onPress={openPromotion} />
-            {isSellByWeight && <SellByWeightChip size="large" />}
+            {Boolean(isSellByWeight) && <SellByWeightChip size="large" />}
             {isChilled && <ColdChainChip size="large" />}
           </View>
         )}

@@ -57,8 +57,8 @@ export function priceProperties({ sellingPrice, isSellByWeight, universalUnit }:
     priceType: sellingPrice?.type,
     currencyCode: sellingPrice?.currencyCode,
     discountObject: sellingPrice?.discount,
-    isShowPriceByWeight: isSellByWeight,
-    isShowPricePerUnit: isSellByWeight,
+    isShowPriceByWeight: Boolean(isSellByWeight),
+    isShowPricePerUnit: Boolean(isSellByWeight),
     universalUnit,
   } satisfies PriceLabelProps
 }

@@ -219,7 +219,7 @@ export function TouchableVerticalCard({
         />
         <CardContent title={title} subtitle={subtitle} renderContent={renderContent} />
       </CardPressable>
-      {isSubstituteSku && !isHideSubstituteBadge && (
+      {Boolean(isSubstituteSku) && !isHideSubstituteBadge && (
         <SubstituteProductBadge size="lg" isDisplayIcon style={styles.substitutePlace} />
       )}
       <CardAction renderAction={renderAction} />

@@ -150,7 +150,7 @@ export const BasketItem = memo(function BasketItem({
             }}
             style={styles.content}
           >
-            {sku.isSellByWeight && <SellByWeightChip />}
+            {Boolean(sku.isSellByWeight) && <SellByWeightChip />}
           </CartItemContent>
         </Touchable>
         <View style={styles.actions}>

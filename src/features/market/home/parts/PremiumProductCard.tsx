@@ -88,7 +88,7 @@ export const PremiumProductCard = memo(function PremiumProductCard({
           {(isSellByWeight || promotion) && (
             <View style={styles.chips}>
               <PromotionChip promotion={promotion} />
-              {isSellByWeight && <SellByWeightChip />}
+              {Boolean(isSellByWeight) && <SellByWeightChip />}
             </View>
           )}
         </View>
