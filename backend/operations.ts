@@ -2,7 +2,6 @@ import type { BackEndApp, Language } from './app'
 import { districtsOf, provinces, servedProvinces, subDistrictsOf } from './areas'
 import { baseOperations, forCustomers, pageOf, refusal, success } from './baseApi'
 import type { OperationRequest } from './baseApi'
-import { pictureAddress } from './images'
 import { itemById, itemCategories, productItems } from './items'
 import type { Customer } from './seed/customers'
 import { DAY_MS } from './time'
@@ -14,7 +13,7 @@ import type { World } from './world'
  */
 export function operationRoutes(app: BackEndApp, world: World) {
   masterRoutes(app, world)
-  marketPlaceRoutes(app, world)
+  productRoutes(app, world)
   orderRoutes(app, world)
   promotionRoutes(app)
   notificationRoutes(app)
@@ -88,82 +87,8 @@ const districtRecords = async (province: string, language: Language) =>
 const choices = (language: Language, ...names: [th: string, en: string][]) =>
   names.map(([th, en], index) => ({ id: index + 1, display: language === 'th' ? th : en }))
 
-const campaigns = [
-  { campaign_id: 1, names: { th: 'วัตถุดิบอาหารไทย', en: 'Thai kitchen' }, categories: [1, 3, 4] },
-  { campaign_id: 2, names: { th: 'ของติดครัว', en: 'Pantry' }, categories: [5, 6] },
-]
-
-/** What guests see first. */
-const guestBanners = [
-  { picture: 'before-seven', campaign: campaigns[0] },
-  { picture: 'fruit-week', campaign: campaigns[1] },
-  { picture: 'seafood', campaign: campaigns[0] },
-]
-
-function marketPlaceRoutes(app: BackEndApp, world: World) {
-  const campaignList = (request: OperationRequest) => ({
-    product_category: itemCategories(world, request),
-    campaign_category: campaigns.map(({ campaign_id, names }) => ({
-      campaign_id,
-      campaign_name: names[request.language],
-    })),
-  })
-
-  /** Products of a campaign and a category whose name holds the words; 0 or nothing means any. */
-  function matches(request: OperationRequest) {
-    const { query, keyword, campaign_id, category_id } = request.values
-    const words = String(query ?? keyword ?? '').toLowerCase()
-    const campaign = campaigns.find((each) => each.campaign_id === Number(campaign_id))
-    return productItems(world, request).filter(
-      ({ item_name, item_name_key, product_category_id }) =>
-        `${item_name} ${item_name_key}`.toLowerCase().includes(words) &&
-        (!Number(category_id) || product_category_id === Number(category_id)) &&
-        (!campaign || campaign.categories.includes(product_category_id)),
-    )
-  }
-
+function productRoutes(app: BackEndApp, world: World) {
   baseOperations(app, {
-    'POST MarketPlace/Search': (request) => success(pageOf(matches(request), request.values)),
-    'POST MarketPlace/SearchCampaignProduct': (request) =>
-      success({
-        ...pageOf(matches(request), request.values),
-        categories: itemCategories(world, request),
-        summarycampaigncategories: campaignList(request).campaign_category,
-      }),
-    'POST MarketPlace/SearchNewProduct': (request) =>
-      success({
-        items: productItems(world, request)
-          .filter(({ is_discount }) => is_discount)
-          .slice(0, 10),
-      }),
-    'POST MarketPlace/NewAutoComplete': (request) => {
-      const items = matches(request)
-      const categoryIds = items.map(({ product_category_id }) => product_category_id)
-      const categories = itemCategories(world, request).filter(({ product_category_id }) =>
-        categoryIds.includes(product_category_id),
-      )
-      return success({ items: items.slice(0, 10), categories })
-    },
-    'GET MarketPlace/GetAllCampaign': (request) => success(campaignList(request)),
-    'GET MarketPlace/GetAllLifeStyle': (request) => success(campaignList(request)),
-    'GET MarketPlace/GetAllBanner': ({ c, language }) =>
-      success({
-        campaign_category: guestBanners.map(({ picture, campaign }) => ({
-          campaign_id: campaign.campaign_id,
-          campaign_name: campaign.names[language],
-          campaign_type: 'campaign',
-          banner_type: 'Internal',
-          image_url: pictureAddress(c, `banners/${picture}-${language}`),
-        })),
-      }),
-    'GET MarketPlace/GetAllRecipe': (request) => success(campaignList(request)),
-
-    'GET Page/Section': (request) =>
-      success({
-        pagename: request.values.pagename,
-        sections: campaignList(request).campaign_category,
-      }),
-
     'POST Products/ProductDetail': (request) => {
       const item = itemById(request.values.item_id, world, request)
       return item ? success({ items: [item] }) : refusal(missing[request.language])

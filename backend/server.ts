@@ -10,6 +10,7 @@ import { controlRoutes } from './control'
 import { ConnectionLost, disturb } from './disturbances'
 import { imageRoutes } from './images'
 import { cancelUnpaidOrders } from './invoices'
+import { marketPlaceRoutes } from './marketPlace'
 import { rewardMissions } from './missions'
 import { operationRoutes } from './operations'
 import { serveRealtimeDatabase } from './realtimeDatabase'
@@ -72,6 +73,7 @@ export function createBackEnd(world: World = createWorld()): { app: BackEndApp; 
   controlRoutes(app, world)
   baseApiRoutes(app, world)
   operationRoutes(app, world)
+  marketPlaceRoutes(app, world)
   customerRoutes(app, world)
   passwordRoutes(app, world)
   registrationRoutes(app, world)
