@@ -18,6 +18,15 @@ import { ProductDetail } from '../features/catalogue/ProductDetail'
 import { SearchProductResult } from '../features/catalogue/search/SearchProductResult'
 import { ConfirmOrder } from '../features/checkout/ConfirmOrder'
 import { Market } from '../features/market/home/Market'
+import {
+  MarketBannerListItem,
+  MarketBrandListItem,
+  MarketCategoryListItem,
+  MarketProductListItem,
+  MarketSearchProductListItem,
+} from '../features/market/marketplace/marketLists'
+import { MarketRecipeDetails } from '../features/market/marketplace/MarketRecipeDetails'
+import { MarketSectionListItem } from '../features/market/marketplace/MarketSectionListItem'
 import { BlogScreen } from '../features/market/webPages/BlogScreen'
 import { WebViewScreen } from '../features/market/webPages/WebViewScreen'
 import { PostDetail } from '../features/market/post/PostDetail'
@@ -92,13 +101,13 @@ export const screens: Screens = {
   Login: () => Login,
   ManageCardScreen: placeholder,
   Market: () => Market,
-  MarketBannerListItem: placeholder,
-  MarketBrandListItem: placeholder,
-  MarketCategoryListItem: placeholder,
-  MarketProductListItem: placeholder,
-  MarketRecipeDetails: placeholder,
-  MarketSearchProductListItem: placeholder,
-  MarketSectionListItem: placeholder,
+  MarketBannerListItem: () => MarketBannerListItem,
+  MarketBrandListItem: () => MarketBrandListItem,
+  MarketCategoryListItem: () => MarketCategoryListItem,
+  MarketProductListItem: () => MarketProductListItem,
+  MarketRecipeDetails: () => MarketRecipeDetails,
+  MarketSearchProductListItem: () => MarketSearchProductListItem,
+  MarketSectionListItem: () => MarketSectionListItem,
   Message: placeholder,
   MissionProgram: () => MissionProgram,
   NotificationScreen: placeholder,

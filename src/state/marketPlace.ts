@@ -6,10 +6,11 @@ import { API_ENDPOINTS } from '../core/endpoints'
 import { ApiActionTypes } from './actionTypes'
 import { initialState } from './initialState'
 import { get, operations, post, watchOperation } from './operation'
-import type { ActionOf, Model, ModelsOf, Reply, RequestAction, Unspecified } from './operation'
+import type { ActionOf, Model, ModelsOf, Reply, RequestAction } from './operation'
 import type { ProductItem, ProductPage } from './productItem'
 
-interface ProductQuery {
+/** What the product searches of the marketplace are asked. */
+export interface MarketSearchPayload {
   query?: string
   current_page: number
   page_size: number
@@ -18,10 +19,12 @@ interface ProductQuery {
   campaign_id?: number | string
   campaign_name?: string
   category_id?: number
+  /** 0 for the products of the category, 2 for the recommended ones. */
   filter?: number
   sub_category_id?: number
   /** The server's own spelling. */
   sub_level_categry_id?: number
+  is_end_user?: boolean
 }
 
 /** What the words typed so far can lead to. */
@@ -42,16 +45,32 @@ export interface CampaignBanner {
   image_url?: string
 }
 
+/** A category with the number of products that a list has in it. */
+export interface CountedCategory {
+  product_category_id: number
+  product_category_name: string
+  count?: number
+}
+
+export interface Campaign {
+  campaign_id: number
+  campaign_name?: string
+  image_url?: string
+  /** Of recipes: a small picture, and how it is cooked. */
+  image_square_url?: string
+  content_html?: string
+}
+
 interface CampaignLists {
-  product_category?: Unspecified[]
-  campaign_category?: Unspecified[]
+  product_category?: CountedCategory[]
+  campaign_category?: Campaign[]
 }
 
 export const marketPlace = operations(
   {
     search: {
       type: 'MARKETPLACE_SEARCH',
-      send: post<ProductQuery, ProductPage>,
+      send: post<MarketSearchPayload, ProductPage>,
       takes: 'latest',
       resets: false,
     },
@@ -73,7 +92,7 @@ export const marketPlace = operations(
       type: 'MARKETPLACE_GETALLBANNER',
       send: get<void, { campaign_category?: CampaignBanner[] }>,
     },
-    getAllRecipe: { type: 'MARKETPLACE_GETALLRECIPE', send: get<void, unknown> },
+    getAllRecipe: { type: 'MARKETPLACE_GETALLRECIPE', send: get<void, CampaignLists> },
   },
   initialState.marketPlace,
 )
@@ -130,14 +149,14 @@ function withPage(held: SearchModel, reply: SearchModel): SearchModel {
 
 // Products of a campaign's section: one growing list for each campaign, without copies.
 
-interface CampaignProductQuery extends ProductQuery {
+interface CampaignProductQuery extends MarketSearchPayload {
   campaign_id: number | string
   /** Replaces the campaign's list instead of growing it. */
   clearData?: boolean
 }
 
 interface CampaignProducts extends ProductPage {
-  categories?: Unspecified[]
+  categories?: CountedCategory[]
   summarycampaigncategories?: { campaign_id: number; campaign_name: string }[]
 }
 

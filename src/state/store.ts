@@ -50,7 +50,7 @@ export const rootReducer = combineReducers({
   auths: authsReducer,
   morvellaPass: personal(morvellaPass.reducer),
   masters: masters.reducer,
-  marketPlace: marketPlaceReducer,
+  marketPlace: personal(marketPlaceReducer),
   orders: personal(ordersReducer),
   page: page.reducer,
   payments: personal(payments.reducer),

@@ -1,0 +1,216 @@
+import { useState } from 'react'
+import { StyleSheet } from 'react-native'
+
+import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
+import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
+import { palette } from '../../../components/Shared/tokens'
+import { listOf } from '../../../core/lists'
+import { RouteName } from '../../../core/routes'
+import type { RouteParams, ScreenProps } from '../../../core/routes'
+import type { CountedCategory } from '../../../state/marketPlace'
+import { useAppSelector } from '../../../state/store'
+import { useStrings } from '../../../state/strings'
+import type { Strings } from '../../../strings/texts'
+import { SearchCartButtons } from '../../catalogue/SearchCartButtons'
+import { BasketFooter } from './BasketFooterButton'
+import { BrandStrip } from './parts/BrandStrip'
+import { CategoryChips } from './parts/CategoryChips'
+import { OlderCartButtons } from './parts/OlderCartButtons'
+import { marketSearch, productsOf, useProductList } from './parts/productPages'
+import type { ListQuery } from './parts/productPages'
+import { ProductCount, ProductPages } from './parts/ProductPages'
+
+type ListName =
+  | 'MarketBannerListItem'
+  | 'MarketBrandListItem'
+  | 'MarketCategoryListItem'
+  | 'MarketProductListItem'
+  | 'MarketSearchProductListItem'
+
+type Way = 'Basket' | 'SignUp' | 'Market' | 'Welcome'
+
+interface MarketList {
+  title?: string
+  /** `chosen` is the chip or brand that narrows the list, 0 for none. Without a query it is empty. */
+  query?: (chosen: number) => ListQuery
+  /** The chips above the list, and how many products it takes to get one. */
+  chips?: { categories: readonly CountedCategory[]; leastCount: number }
+  /** The brands above the list, one of them chosen from the start. */
+  brand?: number
+  /** Says nothing of a count of 0. */
+  hidesNoCount?: boolean
+  /** Where the basket in the header leads; without it there is none. The newer header has its own. */
+  basket?: Way | 'newer'
+  footer: Way
+  /** In place of closing the screen. */
+  back?: Way
+  fromPage?: string
+  hasLastLine?: boolean
+}
+
+interface Viewer {
+  isSignedIn: boolean
+  strings: Strings
+}
+
+const campaign = { query: '', page_size: 50, is_campaign: true }
+const shelf = { sub_category_id: 0, sub_level_categry_id: 0 }
+
+const chipsOf = (categories: CountedCategory[] | undefined, leastCount: number) =>
+  categories && { categories: listOf(categories), leastCount }
+
+/** Links open every list without params. */
+const lists: {
+  [Name in ListName]: (
+    params: Partial<NonNullable<RouteParams[Name]>>,
+    viewer: Viewer,
+  ) => MarketList
+} = {
+  MarketBannerListItem: ({ item, category }, { isSignedIn }) => ({
+    title: item?.campaign_name,
+    chips: chipsOf(category, 1),
+    query: (category_id) => ({
+      ...campaign,
+      campaign_type: item?.campaign_type,
+      campaign_id: item?.campaign_id,
+      category_id,
+    }),
+    basket: isSignedIn ? 'Basket' : undefined,
+    footer: 'Basket',
+  }),
+  MarketBrandListItem: ({ item }, { strings }) => ({
+    title: strings.premiumBrand,
+    brand: Number(item?.campaign_id ?? 0),
+    query: (campaign_id) => ({
+      ...campaign,
+      campaign_type: 'premium',
+      campaign_id,
+      category_id: 0,
+    }),
+    basket: 'Basket',
+    footer: 'Basket',
+  }),
+  MarketCategoryListItem: ({ item, is_recommended }, { isSignedIn, strings }) => ({
+    title: item?.product_category_name ?? strings.market_promotion_label,
+    query: () => ({
+      ...shelf,
+      query: '',
+      page_size: 50,
+      filter: is_recommended ? 2 : 0,
+      category_id: is_recommended ? 0 : item?.product_category_id,
+    }),
+    basket: 'newer',
+    footer: isSignedIn ? 'Basket' : 'SignUp',
+    fromPage: is_recommended ? RouteName.POST_DETAIL : RouteName.CATEGORIES,
+    hasLastLine: true,
+    hidesNoCount: true,
+  }),
+  MarketProductListItem: ({ item, category }, { isSignedIn }) => ({
+    title: item?.campaign_name,
+    chips: chipsOf(category, 2),
+    query: (category_id) => ({
+      ...campaign,
+      campaign_type: 'lifestyle',
+      campaign_id: item?.campaign_detail?.campaign_id,
+      category_id,
+    }),
+    basket: isSignedIn ? 'Basket' : 'SignUp',
+    footer: 'Basket',
+  }),
+  MarketSearchProductListItem: (params, { isSignedIn, strings }) => {
+    const found = searched(params)
+    return {
+      title: strings.resultKeyword,
+      query: found && (() => ({ ...shelf, ...found, page_size: 20, filter: 0 })),
+      basket: 'Basket',
+      footer: 'Basket',
+      back: isSignedIn ? 'Market' : 'Welcome',
+      hasLastLine: true,
+    }
+  },
+}
+
+/** What was searched for: a suggested product, a suggested category or the typed words. */
+function searched({
+  typeInt,
+  itemObj,
+  autoComplete = '',
+}: Partial<RouteParams['MarketSearchProductListItem']>) {
+  if (typeInt === 1) return { query: itemObj?.item_name ?? '', category_id: 0 }
+  if (typeInt === 2) {
+    return { query: autoComplete, category_id: Number(itemObj?.product_category_id ?? 0) }
+  }
+  return typeInt === 3 ? { query: autoComplete, category_id: 0 } : undefined
+}
+
+interface MarketListScreenProps {
+  list: MarketList
+  navigation: ScreenProps<ListName>['navigation']
+}
+
+/** The products of a campaign, brand, category or search. */
+function MarketListScreen({ list, navigation }: MarketListScreenProps) {
+  const { title = '', chips, brand, hidesNoCount, basket, footer, back } = list
+  const searchModel = useAppSelector(({ marketPlace }) => marketPlace.searchModel)
+  const { items, total } = productsOf(searchModel?.data)
+  const [chosen, setChosen] = useState(brand ?? 0)
+  const query = list.query?.(chosen)
+  const pages = useProductList(marketSearch, query)
+  const goTo = (route: Way) => navigation.navigate(route)
+
+  const buttons =
+    basket === 'newer' ? (
+      <SearchCartButtons navigation={navigation} />
+    ) : (
+      <OlderCartButtons navigation={navigation} onBasket={basket && (() => goTo(basket))} />
+    )
+  return (
+    <ScreenContainer
+      disableScrollView
+      style={styles.body}
+      headerComponent={
+        <ScreenHeader
+          centerComponent={{ text: title }}
+          rightComponent={buttons}
+          onLeftComponentPress={back ? () => goTo(back) : navigation.goBack}
+        />
+      }
+      footerComponent={<BasketFooter onNextStep={() => goTo(footer)} />}
+    >
+      {chips && <CategoryChips {...chips} selected={chosen} onSelect={setChosen} />}
+      {brand !== undefined && <BrandStrip onSelect={setChosen} />}
+      {query && (
+        <>
+          <ProductCount total={hidesNoCount ? total || undefined : total} />
+          <ProductPages
+            {...pages}
+            items={items}
+            total={total}
+            loadMore={marketSearch.loadMore}
+            navigation={navigation}
+            fromPage={list.fromPage}
+            hasLastLine={list.hasLastLine}
+          />
+        </>
+      )}
+    </ScreenContainer>
+  )
+}
+
+const listScreen = <Name extends ListName>(name: Name) =>
+  function MarketListOf({ navigation, route }: ScreenProps<Name>) {
+    const strings = useStrings()
+    const isSignedIn = useAppSelector(({ auths }) => auths.authModel.is_success === true)
+    const list = lists[name](route.params, { isSignedIn, strings })
+    // Another link to the open screen begins anew, without the chosen category.
+    const place = JSON.stringify(list.query?.(0))
+    return <MarketListScreen key={place} list={list} navigation={navigation} />
+  }
+
+export const MarketBannerListItem = listScreen('MarketBannerListItem')
+export const MarketBrandListItem = listScreen('MarketBrandListItem')
+export const MarketCategoryListItem = listScreen('MarketCategoryListItem')
+export const MarketProductListItem = listScreen('MarketProductListItem')
+export const MarketSearchProductListItem = listScreen('MarketSearchProductListItem')
+
+const styles = StyleSheet.create({ body: { backgroundColor: palette.white } })

@@ -1,0 +1,118 @@
+import type { ReactElement } from 'react'
+import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native'
+
+import { Button } from '../../../../components/Shared/form/Button'
+import { InfiniteVerticalList } from '../../../../components/Shared/lists/InfiniteVerticalList'
+import { ContentLoading } from '../../../../components/Shared/page/ContentLoading'
+import { EmptyContent } from '../../../../components/Shared/page/EmptyContent'
+import { TryAgain } from '../../../../components/Shared/page/TryAgain'
+import { images } from '../../../../components/Shared/pictures/images'
+import { Typography } from '../../../../components/Shared/text/Typography'
+import { palette, spacing } from '../../../../components/Shared/tokens'
+import type { ScreenNavigation } from '../../../../core/routes'
+import type { ProductItem } from '../../../../state/productItem'
+import { useStrings } from '../../../../state/strings'
+import { ProductGridItem } from '../../../catalogue/ProductGridItem'
+import { GridSizing } from '../../welcome/gridSizing'
+
+interface ProductPagesProps {
+  items: readonly ProductItem[]
+  total?: number
+  status: 'loading' | 'ready' | 'failed'
+  loadMore: () => void
+  tryAgain: () => void
+  navigation: Pick<ScreenNavigation, 'navigate'>
+  /** The page that the products' events name. */
+  fromPage?: string
+  /** Draws a line below the last row. */
+  hasLastLine?: boolean
+  header?: ReactElement
+  onRefresh?: () => void
+  isRefreshing?: boolean
+}
+
+/** A growing grid of products, or why there is none. */
+export function ProductPages({
+  items,
+  total = 0,
+  status,
+  loadMore,
+  tryAgain,
+  navigation,
+  fromPage,
+  hasLastLine = false,
+  header,
+  onRefresh,
+  isRefreshing,
+}: ProductPagesProps) {
+  const strings = useStrings()
+  const { width } = useWindowDimensions()
+  const columns = Math.max(1, Math.floor(width / GridSizing.calWidthProductItem({ width })))
+
+  function renderFooter() {
+    if (items.length === 0) {
+      if (status === 'loading') return <ContentLoading style={styles.state} />
+      if (status === 'failed') return <TryAgain onPress={tryAgain} style={styles.state} />
+      return (
+        <EmptyContent
+          label={strings.productNotFound}
+          picture={images.information.notFound}
+          style={styles.state}
+        />
+      )
+    }
+    if (status === 'loading') {
+      return (
+        <View style={styles.footer}>
+          <ActivityIndicator color={palette.primary} accessibilityLabel={strings.loading} />
+        </View>
+      )
+    }
+    const hasMore = status === 'failed' || total > items.length
+    return (
+      <View style={styles.footer}>
+        {hasMore && <Button variant="white" label={strings.loadMore} onPress={loadMore} />}
+      </View>
+    )
+  }
+
+  return (
+    <InfiniteVerticalList
+      items={items}
+      numberOfColumns={columns}
+      keyExtractor={({ item_id }) => String(item_id)}
+      renderItem={({ item, index }) => (
+        <ProductGridItem
+          item={item}
+          navigation={navigation}
+          fromPage={fromPage}
+          lastPosition={hasLastLine && index >= items.length - 2}
+        />
+      )}
+      disableHeaderComponent={!header}
+      renderHeaderComponent={() => header}
+      renderFooterComponent={renderFooter}
+      enablePullRefresh={onRefresh !== undefined}
+      onRefresh={onRefresh}
+      isRefreshing={isRefreshing}
+    />
+  )
+}
+
+/** How many products a list has, once that is known. */
+export function ProductCount({ total }: { total?: number }) {
+  const { found, item } = useStrings()
+  if (total === undefined) return null
+  return <Typography style={styles.count}>{`${found} ${total} ${item}`}</Typography>
+}
+
+const styles = StyleSheet.create({
+  state: { minHeight: 320 },
+  count: {
+    paddingHorizontal: spacing[4],
+    paddingVertical: spacing[2],
+    fontSize: 14,
+    color: palette.gray[500],
+  },
+  footer: { minHeight: 52, padding: spacing[4] },
+})

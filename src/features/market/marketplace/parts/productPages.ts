@@ -1,0 +1,107 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useEffectEvent } from 'react'
+import { create } from 'zustand'
+
+import { listOf } from '../../../../core/lists'
+import {
+  resetSearchAction,
+  resetSearchCampaignProductAction,
+  searchAction,
+  searchCampaignProductAction,
+} from '../../../../state/marketPlace'
+import type { MarketSearchPayload } from '../../../../state/marketPlace'
+import { ask } from '../../../../state/operation'
+import type { ProductPage } from '../../../../state/productItem'
+import { store, useAppSelector } from '../../../../state/store'
+
+/** All that a list asks for besides its page. */
+export type ListQuery = Omit<MarketSearchPayload, 'current_page'>
+
+interface LastRequest<Body> {
+  body?: Body
+  status: 'loading' | 'ready' | 'failed'
+}
+
+/**
+ * The older searches give their products page by page. The pages grow in one model of the store, so
+ * what was asked last is remembered once for all screens, too.
+ */
+function pagedSearch<Body extends MarketSearchPayload>(
+  clear: (body: Body) => void,
+  send: (body: Body) => Promise<{ is_success?: boolean } | undefined>,
+) {
+  const useLast = create<LastRequest<Body>>(() => ({ status: 'loading' }))
+
+  async function load(body: Body) {
+    useLast.setState({ body, status: 'loading' })
+    const reply = await send(body)
+    if (useLast.getState().body !== body) return
+    useLast.setState({ status: reply?.is_success ? 'ready' : 'failed' })
+  }
+
+  return {
+    useLast,
+    /** Empties the list and begins with its first page. */
+    start(body: Body) {
+      clear(body)
+      void load(body)
+    },
+    /** The next page, or once more the one that failed. */
+    loadMore() {
+      const { body, status } = useLast.getState()
+      if (!body || status === 'loading') return
+      const step = status === 'failed' ? 0 : 1
+      void load({ ...body, current_page: body.current_page + step })
+    },
+  }
+}
+
+export const marketSearch = pagedSearch(
+  () => store.dispatch(resetSearchAction({})),
+  (body: MarketSearchPayload) => ask(searchAction(body)),
+)
+
+export const campaignSearch = pagedSearch(
+  ({ campaign_id }) =>
+    store.dispatch(resetSearchCampaignProductAction({ campaignId: campaign_id })),
+  (body: MarketSearchPayload & { campaign_id: number | string }) =>
+    ask(searchCampaignProductAction(body)),
+)
+
+const isSameList = (body: MarketSearchPayload | undefined, query: ListQuery) =>
+  JSON.stringify({ ...body, current_page: 1 }) === JSON.stringify({ ...query, current_page: 1 })
+
+/**
+ * Begins the list when its screen opens and whenever the query or the customer changes. `isOwn`
+ * tells whether the last request was of this screen: another one may have taken the model meanwhile.
+ */
+export function useProductList<Body extends MarketSearchPayload>(
+  { start, useLast }: Pick<ReturnType<typeof pagedSearch<Body>>, 'start' | 'useLast'>,
+  query: Omit<Body, 'current_page'> | undefined,
+  isOwn = (body?: MarketSearchPayload) => query !== undefined && isSameList(body, query),
+) {
+  const customer = useAppSelector(({ auths }) => auths.authModel.data.user_id)
+  const isFocused = useIsFocused()
+  const key = JSON.stringify(query)
+
+  function begin() {
+    if (query) start({ ...query, current_page: 1 } as Body)
+  }
+  const open = useEffectEvent(begin)
+  useEffect(() => open(), [key, customer])
+
+  const comeBack = useEffectEvent(() => {
+    if (!isOwn(useLast.getState().body)) begin()
+  })
+  useEffect(() => {
+    if (isFocused) comeBack()
+  }, [isFocused])
+
+  return { status: useLast((last) => last.status), tryAgain: begin }
+}
+
+/** What a reply holds, whatever is missing in it. */
+export const productsOf = (page: ProductPage | null | undefined) => ({
+  items: listOf(page?.items),
+  total: typeof page?.total === 'number' ? page.total : undefined,
+})
