@@ -75,6 +75,7 @@ function signInAs(person: (typeof people)[number]) {
 const routes = [
   'Market',
   'AccountAddress',
+  'Basket',
   'Cart',
   'ConfirmOrder',
   'OrderHistory',

@@ -114,6 +114,8 @@ it.each([
   ['PostDetail', { postId: 'post-best-of-the-sea' }],
   ['PostDetail', { postId: 'post-fresh-produce-code' }],
   ['Cart', {}],
+  ['Basket', {}],
+  ['Favorite', {}],
   ['ConfirmOrder', {}],
   ['PromoCode', {}],
   ['MissionProgram', {}],

@@ -52,6 +52,11 @@ it.each([
   expect(stockState({ remainingAmount } as Sku, quantity)).toEqual({ ...none, ...expected })
 })
 
+it('lets a customer order more than is left where no quota says otherwise', () => {
+  const state = stockState({ remainingAmount: 5, quotaLimitStatus: 'NONE' }, 7)
+  expect(state).toEqual({ isOutOfStock: false, isLow: false, isAtLimit: false })
+})
+
 it('tells how much is left, also in a unit without a name', () => {
   const sku: Sku = { remainingAmount: 4, sellingUnit: 'TRAY' }
   expect(lowStockMessage(sku, units, en)).toBe('Only 4 tray left')

@@ -169,7 +169,7 @@ export interface Sku {
   isSubstituteSku?: boolean
   hasAvailableSubstitute?: boolean
   quantity?: number
-  /** "LIMIT" when a purchase quota caps the quantity at the remaining amount. */
+  /** Anything but "LIMIT" lets a customer order more than the remaining amount. */
   quotaLimitStatus?: string
 
   /** Set on the device: no "Related" badge on the card. */
@@ -222,6 +222,7 @@ export function unitConversion(
 }
 
 const LOW_STOCK_BELOW = 10
+const QUOTA_LIMIT = 'LIMIT'
 
 export interface StockState {
   isOutOfStock: boolean
@@ -231,16 +232,20 @@ export interface StockState {
 }
 
 /** What the stock of a product allows a customer who has `quantity` of it in the cart. */
-export function stockState({ remainingAmount }: Sku, quantity = 0): StockState {
+export function stockState(
+  { remainingAmount, quotaLimitStatus = QUOTA_LIMIT }: Sku,
+  quantity = 0,
+): StockState {
   if (remainingAmount === undefined || remainingAmount === null) {
     return { isOutOfStock: false, isLow: false, isAtLimit: false }
   }
   // Some services send the amount as text.
   const remaining = Number(remainingAmount)
+  const isLimited = remaining > 0 && quotaLimitStatus === QUOTA_LIMIT
   return {
     isOutOfStock: remaining <= 0,
-    isLow: remaining > 0 && remaining < LOW_STOCK_BELOW,
-    isAtLimit: remaining > 0 && quantity >= remaining,
+    isLow: isLimited && remaining < LOW_STOCK_BELOW,
+    isAtLimit: isLimited && quantity >= remaining,
   }
 }
 

@@ -87,5 +87,6 @@ const styles = StyleSheet.create({
     backgroundColor: palette.secondary,
   },
   disabled: { backgroundColor: palette.gray[400] },
-  total: { fontFamily: fonts.bold, fontSize: 12, color: palette.white },
+  // White could not be read on this green.
+  total: { fontFamily: fonts.bold, fontSize: 12, color: palette.deepBlack },
 })
