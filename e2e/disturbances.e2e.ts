@@ -1,9 +1,9 @@
 import assert from 'node:assert/strict'
 import { describe } from 'node:test'
-import type { BrowserContext, Page, Request } from 'playwright-core'
 import type { Disturbance } from '../backend/disturbances'
 import { randomNumbers, type World } from '../backend/world'
 import { newDevice } from './browser'
+import { leaveApp, reopenApp, requestsUnderWay } from './closedApp'
 import { buyAllTheSame, listen, seeResult, Setback } from './persistentShopper'
 import { getToKnow, newShopper, type Shopper, type Step } from './shopper'
 import { run } from './stage'
@@ -102,34 +102,3 @@ describe('a purchase survives', { concurrency: true }, () => {
     }
   })
 })
-
-function requestsUnderWay(device: BrowserContext) {
-  const requests = new Set<Request>()
-  device.on('request', (request) => requests.add(request))
-  device.on('requestfinished', (request) => requests.delete(request))
-  device.on('requestfailed', (request) => requests.delete(request))
-  return requests
-}
-
-/** The app goes to the background, where it has a moment to finish what it does. */
-async function leaveApp(page: Page, requests: Set<Request>) {
-  await page.evaluate(() => {
-    Object.defineProperty(document, 'visibilityState', { value: 'hidden' })
-    document.dispatchEvent(new Event('visibilitychange'))
-  })
-  const closesAt = Date.now() + 5000
-  // One request can follow from another, so the app is done once it has been silent for a while.
-  for (let silence = 0; silence < 5 && Date.now() < closesAt; silence += 1) {
-    await page.waitForTimeout(100)
-    if (requests.size > 0) silence = -1
-  }
-  // Nobody hears any more how the others end.
-  requests.clear()
-}
-
-async function reopenApp(shopper: Shopper) {
-  const { page } = shopper
-  shopper.page = await page.context().newPage()
-  await page.close()
-  await shopper.page.goto(new URL('/', page.url()).href)
-}

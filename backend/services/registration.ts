@@ -78,7 +78,7 @@ export function registrationRoutes(app: BackEndApp, world: World) {
       lng: values.longitude,
     })
     const house = [values.housenumber, values.building, values.alley, values.street]
-    const areas = [address.sub_district_name, address.district_name, address.province_name]
+    const areas = [values.subdistrictName, values.districtName, values.provinceName]
     const userId = Math.max(...world.customers.map((each) => each.record.user_id)) + 1
     const customer = newCustomer(userId, text(values.password), {
       email: text(values.email),
@@ -115,7 +115,7 @@ export function registrationRoutes(app: BackEndApp, world: World) {
       {
         ...address,
         id: userId * 100 + 1,
-        shipping_address: `${house.map(text).filter(Boolean).join(', ')}::${areas.join(',')}`,
+        shipping_address: `${house.map(text).filter(Boolean).join(', ')}::${areas.map(text).join(',')}`,
         is_default: true,
       },
     ]

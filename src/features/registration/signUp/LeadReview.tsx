@@ -135,7 +135,11 @@ function RestaurantInfoEditModal({
   return (
     <ModalCard isVisible onRequestClose={onClosePress} style={styles.card}>
       <CloseMark onPress={onClosePress} style={styles.close} />
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.fields}>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        style={styles.scrolling}
+        contentContainerStyle={styles.fields}
+      >
         <Line icon="user" text={strings.yourRestaurantInformation} isBold />
         <Input
           label={strings.resName}
@@ -192,6 +196,7 @@ const styles = StyleSheet.create({
   error: { color: palette.danger },
   card: { maxHeight: '90%', maxWidth: 550, padding: spacing[4], borderRadius: radii['2xl'] },
   close: { alignSelf: 'flex-end' },
+  scrolling: { width: '100%', flexGrow: 0 },
   fields: { gap: spacing[4], paddingVertical: spacing[2] },
   buttons: { flexDirection: 'row', gap: spacing[3], width: '100%', paddingTop: spacing[3] },
   button: { flex: 1 },

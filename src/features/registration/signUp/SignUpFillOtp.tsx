@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet } from 'react-native'
 
@@ -25,7 +26,9 @@ function FillOtp({ navigation, route }: ScreenProps<'SignUpFillOtp'>) {
   const { form } = route.params
   const { phone = '', type = customer.RESTAURANT, userLogUuid = '' } = form
   const strings = useStrings()
+  const isFocused = useIsFocused()
   const [code, setCode] = useState('')
+  const [isCodeSent, setIsCodeSent] = useState(false)
   const [secondsLeft, setSecondsLeft] = useState(RESEND_AFTER_S)
   const check = useQuestion((otp: string) => logged(checkOtpAction({ phone, otp })))
   const sending = useQuestion(() => logged(requestOtpAction({ phone, isEndUser: type })))
@@ -47,8 +50,14 @@ function FillOtp({ navigation, route }: ScreenProps<'SignUpFillOtp'>) {
     // Without an answer the message may be on its way all the same.
     if (reply && !reply.data) refuse(reply.messages[0], navigation.goBack)
   }
-  const sendFirstCode = useEffectEvent(() => void sendCode())
-  useEffect(() => timerAction(sendFirstCode, FIRST_CODE_AFTER_MS), [])
+  // Whoever leaves the step at once, back or with an earlier code, needs no new one.
+  const sendFirstCode = useEffectEvent(() => {
+    setIsCodeSent(true)
+    void sendCode()
+  })
+  useEffect(() => {
+    if (isFocused && !isCodeSent) return timerAction(sendFirstCode, FIRST_CODE_AFTER_MS)
+  }, [isFocused, isCodeSent])
 
   useEffect(() => {
     if (secondsLeft > 0) return timerAction(() => setSecondsLeft(secondsLeft - 1), 1000)
@@ -87,7 +96,7 @@ function FillOtp({ navigation, route }: ScreenProps<'SignUpFillOtp'>) {
     >
       <Typography align="center" style={styles.explanation}>
         {strings.weSendOtpTo}
-        {phone.replace('+66', '+66 ')}
+        {phone.replace('+66', '+66\u00A0')}
       </Typography>
       <OneTimeCodeInput accessibilityLabel={strings.signUpOtp} value={code} onChangeText={enter} />
       <Touchable disabled={secondsLeft > 0} onPress={resend} style={styles.resend}>

@@ -96,6 +96,7 @@ export function SignUpInvitationScreen({ navigation, route }: ScreenProps<'SignU
           value={code}
           onChangeText={(typed) => {
             setCode(codeOf(typed))
+            setError('')
             lookUp.withdraw()
           }}
           onSubmitEditing={() => void submit(code)}
@@ -119,6 +120,12 @@ const styles = StyleSheet.create({
     backgroundColor: palette.white,
     ...shadows[1],
   },
-  picture: { flex: 1, width: '100%', minHeight: 160, resizeMode: 'contain' },
+  picture: {
+    width: '100%',
+    height: undefined,
+    aspectRatio: 390 / 280,
+    marginTop: 'auto',
+    resizeMode: 'contain',
+  },
   footer: { ...column, padding: spacing[4], paddingTop: spacing[2] },
 })

@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent } from 'react'
 import type { ComponentType, ReactNode } from 'react'
 import { KeyboardAvoidingView, StyleSheet, View } from 'react-native'
+import type { StyleProp, ViewStyle } from 'react-native'
 
 import { LoadingOverlay } from '../../../components/Shared/dialogs/LoadingOverlay'
 import { Button } from '../../../components/Shared/form/Button'
@@ -30,6 +31,8 @@ interface SignUpPageProps {
   isNextDisabled?: boolean
   /** The server is asked whether it goes on. */
   isWaiting?: boolean
+  /** Of the body. */
+  contentContainerStyle?: StyleProp<ViewStyle>
   /** For a step whose body fills the page instead of scrolling. */
   disableScrollView?: boolean
   footer?: ReactNode
@@ -44,6 +47,7 @@ export function SignUpPage({
   onNext,
   isNextDisabled,
   isWaiting = false,
+  contentContainerStyle,
   disableScrollView,
   footer,
   children,
@@ -77,7 +81,7 @@ export function SignUpPage({
       <ScreenContainer
         disableScrollView={disableScrollView}
         keyboardShouldPersistTaps="handled"
-        contentContainerStyle={styles.content}
+        contentContainerStyle={[styles.content, contentContainerStyle]}
         headerComponent={
           <ScreenHeader
             centerComponent={{ text: strings.signUpTitles[name] }}

@@ -48,7 +48,12 @@ export function SignUpSelectTypeOfCustomer({ navigation }: ScreenProps<'SignUp'>
   ] as const
 
   return (
-    <SignUpPage name="SignUp" navigation={navigation} isViewReported>
+    <SignUpPage
+      name="SignUp"
+      navigation={navigation}
+      isViewReported
+      contentContainerStyle={isTablet() && styles.wide}
+    >
       <View style={styles.panel}>
         {choices.map(({ texts, picture, ground, action, form, next }) => (
           <CustomerTypeCard
@@ -91,6 +96,7 @@ function useScale() {
 }
 
 const styles = StyleSheet.create({
+  wide: { width: '80%', maxWidth: undefined },
   panel: {
     gap: spacing[3],
     padding: spacing[3],

@@ -1,0 +1,143 @@
+import assert from 'node:assert/strict'
+import { describe } from 'node:test'
+import type { Page } from 'playwright-core'
+import type { World } from '../backend/world'
+import { newDevice, type Language } from './browser'
+import { leaveApp, reopenApp, requestsUnderWay } from './closedApp'
+import { newcomer, register, type Newcomer, type NewcomerKind } from './newcomer'
+import { Setback } from './persistentShopper'
+import { attentive } from './reach'
+import { addFromCategory, buttons, checkOut, getToKnow, newShopper } from './shopper'
+import type { Shopper, Step } from './shopper'
+import { run } from './stage'
+
+const categories = { th: 'เนื้อสัตว์', en: 'Meat' }
+
+/** What the app has written to the console, and to whom it said what in the registration log. */
+function assertNoSecrets(consoleLines: string[], { registrationLog }: World, person: Newcomer) {
+  const written = [...consoleLines, JSON.stringify(registrationLog)].join('\n')
+  assert.ok(registrationLog.length > 0)
+  for (const secret of [person.password, '"otp', 'token']) {
+    assert.ok(!written.includes(secret), `${secret} is written down`)
+  }
+}
+
+function listenToConsole(page: Page) {
+  const lines: string[] = []
+  page.on('console', (message) => lines.push(message.text()))
+  return lines
+}
+
+/** From the introduction to the page that offers to register. */
+async function arrive(shopper: Shopper, url: string, language: Language) {
+  await shopper.page.goto(url)
+  if (language === 'en') await shopper.page.getByRole('button', { name: 'Eng' }).click()
+  await getToKnow(shopper)
+}
+
+const accountsOf = ({ customers }: World, { email }: Newcomer) =>
+  customers.filter(({ record }) => record.email === email)
+
+describe('a newcomer registers and buys', { concurrency: true }, () => {
+  for (const kind of ['restaurant', 'invited', 'household'] as NewcomerKind[]) {
+    for (const language of ['th', 'en'] as const) {
+      run(`a new ${kind} in ${language}`, async ({ backEnd: { world, url }, browser }) => {
+        const person = newcomer(kind)
+        const device = await newDevice(browser, { language })
+        const shopper = attentive(newShopper(await device.newPage(), language))
+        const consoleLines = listenToConsole(shopper.page)
+        await arrive(shopper, url, language)
+        await register(shopper, person, world)
+
+        await addFromCategory(shopper, categories[language])
+        await checkOut(shopper)
+        const place = language === 'th' ? /ลุมพินี, ปทุมวัน/ : /Lumphini, Pathum Wan/
+        await shopper.page.getByText(place).waitFor()
+        assert.equal(accountsOf(world, person).length, 1)
+        assertNoSecrets(consoleLines, world, person)
+      })
+    }
+  }
+})
+
+/** Presses again, as the app suggests, until there is a result. */
+const insisting =
+  ({ page, texts }: Shopper): Step =>
+  async (name, press, result) => {
+    const alert = page.getByRole('dialog').getByRole('button').last()
+    const sight = result
+      .or(alert)
+      .or(page.getByText('กรุุณาลองใหม่อีกครั้ง'))
+      .or(page.getByText(texts.error))
+    for (let attempt = 0; attempt < 5; attempt += 1) {
+      await press()
+      await sight.first().waitFor()
+      await page.waitForTimeout(200)
+      if (await result.isVisible()) return
+      if (await alert.isVisible()) await alert.click()
+    }
+    throw new Error(`"${name}" never succeeds`)
+  }
+
+/** Begins anew after each setback, until the market is there. */
+async function registerAllTheSame(shopper: Shopper, person: Newcomer, world: World) {
+  for (let attempts = 0; attempts < 20; attempts += 1) {
+    const { marketTab, login } = buttons(shopper)
+    await marketTab.or(login).first().waitFor()
+    if (await marketTab.isVisible()) return
+    try {
+      await register(shopper, person, world)
+    } catch (error) {
+      if (!(error instanceof Setback)) throw error
+    }
+  }
+  throw new Error('The registration never ends')
+}
+
+describe('a registration makes one account', { concurrency: true }, () => {
+  run('when every answer is lost once', async ({ backEnd: { world, url }, browser }) => {
+    const person = newcomer('restaurant')
+    const device = await newDevice(browser, { language: 'en' })
+    device.setDefaultTimeout(20_000)
+    const shopper = newShopper(await device.newPage(), 'en')
+    await arrive(shopper, url, 'en')
+
+    const lost = new Set<string>()
+    await device.route(/\/(baseapi|crm|oms|maps)\//, async (route) => {
+      const { pathname } = new URL(route.request().url())
+      if (lost.has(pathname)) return route.fallback()
+      lost.add(pathname)
+      await route.fetch()
+      await route.abort('connectionreset')
+    })
+    shopper.step = insisting(shopper)
+    await register(shopper, person, world)
+    assert.ok(lost.has('/baseapi/Users/RegisterTessel'))
+    assert.equal(accountsOf(world, person).length, 1)
+  })
+
+  run(
+    'when the app is closed and opened again at every step',
+    async ({ backEnd: { world, url }, browser }) => {
+      const person = newcomer('household')
+      const device = await newDevice(browser, { language: 'en' })
+      device.setDefaultTimeout(20_000)
+      const requests = requestsUnderWay(device)
+      const shopper = newShopper(await device.newPage(), 'en')
+      await arrive(shopper, url, 'en')
+
+      const steps = new Set<string>()
+      shopper.step = async (name, press, result) => {
+        await press()
+        if (steps.has(name)) return result.waitFor()
+        steps.add(name)
+        await leaveApp(shopper.page, requests)
+        await reopenApp(shopper)
+        throw new Setback(`closed at "${name}"`)
+      }
+      await registerAllTheSame(shopper, person, world)
+      await addFromCategory(shopper, categories.en)
+      assert.equal(accountsOf(world, person).length, 1)
+    },
+  )
+})
