@@ -10,6 +10,8 @@ export interface Newcomer {
   password: string
   /** As it is typed. */
   phone: string
+  /** The map tells nothing of the pinned place, so its address is filled in by hand. */
+  isPlaceUnknown?: boolean
 }
 
 export const newcomer = (kind: NewcomerKind): Newcomer => ({
@@ -30,7 +32,7 @@ async function chooseFirst({ page, texts }: Shopper, field: string) {
   const list = page.locator('[aria-modal=true]')
   const first = list.getByRole('radio').first()
   const tryAgain = list.getByRole('button', { name: texts.tryAgain })
-  await page.getByRole('combobox', { name: field }).click()
+  await page.getByRole('combobox', { name: new RegExp(`^${field},`) }).click()
   await first.or(tryAgain).waitFor()
   if (await tryAgain.isVisible()) await tryAgain.click()
   await first.click()
@@ -61,7 +63,7 @@ async function describePerson({ page, texts }: Shopper) {
 /** From the welcome page to the market, through every step of the registration. */
 export async function register(
   shopper: Shopper,
-  { kind, email, password, phone }: Newcomer,
+  { kind, email, password, phone, isPlaceUnknown = false }: Newcomer,
   { oneTimeCodes }: World,
 ) {
   const { page, texts, step } = shopper
@@ -111,8 +113,13 @@ export async function register(
   await step('send the bills’ address', next, page.getByTestId('location-map'))
 
   await step('pin the place', next, textbox(texts.houseNumber))
-  // The map fills in the address of the pin; only the terms are left.
-  await page.getByRole('combobox', { name: /Lumphini|ลุมพินี/ }).waitFor()
+  if (isPlaceUnknown) {
+    await textbox(texts.houseNumber).fill('99')
+    const areas = [texts.zoneProvince, texts.zoneDistrict, texts.zoneSubDistrict]
+    for (const field of areas) await chooseFirst(shopper, field)
+  } else {
+    await page.getByRole('combobox', { name: /Lumphini|ลุมพินี/ }).waitFor()
+  }
   await page.getByRole('checkbox').click()
   await step('register', next, button(texts.button.accept))
   await step('agree to news', () => button(texts.button.accept).click(), press.marketTab)

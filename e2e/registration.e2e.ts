@@ -60,21 +60,22 @@ describe('a newcomer registers and buys', { concurrency: true }, () => {
   }
 })
 
-/** Presses again, as the app suggests, until there is a result. */
+/** Presses again, once the app has said that something went wrong, until there is a result. */
 const insisting =
-  ({ page, texts }: Shopper): Step =>
+  ({ page }: Shopper): Step =>
   async (name, press, result) => {
     const alert = page.getByRole('dialog').getByRole('button').last()
-    const sight = result
-      .or(alert)
-      .or(page.getByText('กรุุณาลองใหม่อีกครั้ง'))
-      .or(page.getByText(texts.error))
+    // The e-mail is the one question whose lost answer is told beside the field.
+    const refusedField = page.getByText('กรุุณาลองใหม่อีกครั้ง')
     for (let attempt = 0; attempt < 5; attempt += 1) {
       await press()
-      await sight.first().waitFor()
-      await page.waitForTimeout(200)
-      if (await result.isVisible()) return
-      if (await alert.isVisible()) await alert.click()
+      await result.or(alert).or(refusedField).first().waitFor()
+      if (await alert.isVisible()) {
+        await alert.click()
+        await alert.waitFor({ state: 'detached' })
+      } else if (await result.isVisible()) {
+        return
+      }
     }
     throw new Error(`"${name}" never succeeds`)
   }
@@ -96,7 +97,7 @@ async function registerAllTheSame(shopper: Shopper, person: Newcomer, world: Wor
 
 describe('a registration makes one account', { concurrency: true }, () => {
   run('when every answer is lost once', async ({ backEnd: { world, url }, browser }) => {
-    const person = newcomer('restaurant')
+    const person = { ...newcomer('restaurant'), isPlaceUnknown: true }
     const device = await newDevice(browser, { language: 'en' })
     device.setDefaultTimeout(20_000)
     const shopper = newShopper(await device.newPage(), 'en')
@@ -136,7 +137,6 @@ describe('a registration makes one account', { concurrency: true }, () => {
         throw new Setback(`closed at "${name}"`)
       }
       await registerAllTheSame(shopper, person, world)
-      await addFromCategory(shopper, categories.en)
       assert.equal(accountsOf(world, person).length, 1)
     },
   )

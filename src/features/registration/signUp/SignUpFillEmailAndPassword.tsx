@@ -43,6 +43,7 @@ function FillEmailAndPassword({ navigation, route }: ScreenProps<'SignUpFillEmai
     if (!validateEmail(email) || passwordValidator(password).length > 0) {
       return order.focusFirst({ ...found, password: passwordValidator(password).length > 0 })
     }
+    setRefusal('')
     const reply = await check.send(email)
     if (reply?.data !== true) return setRefusal(reply?.messages[0] || strings.error)
     setIsChecked(false)
