@@ -60,13 +60,8 @@ const fileOf = (id: string) =>
  * products. A browser takes ten times as long for a drawing with words as for such a picture.
  */
 function readPicture(name: string) {
-  const isProduct = /^[a-z-]+$/.test(name)
-  if (
-    !isProduct &&
-    !/^(banners|posters|covers|brands|badges|flags|registration|missions)\/[a-z0-9-]+$/.test(name)
-  )
-    return undefined
-  const file = path.join(folder, `${name}.${isProduct ? 'png' : 'webp'}`)
+  if (!/^([a-z]+\/)?[a-z0-9-]+$/.test(name)) return undefined
+  const file = path.join(folder, `${name}.${name.includes('/') ? 'webp' : 'png'}`)
   return readFile(file).catch(() => undefined)
 }
 

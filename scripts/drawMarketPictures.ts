@@ -1,7 +1,7 @@
 /**
  * Draws the pictures of the market pages, the marks on products, the choices of the registration and
- * the pictures of the mission programme and the coin campaign: `npx tsx scripts/drawMarketPictures.ts`. With the beginning
- * of a name it draws only those.
+ * the pictures of the mission programme and the coin campaign:
+ * `npx tsx scripts/drawMarketPictures.ts`. With the beginning of a name it draws only those.
  */
 import { mkdirSync } from 'node:fs'
 import path from 'node:path'

@@ -62,9 +62,64 @@ const privacy: PolicyPage = {
   ],
 }
 
-const draw = ({ title, sections }: PolicyPage, language: Language) =>
+const coupons: PolicyPage = {
+  title: { th: 'เงื่อนไขการใช้คูปอง', en: 'Coupon Policy' },
+  sections: [
+    {
+      heading: { th: 'การใช้คูปอง', en: 'Using a coupon' },
+      text: {
+        th: 'ใช้ได้ 1 คูปองต่อ 1 คำสั่งซื้อ และแต่ละคูปองใช้ได้ครั้งเดียว',
+        en: 'An order takes one coupon, and each coupon counts once.',
+      },
+    },
+    {
+      heading: { th: 'วันหมดอายุ', en: 'How long it lasts' },
+      text: {
+        th: 'วันหมดอายุอยู่บนคูปอง ต้องสั่งซื้อภายในวันนั้น',
+        en: 'The last day stands on the coupon. What counts is when you order.',
+      },
+    },
+    {
+      heading: { th: 'หากยกเลิกคำสั่งซื้อ', en: 'If an order is cancelled' },
+      text: {
+        th: 'คูปองจะกลับเข้ากระเป๋าของคุณ หากยังไม่หมดอายุ',
+        en: 'You get the coupon back, if it has not expired.',
+      },
+    },
+  ],
+}
+
+const privileges: PolicyPage = {
+  title: { th: 'มอร์เวลล่า รีวอร์ด', en: 'Morvella Reward' },
+  sections: [
+    {
+      heading: { th: 'การสะสมคะแนน', en: 'Collecting points' },
+      text: {
+        th: 'ทุก 500 บาทที่ชำระแล้ว รับ 1 คะแนน',
+        en: 'Every 500 baht that you have paid earn a point.',
+      },
+    },
+    {
+      heading: { th: 'ระดับสมาชิก', en: 'Grades' },
+      text: {
+        th: 'ระดับของคุณขึ้นกับคะแนนที่สะสม ยิ่งระดับสูง ยิ่งใช้คะแนนน้อยลง',
+        en: 'Your grade follows from the points you have collected. The higher it is, the fewer points a reward costs.',
+      },
+    },
+    {
+      heading: { th: 'การแลกรางวัล', en: 'Redeeming' },
+      text: {
+        th: 'ส่วนลดที่แลกแล้วจะอยู่ในกระเป๋าโค้ด ใช้ได้ภายใน 30 วัน และคืนเป็นคะแนนไม่ได้',
+        en: 'A discount goes into your code wallet for 30 days. It cannot be turned back into points.',
+      },
+    },
+  ],
+}
+
+const draw = ({ title, sections }: PolicyPage, language: Language, hasHeader = true) =>
   drawPage({
     language,
+    hasHeader,
     title: title[language],
     body: html`<main>
       ${sections.map(
@@ -81,4 +136,9 @@ const draw = ({ title, sections }: PolicyPage, language: Language) =>
 export function policyPageRoutes(app: BackEndApp) {
   webPage(app, 'GET', 'terms-conditions', (c, language) => c.html(draw(terms, language)))
   webPage(app, 'GET', 'privacy-policy', (c, language) => c.html(draw(privacy, language)))
+  // The app opens these under a title of its own.
+  webPage(app, 'GET', 'coupon/policy', (c, language) => c.html(draw(coupons, language, false)))
+  webPage(app, 'GET', 'privilege/policy', (c, language) =>
+    c.html(draw(privileges, language, false)),
+  )
 }

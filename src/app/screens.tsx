@@ -40,6 +40,7 @@ import { PoDetail } from '../features/payments/orders/PoDetail'
 import { PaymentWebViewScreen } from '../features/payments/page/PaymentWebViewScreen'
 import { MissionProgram } from '../features/promotions/missions/MissionProgram'
 import { Coin } from '../features/promotions/coins/Coin'
+import { PrivilegeTerm } from '../features/promotions/privileges/PrivilegeTerm'
 import { PromoCode } from '../features/promotions/PromoCode'
 import { ConsentScreen } from '../features/registration/consent/ConsentScreen'
 import { Policy } from '../features/registration/consent/Policy'
@@ -130,7 +131,7 @@ export const screens: Screens = {
   PoDetail: () => PoDetail,
   Policy: () => Policy,
   PostDetail: () => PostDetail,
-  PrivilegeTerm: placeholder,
+  PrivilegeTerm: () => PrivilegeTerm,
   ProductCategory: () => ProductCategory,
   ProductDetail: () => ProductDetail,
   PromoCode: () => PromoCode,

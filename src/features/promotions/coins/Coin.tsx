@@ -1,7 +1,10 @@
 import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet } from 'react-native'
 
 import { LoadingOverlay } from '../../../components/Shared/dialogs/LoadingOverlay'
+import { ModalImageViewer } from '../../../components/Shared/dialogs/ModalImageViewer'
+import { useDisclosure } from '../../../components/Shared/dialogs/useDisclosure'
+import { Touchable } from '../../../components/Shared/form/Touchable'
 import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
 import { TryAgain } from '../../../components/Shared/page/TryAgain'
 import { RemoteImage } from '../../../components/Shared/pictures/RemoteImage'
@@ -135,13 +138,33 @@ function picturesOf(tier: string, language: Language) {
 
 const aspectRatios = [1900 / 3048, 1900 / 3779, 1900 / 1269]
 
-const CampaignPictures = ({ urls }: { urls: string[] }) => (
-  <View>
-    {urls.map((url, index) => (
-      <RemoteImage key={index} uri={url} style={{ aspectRatio: aspectRatios[index] }} />
-    ))}
-  </View>
-)
+function CampaignPictures({ urls }: { urls: string[] }) {
+  const { morvella_coins_title } = useStrings()
+  const viewer = useDisclosure()
+  return (
+    <>
+      <Touchable
+        accessibilityLabel={morvella_coins_title}
+        activeOpacity={0.8}
+        onPress={viewer.open}
+      >
+        {urls.map((url, index) => (
+          <RemoteImage key={index} uri={url} style={{ aspectRatio: aspectRatios[index] }} />
+        ))}
+      </Touchable>
+      <ModalImageViewer
+        isOpen={viewer.isOpen}
+        onPressBack={viewer.close}
+        options={{
+          imageUrls: urls.map((url) => ({ url })),
+          onCancel: viewer.close,
+          saveToLocalByLongPress: false,
+          menuContext: {},
+        }}
+      />
+    </>
+  )
+}
 
 const styles = StyleSheet.create({
   page: { backgroundColor: palette.white },

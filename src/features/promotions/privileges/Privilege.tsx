@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback } from 'react'
 import type { ComponentProps } from 'react'
-import { StyleSheet } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { LoadingOverlay } from '../../../components/Shared/dialogs/LoadingOverlay'
 import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
@@ -42,10 +42,11 @@ function PrivilegePage({ navigation }: PrivilegeProps) {
     <ScreenContainer
       style={styles.page}
       headerComponent={
-        <>
+        // In a view of its own the bar stays below the sheet.
+        <View>
           <ScreenHeader isDisableLeftComponent centerComponent={{ text: privilege_title }} />
           <TopAppBar navigation={navigation} />
-        </>
+        </View>
       }
       footerComponent={
         <>

@@ -4,6 +4,7 @@ import { spacing } from '../../../../components/Shared/tokens'
 import type { ScreenNavigation } from '../../../../core/routes'
 import { FirebaseAnalytics } from '../../../../engagement/analytics'
 import { getCoinCollectNowPayload } from '../../../../engagement/payloads'
+import { PostLegacy } from '../../../market/PostLegacy'
 import { coinFigures } from '../coins'
 import type { CoinInfo } from '../coins'
 import { CoinAlertPendingStatus } from './CoinAlertPendingStatus'
@@ -74,6 +75,7 @@ export function CoinContent({
         rewardClaimed={Boolean(data.rewardClaimed)}
         onPressRewardAction={onPressRewardAction}
       />
+      <PostLegacy />
     </View>
   )
 }

@@ -85,12 +85,20 @@ const styles = StyleSheet.create({
   card: { gap: spacing[1], padding: spacing[3], borderRadius: radii.xl },
   warmCard: gradient(`linear-gradient(135deg, ${palette.offYellow}, ${palette.tuftBush})`),
   coldCard: gradient(`linear-gradient(135deg, ${palette.gray[100]}, ${palette.trueGray[200]})`),
-  row: { flexDirection: 'row', alignItems: 'center', gap: spacing[3], marginBottom: spacing[2] },
+  row: {
+    flexDirection: 'row',
+    // On a narrow phone the button comes below the words.
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    gap: spacing[3],
+    marginBottom: spacing[2],
+  },
   badge: { width: 66, height: 66, alignItems: 'center', paddingTop: spacing[2.5] },
   badgeNumber: { lineHeight: 22 },
   badgeWord: { fontSize: 10, lineHeight: 14 },
-  texts: { flex: 1 },
+  texts: { flexGrow: 1, flexShrink: 1, flexBasis: 130 },
   button: {
+    marginLeft: 'auto',
     minWidth: 70,
     minHeight: 44,
     alignItems: 'center',

@@ -35,7 +35,7 @@ export function RedeemCard({ item, onPress, style }: RedeemCardProps) {
     >
       <View>
         {item.redeem_image_url ? (
-          <RemoteImage uri={item.redeem_image_url} contentFit="cover" style={styles.picture} />
+          <RemoteImage uri={item.redeem_image_url} style={styles.picture} />
         ) : (
           <Image
             source={images.general.defaultRedemptionItem}
@@ -95,7 +95,7 @@ function NextGrade({ item }: { item: RedeemItem }) {
   ]
   return (
     <View style={styles.strip}>
-      <Typography variant="body1" numberOfLines={2} color="primary">
+      <Typography variant="body1" numberOfLines={2} align="center" color="primary">
         {isShowInfoContent(redeem_type) && offer.join(' ')}
       </Typography>
     </View>

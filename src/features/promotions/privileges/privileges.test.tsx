@@ -1,0 +1,110 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { Text } from 'react-native'
+import { Provider } from 'react-redux'
+
+import type { createBackEnd } from '../../../../backend/server'
+import { gradingOf } from '../../../../backend/seed/points'
+import { setNavigation } from '../../../state/frame'
+import { store } from '../../../state/store'
+import { en } from '../../../strings/texts'
+import { openScreen, signInAs, startApp } from '../../../testing'
+import { Privilege } from './Privilege'
+import { withRedeemList } from './withRedeemList'
+
+let backEnd: ReturnType<typeof createBackEnd>
+let asked: string[]
+
+const open = (routeName: string) => act(() => store.dispatch(setNavigation({ routeName })))
+
+/** Signs the household in with so many points in the first grade. */
+async function signInWith(points: number) {
+  backEnd.world.customers[1].record.grading = gradingOf(320, points)
+  await signInAs('household')
+}
+
+beforeEach(() => {
+  backEnd = startApp()
+  open('Market')
+  asked = []
+  const send = globalThis.fetch
+  globalThis.fetch = (input, init) => {
+    const { pathname } = new URL(String(input instanceof Request ? input.url : input))
+    asked.push(pathname.replace('/baseapi/Grading/', ''))
+    return send(input, init)
+  }
+})
+
+const openPrivileges = () => {
+  open('Privilege')
+  // The screen belongs to no route.
+  openScreen('Coin', ({ navigation }) => (
+    <Privilege navigation={{ ...navigation, dispatch: () => {} }} />
+  ))
+}
+const button = (name: string | RegExp) => screen.getByRole('button', { name })
+const redeemedCodes = () =>
+  backEnd.world.promoCodes
+    .filter(({ code }) => code.startsWith('POINT'))
+    .map(({ volume }) => volume)
+
+it('turns points into one code, however often OK is pressed', async () => {
+  await signInWith(1000)
+  openPrivileges()
+  fireEvent.press(await screen.findByRole('button', { name: /฿50 off/ }))
+  const more = await screen.findByRole('button', { name: en.increaseQuantity })
+  expect(button(en.decreaseQuantity)).toBeDisabled()
+  for (let press = 0; press < 4; press += 1) fireEvent.press(more)
+  expect(screen.getByText('3')).toBeOnTheScreen()
+  expect(screen.getByText('-600')).toBeOnTheScreen()
+  expect(more).toBeDisabled()
+
+  const ok = button(en.ok)
+  fireEvent.press(ok)
+  fireEvent.press(ok)
+  expect(await screen.findByText('Points redeemed')).toBeOnTheScreen()
+  expect(redeemedCodes()).toEqual([150])
+
+  fireEvent.press(button(en.switchOk2))
+  await waitFor(() =>
+    expect(store.getState().users.userAuthModel?.data?.grading.current_point).toBe(400),
+  )
+  expect(asked.filter((path) => path === 'ConverPointToPromo')).toHaveLength(1)
+})
+
+it('opens no sheet for what the customer cannot have', async () => {
+  await signInWith(300)
+  openPrivileges()
+  expect(await screen.findByRole('button', { name: /Olive oil/ })).toBeDisabled()
+  expect(button(/salmon/)).toBeDisabled()
+  fireEvent.press(button(/Jasmine rice/))
+  expect(await screen.findByText(new RegExp(en.alertPoint))).toBeOnTheScreen()
+  expect(screen.queryByRole('button', { name: en.ok })).toBeNull()
+})
+
+it('offers credit as one unit without a price, which the server may refuse', async () => {
+  await signInWith(300)
+  openPrivileges()
+  fireEvent.press(await screen.findByRole('button', { name: /credit/ }))
+  fireEvent.press(await screen.findByRole('button', { name: en.ok }))
+  expect(await screen.findByText(/Not enough points/)).toBeOnTheScreen()
+  expect(screen.queryByRole('button', { name: en.increaseQuantity })).toBeNull()
+})
+
+it('asks for the rewards when the privileges are opened, not at each drawing', async () => {
+  await signInWith(300)
+  const Wrapped = withRedeemList(({ text }: { text: string }) => <Text>{text}</Text>)
+  const draw = (text: string) => (
+    <Provider store={store}>
+      <Wrapped text={text} />
+    </Provider>
+  )
+  const { rerender } = render(draw('first'))
+  expect(asked).not.toContain('GetMasterRedeemPoints')
+  open('Privilege')
+  await waitFor(() =>
+    expect(store.getState().grading.getMasterRedeemPointsModel).toMatchObject({ is_success: true }),
+  )
+  rerender(draw('second'))
+  expect(screen.getByText('second')).toBeOnTheScreen()
+  expect(asked.filter((path) => path === 'GetMasterRedeemPoints')).toHaveLength(1)
+})
