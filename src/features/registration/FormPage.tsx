@@ -63,7 +63,7 @@ export const FormHeading = ({ title, text }: { title?: string; text: string }) =
 )
 
 /** On a tablet the fields keep a width that is easy to read. */
-const column = { width: '100%', maxWidth: 512, alignSelf: 'center' } as const
+export const column = { width: '100%', maxWidth: 512, alignSelf: 'center' } as const
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: palette.white },

@@ -43,6 +43,7 @@ export function PasswordRuleChecklist({
           accessibilityLabel={strings[passwordSchema[rule].text]}
           aria-checked={!failed.includes(rule)}
           aria-disabled
+          tabIndex={-1}
           style={styles.rule}
         >
           <Icon name="check-circle" size={20} color={colorOf(rule)} />

@@ -10,6 +10,7 @@ import type { ScreenProps } from '../../../core/routes'
 import { timerAction } from '../../../core/timers'
 import { Alert } from '../../../platform/alert'
 import { useStrings } from '../../../state/strings'
+import { column } from '../FormPage'
 import { BenefitList, ConsentContent, Footer, Header, HeaderNormal } from './ConsentParts'
 import { useConsentAnswer } from './consentRequests'
 import { useUserConsentStore } from './consentStore'
@@ -62,8 +63,6 @@ export function ConsentScreen({ navigation }: ScreenProps<'Consent'>) {
     </ScreenContainer>
   )
 }
-
-const column = { width: '100%', maxWidth: 512, alignSelf: 'center' } as const
 
 const styles = StyleSheet.create({
   content: { ...column, padding: spacing[4] },
