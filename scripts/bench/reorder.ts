@@ -1,0 +1,67 @@
+import type { Page } from 'playwright-core'
+import { swell } from '../../backend/catalogue'
+import { startBackEnd } from '../../backend/server'
+import { openBareList, startEmptyApp } from './emptyApp'
+import { row } from './row'
+import { framesOfScrolling, openSlowly, scrollDown } from './slowBrowser'
+
+const PRODUCTS = 500
+const TICKS = 5
+const restaurant = { email: 'restaurant@morvella.example', password: 'Kitchen2026' }
+
+/** From each press on a tick to the frame that shows it, in frames. */
+async function measureTicks(page: Page) {
+  await page.evaluate(() => {
+    const counts: number[] = []
+    document.addEventListener(
+      'pointerup',
+      async ({ target }) => {
+        const product = (target as Element).closest('[role=checkbox]')
+        const before = product?.ariaChecked
+        let frames = 0
+        while (product?.ariaChecked === before) {
+          await new Promise(requestAnimationFrame)
+          frames += 1
+        }
+        counts.push(frames)
+      },
+      true,
+    )
+    Object.assign(window, { tickFrames: counts })
+  })
+  const product = page.getByTestId('reorder-list').getByRole('checkbox').first()
+  for (let tick = 0; tick < TICKS; tick += 1) {
+    await product.click()
+    await page.waitForTimeout(1500)
+  }
+  return page.evaluate(() => (window as unknown as { tickFrames: number[] }).tickFrames)
+}
+
+/** Opens the list of a kitchen that has bought very much, ticks products and scrolls through. */
+async function main() {
+  const backEnd = await startBackEnd()
+  const { world } = backEnd
+  const products = world.products.filter(({ stock }) => stock === undefined || stock > 100)
+  const bought = swell(products, PRODUCTS).map(({ sellerSkuID }) => sellerSkuID)
+  world.boughtEarlier.set(world.customers[0].record.user_id, bought)
+
+  const { browser, page } = await openSlowly({ app: backEnd.url, language: 'en', as: restaurant })
+  const openedAt = Date.now()
+  await page.getByRole('tab', { name: 'Reorder' }).click()
+  await page.getByTestId('reorder-list').getByRole('checkbox').first().waitFor()
+  row('Reorder to its first products', `${Date.now() - openedAt} ms`)
+  await page.waitForLoadState('networkidle')
+
+  const emptyApp = await startEmptyApp()
+  const bare = await openBareList(emptyApp.url, backEnd.url)
+  const bareFrames = await framesOfScrolling(bare.page)
+  await bare.browser.close()
+  emptyApp.close()
+  row('Tick', `at most ${Math.max(...(await measureTicks(page)))} frames`, '2 frames')
+  await scrollDown(`Scrolling through ${PRODUCTS} products`, page, bareFrames)
+
+  await browser.close()
+  await backEnd.close()
+}
+
+void main()
