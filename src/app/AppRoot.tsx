@@ -35,6 +35,7 @@ import { FirebaseAnalytics } from '../engagement/analytics'
 import { ChatWrapper } from '../engagement/chat'
 import { MoEngageEventTracker } from '../engagement/eventTracker'
 import { MoEngageManager } from '../engagement/MoEngageManager'
+import { AccountSwitch } from '../features/account/AccountSwitch'
 import { CartSyncWatcher } from '../features/cart/CartSyncWatcher'
 import { PromotionToast, type PromotionToastData } from '../features/cart/PromotionToast'
 import { AlcoholDisclaimerSheet } from '../features/product/AlcoholDisclaimerSheet'
@@ -120,6 +121,9 @@ export function AppRoot() {
                             navigate={NavigationService.navigate}
                             ConsentManager={ConsentManager}
                           />
+                        </QuietGuard>
+                        <QuietGuard>
+                          <AccountSwitch />
                         </QuietGuard>
                         <GalleryDoor />
                       </>

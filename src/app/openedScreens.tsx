@@ -45,7 +45,7 @@ const personalRoutes: RouteName[] = [
 ]
 
 /** They change the customer themselves, and go on with the new one. */
-const signInRoutes: RouteName[] = ['Login', 'Account', 'SignUpSuccess']
+const signInRoutes: RouteName[] = ['Login', 'SignUpSuccess']
 
 /** Nothing that a screen holds of one customer is drawn for another. */
 function useVisit({ name, params }: KitProps['route']) {

@@ -1,6 +1,8 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 
 import { createBackEnd } from '../../../backend/server'
+import { NavigationService } from '../../core/NavigationService'
+import type { ScreenProps } from '../../core/routes'
 import { Alert } from '../../platform/alert'
 import { plainStore } from '../../platform/keyValueStore'
 import { setAccountList } from '../../state/accounts'
@@ -8,9 +10,10 @@ import { store } from '../../state/store'
 import { en } from '../../strings/texts'
 import { openScreen, people, signInAs, startApp } from '../../testing'
 import { Account } from './Account'
+import { AccountSwitch } from './AccountSwitch'
 
 const backEnd = createBackEnd()
-const navigate = jest.fn()
+const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation(() => {})
 const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
 
 /** Presses a button of the alert that is open. */
@@ -49,7 +52,12 @@ beforeEach(async () => {
   await signInAs('restaurant')
   alert.mockClear()
   navigate.mockClear()
-  openScreen('Account', Account, { navigation: { navigate } })
+  openScreen('Account', (props: ScreenProps<'Account'>) => (
+    <>
+      <Account {...props} />
+      <AccountSwitch />
+    </>
+  ))
 })
 
 it('adds an account, switches to it and removes the other one', async () => {
@@ -72,6 +80,7 @@ it('adds an account, switches to it and removes the other one', async () => {
   expect(store.getState().auths.authModel.data.email).toBe(people.household.email)
   expect(button(household)).toBeDisabled()
   await waitFor(() => expect(navigate).toHaveBeenCalledWith('Market'))
+  await waitFor(() => expect(button(en.yourAccountAdd)).toBeEnabled())
 
   const unregistered = watchPosts('Notification/UnRegister')
   fireEvent.press(button(/^Delete/))

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native'
 
 import { DropdownAlert } from '../../components/Shared/dialogs/DropdownAlert'
 import type { DropdownNotice } from '../../components/Shared/dialogs/DropdownAlert'
-import { LoadingOverlay } from '../../components/Shared/dialogs/LoadingOverlay'
 import { useDisclosure } from '../../components/Shared/dialogs/useDisclosure'
 import { Button } from '../../components/Shared/form/Button'
 import { Icon } from '../../components/Shared/pictures/Icon'
@@ -22,9 +21,9 @@ import type { UserRecord } from '../../state/auths'
 import { unRegisterAction } from '../../state/notification'
 import { useAppDispatch, useAppSelector } from '../../state/store'
 import { useStrings } from '../../state/strings'
+import { activeRes, useAccountSwitch } from './AccountSwitch'
 import { AddAccountForm } from './parts/AddAccountForm'
 import { SavedAccountRow } from './parts/SavedAccountRow'
-import { useAccountSwitch } from './parts/useAccountSwitch'
 
 const NOTICE_MS = 3000
 
@@ -38,7 +37,7 @@ export function Account({ navigation }: ScreenProps<'Account'>) {
   const activeId = useAppSelector((state) => state.auths.authModel.data.user_id)
   const form = useDisclosure()
   const [notice, setNotice] = useState<DropdownNotice>()
-  const { isSwitching, activeRes } = useAccountSwitch(navigation)
+  const isSwitching = useAccountSwitch((state) => state.isSwitching)
 
   const succeed = (message: string) =>
     setNotice({ type: 'success', title: strings.switchtitle, message })
@@ -64,8 +63,7 @@ export function Account({ navigation }: ScreenProps<'Account'>) {
       strings.switchOk3,
       () => {
         const message = strings.switchaccount1 + name
-        setNotice({ type: 'success', title: strings.switchtitle2, message })
-        void activeRes(account)
+        void activeRes(account, { type: 'success', title: strings.switchtitle2, message })
       },
     )
   }
@@ -125,10 +123,6 @@ export function Account({ navigation }: ScreenProps<'Account'>) {
           succeed(strings.switchaccountadd1 + nameOf(user) + strings.switchaccountadd2)
         }}
       />
-      {/* The notice lies above the overlay: it says what is being waited for. */}
-      <View style={styles.overlay}>
-        <LoadingOverlay visible={isSwitching} text="" />
-      </View>
       <DropdownAlert notice={notice} closeInterval={NOTICE_MS} />
     </View>
   )
@@ -144,5 +138,4 @@ const styles = StyleSheet.create({
     padding: spacing[4],
   },
   add: { flexDirection: 'row', alignItems: 'center', gap: spacing[2] },
-  overlay: { ...StyleSheet.absoluteFill, zIndex: 1, pointerEvents: 'box-none' },
 })

@@ -1,0 +1,199 @@
+import assert from 'node:assert/strict'
+import { writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import path from 'node:path'
+import { describe } from 'node:test'
+import type { Page } from 'playwright-core'
+import sharp from 'sharp'
+import type { Disturbance } from '../backend/disturbances'
+import type { Customer } from '../backend/seed/customers'
+import type { World } from '../backend/world'
+import { openApp } from './browser'
+import { attentive } from './reach'
+import { buttons, checkOut, linesIn, newShopper, type Shopper } from './shopper'
+import { run } from './stage'
+
+const idOf = ({ record }: Customer) => record.user_id
+
+/** Links work whatever dialog is open. */
+const follow = (page: Page, link: string) =>
+  page.evaluate((hash) => {
+    location.hash = hash
+  }, `morvella://${link}`)
+
+const addressesOf = ({ addresses }: Customer) =>
+  addresses.map(({ shipping_address }) => shipping_address.split('::')[0])
+
+const ordersOf = (world: World, customer: Customer) =>
+  world.orders
+    .filter(({ buyerId }) => buyerId === idOf(customer))
+    .flatMap(({ customerOrder }) => customerOrder?.documentNo ?? [])
+
+/**
+ * From now on the page looks again and again whether it shows what only somebody else may see: texts
+ * by the id of their customer.
+ */
+const watch = (page: Page, marks: Record<string, string[]>) =>
+  page.evaluate((marksById) => {
+    const leaks: string[] = []
+    Object.assign(globalThis, { leaks })
+    setInterval(() => {
+      const session = JSON.parse(localStorage.getItem('secure.auth-mv-key') ?? '{}')
+      const text = document.body.textContent ?? ''
+      for (const [id, words] of Object.entries(marksById)) {
+        if (!session.data || String(session.data.user_id) === id) continue
+        leaks.push(...words.filter((word) => text.includes(word)))
+      }
+    }, 50)
+  }, marks)
+
+const leaksOf = (page: Page) =>
+  page.evaluate(() => (globalThis as unknown as { leaks: string[] }).leaks)
+
+/** What becomes of the answers that the former customer still waits for. */
+const fates: Record<string, Omit<Disturbance, 'path'>> = {
+  late: { delayMs: 4000 },
+  lost: { delayMs: 4000, effect: 'cut' },
+  refused: { delayMs: 4000, effect: 'fail', status: 401 },
+}
+
+async function switchTo({ page, texts }: Shopper, { record }: Customer) {
+  await follow(page, 'navigation/Account')
+  await page
+    .getByRole('button', { name: new RegExp(record.email) })
+    .first()
+    .click()
+  await page.getByRole('button', { name: texts.switchOk3, exact: true }).click()
+  await buttons({ page, texts }).marketTab.waitFor()
+}
+
+describe('several customers on one phone', { concurrency: true }, () => {
+  for (const [fate, disturbance] of Object.entries(fates)) {
+    run(`nothing of one shows at the other, with ${fate} answers`, async ({ backEnd, browser }) => {
+      const { world, url } = backEnd
+      const [restaurant, household] = world.customers
+      const people = [restaurant, household]
+      household.record.is_show_suspenddate_notify = true
+      household.record.suspend_date = '2099-01-01'
+      const carts = [
+        [{ guid: 'carrots-bag-1-kg', quantity: 2 }],
+        [{ guid: 'carrots-bag-1-kg', quantity: 3 }],
+      ]
+      people.forEach((person, index) => world.carts.set(idOf(person), carts[index]))
+
+      const page = await openApp(browser, {
+        app: url,
+        language: 'en',
+        as: { email: restaurant.record.email, password: restaurant.password },
+      })
+      const shopper = newShopper(page, 'en')
+      const { texts } = shopper
+      await buttons(shopper).marketTab.waitFor()
+
+      await follow(page, 'navigation/Account')
+      await page.getByRole('button', { name: texts.yourAccountAdd }).click()
+      await page.getByLabel(texts.email).fill(household.record.email)
+      await page.getByLabel(texts.password).fill(household.password)
+      await page.getByRole('button', { name: texts.addAccount, exact: true }).last().click()
+      await page.getByText(household.record.email).waitFor()
+
+      await watch(page, {
+        [idOf(restaurant)]: [...addressesOf(restaurant), ...ordersOf(world, restaurant)],
+        [idOf(household)]: [
+          ...addressesOf(household),
+          ...ordersOf(world, household),
+          texts.outstandingBalanceTitle,
+        ],
+      })
+      let next = household
+      for (const route of ['Market', 'Cart', 'OrderHistory', 'AccountAddress', 'Payment']) {
+        // Whatever this customer asks for now is answered after the switch.
+        world.disturbances = [{ path: '*', ...disturbance }]
+        await follow(page, `navigation/${route}`)
+        await page.waitForTimeout(300)
+        world.disturbances = []
+        await switchTo(shopper, next)
+
+        await follow(page, 'navigation/Cart')
+        const { quantity } = carts[people.indexOf(next)][0]
+        await page.getByText(`${quantity}.00 kg`).waitFor()
+        assert.equal(await linesIn(shopper).count(), 1)
+        await follow(page, 'navigation/AccountAddress')
+        await page.getByText(addressesOf(next)[0]).first().waitFor()
+        await follow(page, 'navigation/OrderHistory')
+        await page.getByText(ordersOf(world, next).at(-1) ?? '').waitFor()
+        await follow(page, 'navigation/Payment')
+        await page.frameLocator('iframe').locator('main').waitFor()
+        const cookies = await page.context().cookies()
+        const session = cookies.find(({ name }) => name === 'web_session')
+        assert.equal(session?.value.split('.')[0], String(idOf(next)))
+        next = people.find((person) => person !== next)!
+      }
+      assert.deepEqual(await leaksOf(page), [])
+      people.forEach((person, index) =>
+        assert.deepEqual(world.carts.get(idOf(person)), carts[index]),
+      )
+    })
+  }
+
+  run('documents lift the limit of an order, and leave no trace', async ({ backEnd, browser }) => {
+    const { world, url } = backEnd
+    const [restaurant] = world.customers
+    const formerOrders = world.orders.length
+    restaurant.purchaseLimit = 100
+    world.carts.set(idOf(restaurant), [{ guid: 'carrots-bag-1-kg', quantity: 5 }])
+
+    const page = await openApp(browser, {
+      app: url,
+      as: { email: restaurant.record.email, password: restaurant.password },
+    })
+    const written: string[] = []
+    page.on('console', (line) => written.push(line.text()))
+    const shopper = attentive(newShopper(page, 'th'))
+    const { texts, step } = shopper
+    const press = buttons(shopper)
+    const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
+
+    await checkOut(shopper)
+    await step('be refused', () => press.placeOrder.click(), button(texts.submitDocuments))
+    await step(
+      'go to the documents',
+      () => button(texts.submitDocuments).click(),
+      page.getByLabel(texts.titleAccountValidation1),
+    )
+    await page.getByLabel(texts.titleAccountValidation1).fill('88/2 ซอยหลังสวน')
+    const photo = path.join(tmpdir(), `document-${process.pid}.jpg`)
+    const paper = { width: 4000, height: 3000, channels: 3, background: '#eee' } as const
+    const content = await sharp({ create: paper }).jpeg().toBuffer()
+    writeFileSync(photo, content)
+    for (const title of [
+      texts.titleAccountValidation2,
+      texts.titleAccountValidation3,
+      texts.titleAccountValidation4,
+    ]) {
+      await button(title).click()
+      const chooser = page.waitForEvent('filechooser')
+      await button(texts.fileUploadModal.photoSelect).click()
+      await (await chooser).setFiles(photo)
+      await button(title).waitFor({ state: 'detached' })
+    }
+    await step('send them', () => button(texts.submit).click(), page.getByText(texts.verifyStatus3))
+
+    await follow(page, 'navigation/Market')
+    await checkOut(shopper)
+    await step('place the order', () => press.placeOrder.click(), press.goToPayment)
+    assert.equal(world.orders.length, formerOrders + 1)
+
+    const kept = await page.evaluate(async () => {
+      const files = await Promise.all(
+        (await caches.keys()).map(async (name) => (await (await caches.open(name)).keys()).length),
+      )
+      return { records: JSON.stringify({ ...localStorage }), files }
+    })
+    assert.deepEqual(kept.files, [])
+    const trace = content.toString('base64').slice(200, 260)
+    for (const text of [...written, kept.records]) {
+      assert.ok(!text.includes(trace) && !text.includes(restaurant.password))
+    }
+  })
+})

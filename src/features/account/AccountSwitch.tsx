@@ -1,0 +1,49 @@
+import { StyleSheet, View } from 'react-native'
+import { create } from 'zustand'
+
+import { DropdownAlert } from '../../components/Shared/dialogs/DropdownAlert'
+import type { DropdownNotice } from '../../components/Shared/dialogs/DropdownAlert'
+import { LoadingOverlay } from '../../components/Shared/dialogs/LoadingOverlay'
+import { NavigationService } from '../../core/NavigationService'
+import { withinLimit } from '../../core/timers'
+import { switchAccount } from '../../engagement/accountSwitch'
+import { useHardwareBack } from '../../platform/hardwareBack'
+import type { SavedAccount } from '../../state/accounts'
+import { ask } from '../../state/operation'
+import { userAuthAction } from '../../state/users'
+
+const NOTICE_MS = 3000
+const SWITCH_MS = 3100
+const REFRESH_LIMIT_MS = 1000
+
+export const useAccountSwitch = create<{ isSwitching: boolean; notice?: DropdownNotice }>(() => ({
+  isSwitching: false,
+}))
+
+/** Goes over to another saved account, whose market loads while the app waits. */
+export async function activeRes(account: SavedAccount, notice: DropdownNotice) {
+  useAccountSwitch.setState({ isSwitching: true, notice })
+  setTimeout(() => useAccountSwitch.setState({ isSwitching: false }), SWITCH_MS)
+  void switchAccount(account)
+  // The market depends on the customer's record, and the saved one may be old.
+  await withinLimit(ask(userAuthAction()), REFRESH_LIMIT_MS)
+  NavigationService.navigate('Market')
+}
+
+/** Lies over all screens during a switch. The notice above it says what is being waited for. */
+export function AccountSwitch() {
+  const { isSwitching, notice } = useAccountSwitch()
+  useHardwareBack(() => true, isSwitching)
+  return (
+    <>
+      <View style={styles.overlay}>
+        <LoadingOverlay visible={isSwitching} text="" />
+      </View>
+      <DropdownAlert notice={notice} closeInterval={NOTICE_MS} />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  overlay: { ...StyleSheet.absoluteFill, zIndex: 1, pointerEvents: 'box-none' },
+})
