@@ -24,6 +24,7 @@ export const CONSENT_MODAL_ITEM = {
 
 const REST_DAYS = 28
 const THANK_AFTER_MS = 200
+const REFRESH_AFTER_MS = 2000
 
 const benefitsIn = (strings: Strings) => [
   { label: strings.marketingBenefit1, imgSrc: images.icon.orange },
@@ -54,11 +55,11 @@ export function ConsentManager({ isVisible = false }: { isVisible?: boolean }) {
   const { addModal, removeModal } = useModalManagerStore.getState()
   const consent = useConsentAnswer()
 
-  // The record of the last run may be out of date.
+  // The record of the last run may be out of date, but the market has to be there first.
   const refresh = useEffectEvent(() => {
     if (email) store.dispatch(userAuthAction())
   })
-  useEffect(() => refresh(), [])
+  useEffect(() => timerAction(refresh, REFRESH_AFTER_MS), [])
 
   useEffect(() => setBenefitList(benefitsIn(strings)), [setBenefitList, strings])
 
@@ -77,7 +78,10 @@ export function ConsentManager({ isVisible = false }: { isVisible?: boolean }) {
   async function answer(choice: ConsentType) {
     removeModal(CONSENT_MODAL_ITEM)
     if (choice === ConsentType.PENDING) return
-    if (await consent.send(choice)) {
+    const isSaved = await consent.send(choice)
+    // Somebody else may be signed in by now.
+    if (store.getState().auths.authModel.data.email !== email) return
+    if (isSaved) {
       if (choice === ConsentType.ACCEPT) timerAction(showOptInMarketingToast, THANK_AFTER_MS)
     } else if (isOpen(email)) {
       const askAgain = () => isOpen(email) && addModal(CONSENT_MODAL_ITEM)

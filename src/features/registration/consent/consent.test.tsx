@@ -110,6 +110,18 @@ it('says that an answer got lost, asks again, and knows one that arrived all the
   expect(alert).toHaveBeenCalledTimes(1)
 })
 
+it('thanks nobody for the answer of a former customer', async () => {
+  await signInAs('restaurant')
+  openDialog()
+  jest.useFakeTimers()
+  backEnd.world.disturbances.push({ path: '/oms/pdpa/consent/*', delayMs: 300, times: 1 })
+  press(en.button.accept)
+  await act(() => signInAs('household'))
+  await act(() => jest.advanceTimersByTimeAsync(1000))
+  jest.useRealTimers()
+  expect([statusAtServer(), isThanked(), alert.mock.calls.length]).toEqual(['ACCEPT', false, 0])
+})
+
 it('lets a customer join from the settings, and try again after a failure', async () => {
   await signInAs('restaurant')
   openScreen('Consent', ConsentScreen, { navigation: { navigate } })
