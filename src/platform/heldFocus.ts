@@ -10,3 +10,6 @@ export function useHeldFocus(panel: RefObject<View | null>) {
 
 /** A phone's menu hides itself when it is closed; the browser's needs to be told. */
 export const useReachable = (_part: RefObject<View | null>, _isReachable: boolean) => {}
+
+/** The tab key is the browser's. */
+export const useTabStops = (_part: RefObject<View | null>, _hasStops: boolean) => {}

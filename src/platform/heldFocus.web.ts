@@ -48,3 +48,12 @@ export const useReachable: typeof phone.useReachable = (part, isReachable) => {
     }
   }, [part, isReachable])
 }
+
+export const useTabStops: typeof phone.useTabStops = (part, hasStops) => {
+  // After each drawing, since what lies in it may have come late.
+  useEffect(() => {
+    const element = part.current as unknown
+    if (hasStops || typeof HTMLElement === 'undefined' || !(element instanceof HTMLElement)) return
+    for (const stop of stopsIn(element)) stop.tabIndex = -1
+  })
+}

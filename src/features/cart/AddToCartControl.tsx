@@ -1,4 +1,4 @@
-import { memo, useEffect, useEffectEvent } from 'react'
+import { memo, useEffect, useEffectEvent, useRef } from 'react'
 import { View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { numberWithCommaFormat } from '../../core/money'
@@ -93,7 +93,8 @@ function Control({
   const privateUser = customer.is_private_only === true
   const isEndUser = customer.is_end_user === true
   const quantity = useCartStore(({ localCart }) => quantityIn(localCart.skus, sku.guid))
-  const tellPromotionSoon = usePromotionToast(fromPage)
+  const view = useRef<View>(null)
+  const tellPromotionSoon = usePromotionToast(view, fromPage)
 
   const reportCount = useEffectEvent(() => onCount?.(quantity))
   useEffect(() => reportCount(), [quantity])
@@ -154,7 +155,7 @@ function Control({
 
   const priceTotal = numberWithCommaFormat((sku.sellingPrice?.price ?? 0) * quantity)
   return (
-    <View style={style}>
+    <View ref={view} style={style}>
       {quantity === 0 || stock.isOutOfStock ? (
         <AddToCartButton
           onAddToCartPress={add}

@@ -13,6 +13,7 @@ import { useStrings } from '../../../state/strings'
 import { Touchable } from '../form/Touchable'
 import { Typography } from '../text/Typography'
 import { palette, radii, spacing } from '../tokens'
+import { quietSheet } from './quietSheet'
 import { SheetBackdrop } from './SheetBackdrop'
 
 interface BottomSheetWrapperProps extends Omit<
@@ -171,8 +172,8 @@ export function BottomSheetWrapper({
       )}
       {isDrawn && (
         <BottomSheet
+          {...quietSheet}
           enableDynamicSizing={false}
-          accessible={false}
           handleComponent={SilentHandle}
           handleIndicatorStyle={styles.handle}
           backgroundStyle={styles.panel}

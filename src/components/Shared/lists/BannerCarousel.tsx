@@ -1,10 +1,17 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
-import type { NativeScrollEvent, NativeSyntheticEvent, StyleProp, ViewStyle } from 'react-native'
+import type {
+  NativeScrollEvent,
+  NativeSyntheticEvent,
+  StyleProp,
+  ViewProps,
+  ViewStyle,
+} from 'react-native'
 import { useReducedMotion } from 'react-native-reanimated'
 
 import { useDragEvents } from '../../../platform/dragEvents'
+import { useTabStops } from '../../../platform/heldFocus'
 
 interface BannerCarouselProps<Item> {
   items: readonly Item[]
@@ -109,18 +116,29 @@ export function BannerCarousel<Item>({
         {places.map((index, position) => {
           const item = items[index]
           return (
-            <View
-              key={position}
+            <Place
+              key={`${isCopy(position)}-${position}`}
+              isCopy={isCopy(position)}
               style={{ width: step, paddingRight: gap }}
-              aria-hidden={isCopy(position)}
             >
               {item !== undefined && renderItem(item, index)}
-            </View>
+            </Place>
           )
         })}
       </ScrollView>
     </View>
   )
+}
+
+interface PlaceProps extends ViewProps {
+  isCopy: boolean
+}
+
+/** A copy can be seen and pressed, but is read out and reached by keyboard where the banner itself is. */
+function Place({ isCopy, ...place }: PlaceProps) {
+  const view = useRef<View>(null)
+  useTabStops(view, !isCopy)
+  return <View ref={view} aria-hidden={isCopy} {...place} />
 }
 
 const styles = StyleSheet.create({

@@ -1,4 +1,5 @@
-import { useEffect, useRef } from 'react'
+import { useEffect, useRef, type RefObject } from 'react'
+import { Dimensions, type View } from 'react-native'
 
 import { toast, ToastTypes } from '../../../components/Shared/dialogs/toastStore'
 import { NavigationService } from '../../../core/NavigationService'
@@ -12,12 +13,23 @@ import { trackPromotionPress } from '../promotionTracking'
 
 const PAUSE_MS = 1000
 
+/** Where a notice at the bottom lies, from the lower edge of the window. */
+const BOTTOM_PLACE = { from: 96, to: 220 }
+
+/** Leaves free what the customer is about to press again. */
+function freePlacement(top: number, height: number) {
+  const fromBelow = Dimensions.get('window').height - top
+  const isInTheWay = fromBelow > BOTTOM_PLACE.from && fromBelow - height < BOTTOM_PLACE.to
+  return isInTheWay ? 'top' : 'bottom'
+}
+
 /**
  * After changes of a product's quantity: how the customer stands with its promotion, once they have
- * paused and the server has answered.
+ * paused and the server has answered. The notice does not cover the `control` that changed it.
  */
-export function usePromotionToast(fromPage?: string) {
+export function usePromotionToast(control: RefObject<View | null>, fromPage?: string) {
   const stopWaiting = useRef<() => void>(undefined)
+  const placement = useRef<'top' | 'bottom'>('bottom')
   const lastToast = useRef('')
   useEffect(() => () => stopWaiting.current?.(), [])
 
@@ -38,7 +50,7 @@ export function usePromotionToast(fromPage?: string) {
     }
     lastToast.current = toast.show('', {
       type: ToastTypes.PROMOTION,
-      placement: 'bottom',
+      placement: placement.current,
       duration: 8000,
       animationDuration: toast.isOpen(lastToast.current) ? 0 : 150,
       dismissAllPreviousToast: true,
@@ -49,6 +61,9 @@ export function usePromotionToast(fromPage?: string) {
   return (sku: Sku) => {
     // The promotion's own page says it all the time.
     if (fromPage === 'PostDetailPromotion') return
+    control.current?.measureInWindow((_left, top, _width, height) => {
+      placement.current = freePlacement(top, height)
+    })
     const answeredBefore = useCartStore.getState().localCart.updated
     stopWaiting.current?.()
     stopWaiting.current = timerAction(() => {

@@ -138,11 +138,13 @@ it('asks again for what could not be loaded when the customer comes back', async
   ]
   const goTo = (routeName: string) => act(() => store.dispatch(setNavigation({ routeName })))
   goTo('Market')
-  world.disturbances.push({ path: '/api/content/posts/*', effect: 'fail', times: 2 })
+  world.disturbances.push({ path: '/api/content/posts/*', effect: 'fail' })
   openMarket()
-  await waitFor(() => expect(world.disturbances[0].times).toBe(0))
+  const isPost = ([address]: unknown[]) => String(address).includes('/content/posts/')
+  await waitFor(() => expect(asked.mock.calls.filter(isPost).length).toBeGreaterThan(1))
   await waitFor(() => expect(screen.queryByText('Shelves')).toBeNull())
   await waitFor(() => expect(screen.queryByText('Deals')).toBeNull())
+  world.disturbances.length = 0
 
   goTo('Cart')
   goTo('Market')

@@ -3,6 +3,7 @@ import { useEffect, useRef } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native'
 
+import { quietSheet } from '../../../../components/Shared/dialogs/quietSheet'
 import { Button } from '../../../../components/Shared/form/Button'
 import { Shimmer } from '../../../../components/Shared/page/Shimmer'
 import { Icon } from '../../../../components/Shared/pictures/Icon'
@@ -50,11 +51,11 @@ export function OrderDocumentsSheet({
   if (files.length === 0) return null
   return (
     <BottomSheet
+      {...quietSheet}
       ref={sheet}
       index={0}
       snapPoints={snapPoints}
       enableDynamicSizing={false}
-      accessible={false}
       handleComponent={SheetArrowHandle}
       backgroundStyle={styles.ground}
       style={style}
