@@ -22,6 +22,7 @@ import {
   initialFilterData,
   type PostFilterData,
 } from '../../catalogue/postFilters'
+import { MissionProgramMini } from '../../promotions/missions/MissionProgramMini'
 import { useCartStore } from '../cartStore'
 import { BasketEmptyState } from './BasketEmptyState'
 import { BasketHeader } from './BasketHeader'
@@ -150,6 +151,7 @@ function BoughtBefore({ navigation }: Navigation) {
             isFetching={items.isFetching}
             onRefresh={reload}
             onPressRemoveItem={setToDelete}
+            header={<MissionProgramMini navigation={navigation} />}
             empty={<EmptyContent label={strings.productNotFound} />}
             footer={items.tryAgain && <TryAgain onPress={items.tryAgain} />}
           />
