@@ -18,6 +18,8 @@ export interface MarketBrand {
   name: string
   /** Where its products stand in the range. */
   category: string
+  /** Name of the picture that heads its page. */
+  banner: string
   /** For the brand highlights: what it is known for, and its best product. */
   description: Texts
   product: string
@@ -53,6 +55,7 @@ export const brands: Record<string, MarketBrand> = {
     guid: 'brand-valden',
     name: 'Valden',
     category: 'butter-cheese',
+    banner: 'bakery',
     description: { th: 'ชีสจากเทือกเขา', en: 'Cheese from the hills' },
     product: 'emmental-pack-250-g',
   },
@@ -60,6 +63,7 @@ export const brands: Record<string, MarketBrand> = {
     guid: 'brand-rimsuan',
     name: 'Rimsuan',
     category: 'leafy-greens',
+    banner: 'farm-vegetables',
     description: { th: 'ผักปลอดสารจากนครปฐม', en: 'Clean greens, grown nearby' },
     product: 'baby-spinach-bag-200-g',
   },
@@ -67,6 +71,7 @@ export const brands: Record<string, MarketBrand> = {
     guid: 'brand-thaleo',
     name: 'Thaleo',
     category: 'fish',
+    banner: 'seafood',
     description: { th: 'ปลาสดจากเรือ', en: 'Straight from the boat' },
     product: 'norwegian-salmon-fillet-pack-500-g',
   },
@@ -74,6 +79,7 @@ export const brands: Record<string, MarketBrand> = {
     guid: 'brand-khaodee',
     name: 'Khaodee',
     category: 'rice-noodles',
+    banner: 'before-seven',
     description: { th: 'ข้าวใหม่ทุกฤดู', en: 'New rice each season' },
     product: 'jasmine-rice-bag-5-kg',
   },
@@ -81,6 +87,7 @@ export const brands: Record<string, MarketBrand> = {
     guid: 'brand-kinuka',
     name: 'Kinuka',
     category: 'prepared-seafood',
+    banner: 'seafood',
     description: { th: 'ครัวญี่ปุ่นครบชุด', en: 'The Japanese pantry' },
     product: 'naruto-fish-cake-pack-160-g',
   },
@@ -88,6 +95,7 @@ export const brands: Record<string, MarketBrand> = {
     guid: 'brand-ferrando',
     name: 'Ferrando',
     category: 'tins-jars',
+    banner: 'farm-vegetables',
     description: { th: 'มะเขือเทศอิตาลีแท้', en: 'Tomatoes of the south' },
     product: 'peeled-tomatoes-in-juice-tin-400-g',
   },

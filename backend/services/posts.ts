@@ -4,7 +4,7 @@ import { promotionRecord } from '../cart'
 import { skuRecord } from '../catalogue'
 import { contents } from '../contents'
 import { pictureAddress } from '../images'
-import { banners, brands, type MarketItem } from '../seed/marketPages'
+import { brands, type MarketItem } from '../seed/marketPages'
 import type { ContentPost } from '../seed/posts'
 import type { World } from '../world'
 
@@ -87,7 +87,9 @@ export function postRoutes(app: BackEndApp, world: World) {
         title: brand.name,
         thumbnail: pictureAddress(c, `brands/${brand.name.toLowerCase()}`),
       },
-      banners: [banner(c, { ...banners.beforeSeven, link: undefined })],
+      banners: [
+        banner(c, { guid: `banner-${guid}`, name: brand.description, picture: brand.banner }),
+      ],
       highlightSkus: its.slice(0, 4),
       skus: its.slice(4),
       action: actionOf(c, { category: brand.category }),

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { Gesture, GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler'
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -49,16 +49,16 @@ export function ModalImageViewer({ isOpen, onPressBack, options }: ModalImageVie
 }
 
 function Pictures({ imageUrls, onCancel }: ViewerOptions) {
-  const { width } = useWindowDimensions()
   const insets = useSafeAreaInsets()
   const pages = useRef<ScrollView>(null)
+  const [page, setPage] = useState({ width: 0, height: 0 })
   const [index, setIndex] = useState(0)
   const [isClose, setIsClose] = useState(false)
   const hasMore = imageUrls.length > 1
 
   function turnBy(step: number) {
     const target = Math.min(imageUrls.length - 1, Math.max(0, index + step))
-    pages.current?.scrollTo({ x: target * width, animated: true })
+    pages.current?.scrollTo({ x: target * page.width, animated: true })
   }
   usePageTurning(pages, hasMore && !isClose, turnBy)
 
@@ -71,13 +71,21 @@ function Pictures({ imageUrls, onCancel }: ViewerOptions) {
         scrollEnabled={hasMore && !isClose}
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={100}
-        onScroll={({ nativeEvent }) => setIndex(Math.round(nativeEvent.contentOffset.x / width))}
+        onLayout={({ nativeEvent }) => setPage(nativeEvent.layout)}
+        onScroll={({ nativeEvent }) =>
+          setIndex(Math.round(nativeEvent.contentOffset.x / nativeEvent.layoutMeasurement.width))
+        }
       >
-        {imageUrls.map(({ url }, place) => (
-          <View key={place} style={{ width }} aria-hidden={place !== index}>
-            <ZoomablePicture url={url} onZoom={setIsClose} onPulledDown={onCancel} />
-          </View>
-        ))}
+        {page.width > 0 &&
+          imageUrls.map(({ url }, place) => (
+            <ZoomablePicture
+              key={place}
+              url={url}
+              size={page}
+              onZoom={setIsClose}
+              onPulledDown={onCancel}
+            />
+          ))}
       </ScrollView>
       {hasMore && (
         <Typography align="center" style={styles.count}>
@@ -95,15 +103,15 @@ const PULL = 80
 
 interface ZoomablePictureProps {
   url: string
+  size: { width: number; height: number }
   onZoom: (isClose: boolean) => void
   onPulledDown?: () => void
 }
 
-function ZoomablePicture({ url, onZoom, onPulledDown }: ZoomablePictureProps) {
+function ZoomablePicture({ url, size, onZoom, onPulledDown }: ZoomablePictureProps) {
   const strings = useStrings()
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading')
   const [isClose, setIsClose] = useState(false)
-  const [size, setSize] = useState({ width: 0, height: 0 })
   const scale = useSharedValue(1)
   const x = useSharedValue(0)
   const y = useSharedValue(0)
@@ -185,7 +193,7 @@ function ZoomablePicture({ url, onZoom, onPulledDown }: ZoomablePictureProps) {
 
   return (
     <GestureDetector gesture={Gesture.Race(twoTaps, Gesture.Simultaneous(pinch, move), pullDown)}>
-      <View style={styles.page} onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}>
+      <View style={{ width: size.width, height: size.height }}>
         <Animated.View style={[styles.page, placed]}>
           <RemoteImage
             uri={url}

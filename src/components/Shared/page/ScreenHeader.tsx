@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import { useState, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
@@ -49,12 +49,15 @@ export function ScreenHeader({
       {leftComponentIcon ?? <Icon name="material-arrow-back" />}
     </Touchable>
   )
-  const sideStyle = placement === 'center' && styles.evenSide
+  const [rightWidth, setRightWidth] = useState(BUTTON)
+  const isCentered = placement === 'center'
   return (
     <SafeAreaView edges={['top']} style={[styles.header, containerStyle]} testID={testID}>
       <View style={styles.bar}>
-        <View style={sideStyle}>{draw(leftComponent) ?? backButton}</View>
-        <View style={styles.center}>
+        <View style={isCentered && [styles.left, { flexBasis: rightWidth }]}>
+          {draw(leftComponent) ?? backButton}
+        </View>
+        <View style={[styles.center, !isCentered && styles.filling]}>
           {centerComponent && (
             <Typography
               accessibilityRole="header"
@@ -66,11 +69,17 @@ export function ScreenHeader({
             </Typography>
           )}
         </View>
-        <View style={[sideStyle, styles.right, rightContainerStyle]}>{draw(rightComponent)}</View>
+        <View style={[isCentered && styles.right, rightContainerStyle]}>
+          <View onLayout={({ nativeEvent }) => setRightWidth(nativeEvent.layout.width)}>
+            {draw(rightComponent)}
+          </View>
+        </View>
       </View>
     </SafeAreaView>
   )
 }
+
+const BUTTON = 44
 
 const draw = (slot: Slot) => (typeof slot === 'function' ? slot() : slot)
 
@@ -81,10 +90,12 @@ const styles = StyleSheet.create({
     borderBottomColor: palette.separatedItem,
   },
   bar: { flexDirection: 'row', alignItems: 'center', minHeight: 56, paddingHorizontal: spacing[2] },
-  // Both sides are equally wide, so that the title stands in the middle of the screen.
-  evenSide: { flexGrow: 1, flexShrink: 0, flexBasis: 44 },
-  back: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  center: { flexShrink: 1, flexGrow: 1000, paddingHorizontal: spacing[1] },
-  right: { alignItems: 'flex-end' },
+  // Both sides are equally wide, so that the title stands in the middle of the screen. A long one
+  // takes the room beside the back button before it breaks.
+  left: { flexGrow: 1, flexShrink: 1000, minWidth: BUTTON },
+  right: { flexGrow: 1, flexShrink: 0, alignItems: 'flex-end' },
+  back: { width: BUTTON, height: BUTTON, alignItems: 'center', justifyContent: 'center' },
+  center: { flexShrink: 1, paddingHorizontal: spacing[1] },
+  filling: { flexGrow: 1 },
   title: { fontFamily: fonts.bold, fontSize: 20, color: palette.gray[800] },
 })

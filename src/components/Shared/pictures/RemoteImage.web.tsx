@@ -32,6 +32,8 @@ export function RemoteImage({
           src={address}
           alt={alt}
           loading="lazy"
+          // A mouse moves what the picture lies on, never a copy of it.
+          draggable={false}
           decoding="async"
           onLoad={({ currentTarget }) => {
             appear(currentTarget)

@@ -59,13 +59,15 @@ export function PostImageFooter({ post }: { post: PostDetailData }) {
   return (
     <View style={styles.footer}>
       {Boolean(post.promoCodeGuid) && <PromoCodeItemSnackbar post={post} />}
-      <Button isMain label={action.name || strings.seeMore} onPress={goOn} />
+      <Button isMain label={action.name || strings.seeMore} onPress={goOn} style={styles.button} />
     </View>
   )
 }
 
 const styles = StyleSheet.create({
-  picture: { marginTop: spacing[4] },
+  // On tablets it stays small enough to be seen whole.
+  picture: { width: '100%', maxWidth: 550, alignSelf: 'center', marginTop: spacing[4] },
+  button: { width: '100%', maxWidth: 550, alignSelf: 'center' },
   footer: {
     gap: spacing[3],
     padding: spacing[4],
