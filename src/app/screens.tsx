@@ -44,6 +44,7 @@ import { PrivilegeTerm } from '../features/promotions/privileges/PrivilegeTerm'
 import { PromoCode } from '../features/promotions/PromoCode'
 import { ConsentScreen } from '../features/registration/consent/ConsentScreen'
 import { Policy } from '../features/registration/consent/Policy'
+import { PromoCodeWallet } from '../features/promotions/PromoCodeWallet'
 import { Login } from '../features/registration/Login'
 import { ChangePass } from '../features/registration/passwords/ChangePass'
 import { ChangeUserPassword } from '../features/registration/passwords/ChangeUserPassword'
@@ -135,7 +136,7 @@ export const screens: Screens = {
   ProductCategory: () => ProductCategory,
   ProductDetail: () => ProductDetail,
   PromoCode: () => PromoCode,
-  PromoCodeWallet: placeholder,
+  PromoCodeWallet: () => PromoCodeWallet,
   Referrer: () => Referrer,
   SearchProductResult: () => SearchProductResult,
   Setting: () => Setting,

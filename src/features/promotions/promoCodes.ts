@@ -34,7 +34,7 @@ export interface PromoCodeTransaction {
   guid: string
   status: string
   usedAt: string
-  promoCode: Discount
+  promoCode?: Discount | null
 }
 
 export interface PromoCodeDetail {

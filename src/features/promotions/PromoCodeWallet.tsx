@@ -1,0 +1,104 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { Touchable } from '../../components/Shared/form/Touchable'
+import { ContentLoading } from '../../components/Shared/page/ContentLoading'
+import { ScreenContainer } from '../../components/Shared/page/ScreenContainer'
+import { ScreenHeader } from '../../components/Shared/page/ScreenHeader'
+import { TryAgain } from '../../components/Shared/page/TryAgain'
+import { Typography } from '../../components/Shared/text/Typography'
+import { palette, spacing } from '../../components/Shared/tokens'
+import type { ScreenProps } from '../../core/routes'
+import { useStrings } from '../../state/strings'
+import { PromoCodeActiveList, PromoCodeUsedList } from './parts/CouponLists'
+import { useWallet } from './parts/useWallet'
+
+/** The codes that the customer has, and those that are used. */
+export function PromoCodeWallet({ navigation }: ScreenProps<'PromoCodeWallet'>) {
+  const strings = useStrings()
+  const wallet = useWallet()
+  const [isUsedTab, setIsUsedTab] = useState(false)
+  const refreshing = { isRefreshing: wallet.isRefreshing, onRefresh: wallet.refresh }
+
+  function content() {
+    if (wallet.isLoading) return <ContentLoading />
+    const list = isUsedTab ? wallet.used : wallet.usable
+    if (!list) return <TryAgain onPress={wallet.reload} />
+    return isUsedTab ? (
+      <PromoCodeUsedList items={wallet.used} {...refreshing} />
+    ) : (
+      <PromoCodeActiveList items={wallet.usable} {...refreshing} />
+    )
+  }
+
+  return (
+    <ScreenContainer
+      disableScrollView
+      style={styles.screen}
+      headerComponent={
+        <PromoCodeWalletHeader title={strings.myCoupons} onBack={() => navigation.goBack()} />
+      }
+    >
+      <View accessibilityRole="tablist" style={styles.tabs}>
+        <CouponTab
+          title={strings.coupon_usable}
+          isActive={!isUsedTab}
+          onTabPress={() => setIsUsedTab(false)}
+        />
+        <CouponTab
+          title={strings.coupon_used}
+          isActive={isUsedTab}
+          onTabPress={() => setIsUsedTab(true)}
+        />
+      </View>
+      {content()}
+    </ScreenContainer>
+  )
+}
+
+const PromoCodeWalletHeader = ({ title, onBack }: { title: string; onBack: () => void }) => (
+  <ScreenHeader centerComponent={{ text: title }} onLeftComponentPress={onBack} />
+)
+
+interface CouponTabProps {
+  title: string
+  isActive: boolean
+  onTabPress: () => void
+}
+
+function CouponTab({ title, isActive, onTabPress }: CouponTabProps) {
+  return (
+    <Touchable
+      accessibilityRole="tab"
+      aria-selected={isActive}
+      onPress={onTabPress}
+      style={[styles.tab, isActive && styles.activeTab]}
+    >
+      <Typography
+        variant={isActive ? 'strong' : 'body'}
+        align="center"
+        style={isActive ? styles.activeTitle : styles.title}
+      >
+        {title}
+      </Typography>
+    </Touchable>
+  )
+}
+
+const TAB_COLOR = '#008064'
+
+const styles = StyleSheet.create({
+  screen: { backgroundColor: palette.background },
+  tabs: { flexDirection: 'row', backgroundColor: palette.white },
+  tab: {
+    flex: 1,
+    justifyContent: 'center',
+    minHeight: 48,
+    padding: spacing[2],
+    borderBottomWidth: 2,
+    borderBottomColor: palette.white,
+  },
+  activeTab: { borderBottomColor: TAB_COLOR },
+  title: { color: palette.gray[500] },
+  activeTitle: { color: TAB_COLOR },
+})
