@@ -15,7 +15,6 @@ export function operationRoutes(app: BackEndApp, world: World) {
   masterRoutes(app, world)
   productRoutes(app, world)
   orderRoutes(app, world)
-  promotionRoutes(app)
   notificationRoutes(app)
   passRoutes(app, world)
 }
@@ -185,50 +184,6 @@ function orderRoutes(app: BackEndApp, world: World) {
       return order ? success(order) : refusal(missing[language])
     }),
     'GET Pos/VoidCurrentPayment': forCustomers(() => success()),
-  })
-}
-
-const promoCodes = [
-  { promo_code: 'FRESH100', th: 'ลด 100 บาท', en: '฿100 off' },
-  { promo_code: 'SEAFOOD5', th: 'อาหารทะเลลด 5%', en: '5% off seafood' },
-].map(({ promo_code, ...titles }) => ({
-  promo_code,
-  titles,
-  remark: '',
-  end_date_thai: '31 ธันวาคม 2569',
-}))
-
-function promotionRoutes(app: BackEndApp) {
-  const baskets = new Map<Customer, string[]>()
-
-  const withTitle = (
-    { titles, ...promoCode }: (typeof promoCodes)[number],
-    language: Language,
-  ) => ({
-    promo_title: titles[language],
-    ...promoCode,
-  })
-  const byCode = (code: unknown) =>
-    promoCodes.find(({ promo_code }) => promo_code === String(code).toUpperCase())
-
-  baseOperations(app, {
-    'POST Promotions/GetPromoCodes': forCustomers(({ language }) =>
-      success(promoCodes.map((promoCode) => withTitle(promoCode, language))),
-    ),
-    'POST Promotions/GetPromoCodeTrans': forCustomers(() => success([])),
-    'POST Promotions/VerifyPromoCode': forCustomers(({ values, language }) => {
-      const promoCode = byCode(values.promo_code)
-      return promoCode ? success(withTitle(promoCode, language)) : refusal(missing[language])
-    }),
-    'POST Promotions/GetPromoBaskets': forCustomers(({ customer }) =>
-      success(baskets.get(customer) ?? []),
-    ),
-    'POST Promotions/AddPromoCodeBasket': forCustomers(({ customer, values, language }) => {
-      const promoCode = byCode(values.promo_code)
-      if (!promoCode) return refusal(missing[language])
-      baskets.set(customer, [...(baskets.get(customer) ?? []), promoCode.promo_code])
-      return success(baskets.get(customer))
-    }),
   })
 }
 

@@ -1,3 +1,4 @@
+import type { Language } from './app'
 import type { Order } from './orders'
 import type { Customer } from './seed/customers'
 import type { PromoCode } from './seed/promoCodes'
@@ -19,6 +20,70 @@ export const remainingQuantity = (world: World, promoCode: PromoCode) =>
 /** Whether a customer has had their one use of a code. */
 export const hasUsed = (world: World, { record }: Customer, promoCode: PromoCode) =>
   usesOf(world, promoCode).some(({ buyerId }) => buyerId === record.user_id)
+
+const isOver = (world: World, { endDate }: PromoCode) => Date.parse(endDate) < world.now()
+
+/** Whether a customer who has the code can still use it. */
+export function statusOf(world: World, promoCode: PromoCode) {
+  if (isOver(world, promoCode)) return 'EXPIRED'
+  return remainingQuantity(world, promoCode) > 0 ? promoCode.status : 'FULLY_REDEEMED'
+}
+
+/** Puts a code into a customer's wallet; false when it cannot be collected, or not any more. */
+export function collectPromoCode(world: World, customer: Customer, code: string): boolean {
+  const { user_id } = customer.record
+  const promoCode = promoCodesFor(world, customer).find((each) => each.code === code)
+  if (!promoCode || statusOf(world, promoCode) !== 'ACTIVE') return false
+  if (hasUsed(world, customer, promoCode)) return false
+  if (!promoCode.wallets.includes(user_id)) promoCode.wallets.push(user_id)
+  return true
+}
+
+/** Rules that a code breaks, in the words of the customer. */
+export function promoCodeErrors(
+  world: World,
+  promoCode: PromoCode | undefined,
+  customer: Customer,
+  /** What the products cost, before VAT. */
+  goodsTotal: number,
+  language: Language,
+) {
+  if (!promoCode) {
+    return [{ type: 'FIND_NOT_FOUND', reason: { th: 'ไม่พบโค้ดนี้', en: 'No such code' }[language] }]
+  }
+  const { minimumTotal = 0, status, startDate, endDate } = promoCode
+  const now = world.now()
+  const isUsed = hasUsed(world, customer, promoCode)
+  const minimum = minimumTotal.toLocaleString('en')
+  const rules: [type: string, isBroken: boolean, reason: Record<Language, string>][] = [
+    ['STATUS', status !== 'ACTIVE', { th: 'โค้ดถูกปิดใช้งาน', en: 'The code is not in use' }],
+    [
+      'EXPIRATION',
+      now < Date.parse(startDate) || now > Date.parse(endDate),
+      { th: 'โค้ดหมดอายุแล้ว', en: 'The code has expired' },
+    ],
+    ['BUYER_QUANTITY_LIMIT', isUsed, { th: 'คุณใช้โค้ดนี้ไปแล้ว', en: 'You have used this code' }],
+    [
+      'GLOBAL_QUANTITY_LIMIT',
+      !isUsed && remainingQuantity(world, promoCode) <= 0,
+      { th: 'สิทธิ์เต็มแล้ว', en: 'The code is used up' },
+    ],
+    [
+      'BUYER_TYPE',
+      promoCode.for !== undefined &&
+        (promoCode.for === 'HOUSEHOLD') !== customer.record.is_end_user,
+      { th: 'โค้ดนี้สำหรับลูกค้าประเภทอื่น', en: 'The code is for other customers' },
+    ],
+    [
+      'MINIMUM_TOTAL',
+      goodsTotal < minimumTotal,
+      { th: `ซื้อครบ ฿${minimum} ก่อน`, en: `Only from ฿${minimum}` },
+    ],
+  ]
+  return rules.flatMap(([type, isBroken, reason]) =>
+    isBroken ? [{ type, reason: reason[language] }] : [],
+  )
+}
 
 type Discount = Pick<PromoCode, 'title' | 'description' | 'discountType' | 'volume'> &
   Partial<Pick<PromoCode, 'minimumTotal'>>

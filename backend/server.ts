@@ -27,6 +27,7 @@ import { customerRoutes } from './services/customer'
 import { mapRoutes } from './services/maps'
 import { marketRoutes } from './services/market'
 import { missionRoutes } from './services/missions'
+import { olderCouponRoutes } from './services/olderCoupons'
 import { orderRoutes } from './services/orders'
 import { passwordRoutes } from './services/passwords'
 import { paymentPageRoutes } from './services/paymentPages'
@@ -95,6 +96,7 @@ export function createBackEnd(world: World = createWorld()): { app: BackEndApp; 
   missionRoutes(app, world)
   coinRoutes(app, world)
   pointRoutes(app, world)
+  olderCouponRoutes(app, world)
   mapRoutes(app)
   marketRoutes(app, world)
   postRoutes(app, world)

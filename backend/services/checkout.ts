@@ -5,21 +5,13 @@ import type {
   PromoCodeNotice,
 } from '../../src/features/checkout/records'
 import { HTTPException } from 'hono/http-exception'
-import {
-  languageOf,
-  serviceFault,
-  signedIn,
-  type BackEndApp,
-  type BackEndContext,
-  type Language,
-} from '../app'
+import { languageOf, serviceFault, signedIn, type BackEndApp, type BackEndContext } from '../app'
 import { cartOf, priceCart, turnCartInto, type CartLine } from '../cart'
 import { productByGuid } from '../catalogue'
 import { addOrder, addressText, orderLine } from '../orders'
-import { hasUsed, promoCodesFor, remainingQuantity } from '../promoCodes'
+import { promoCodeErrors, promoCodesFor } from '../promoCodes'
 import type { Customer } from '../seed/customers'
 import type { Product } from '../seed/products'
-import type { PromoCode } from '../seed/promoCodes'
 import { DAY_MS, HOUR_MS, THAI_TIME_MS } from '../time'
 import type { World } from '../world'
 
@@ -103,51 +95,6 @@ const boxesFor = ({ record }: Customer) =>
 
 type PricedCart = ReturnType<typeof priceCart>
 
-/** Rules that a code breaks, in the words of the customer. */
-function promoCodeErrors(
-  world: World,
-  promoCode: PromoCode | undefined,
-  customer: Customer,
-  { summary }: PricedCart,
-  language: Language,
-) {
-  if (!promoCode) {
-    return [{ type: 'FIND_NOT_FOUND', reason: { th: 'ไม่พบโค้ดนี้', en: 'No such code' }[language] }]
-  }
-  const { minimumTotal = 0, status, startDate, endDate } = promoCode
-  const now = world.now()
-  const isUsed = hasUsed(world, customer, promoCode)
-  const minimum = minimumTotal.toLocaleString('en')
-  const rules: [type: string, isBroken: boolean, reason: Record<Language, string>][] = [
-    ['STATUS', status !== 'ACTIVE', { th: 'โค้ดถูกปิดใช้งาน', en: 'The code is not in use' }],
-    [
-      'EXPIRATION',
-      now < Date.parse(startDate) || now > Date.parse(endDate),
-      { th: 'โค้ดหมดอายุแล้ว', en: 'The code has expired' },
-    ],
-    ['BUYER_QUANTITY_LIMIT', isUsed, { th: 'คุณใช้โค้ดนี้ไปแล้ว', en: 'You have used this code' }],
-    [
-      'GLOBAL_QUANTITY_LIMIT',
-      !isUsed && remainingQuantity(world, promoCode) <= 0,
-      { th: 'สิทธิ์เต็มแล้ว', en: 'The code is used up' },
-    ],
-    [
-      'BUYER_TYPE',
-      promoCode.for !== undefined &&
-        (promoCode.for === 'HOUSEHOLD') !== customer.record.is_end_user,
-      { th: 'โค้ดนี้สำหรับลูกค้าประเภทอื่น', en: 'The code is for other customers' },
-    ],
-    [
-      'MINIMUM_TOTAL',
-      summary.itemTotal - summary.promotionDiscount < minimumTotal,
-      { th: `ซื้อครบ ฿${minimum} ก่อน`, en: `Only from ฿${minimum}` },
-    ],
-  ]
-  return rules.flatMap(([type, isBroken, reason]) =>
-    isBroken ? [{ type, reason: reason[language] }] : [],
-  )
-}
-
 function applyPromoCode(
   c: BackEndContext,
   world: World,
@@ -162,7 +109,13 @@ function applyPromoCode(
   const typed = code.trim().toUpperCase()
   const promoCode = promoCodesFor(world, customer).find((each) => each.code === typed)
   const judged = { ...none, code: promoCode?.code ?? code }
-  const errors = promoCodeErrors(world, promoCode, customer, cart, language)
+  const errors = promoCodeErrors(
+    world,
+    promoCode,
+    customer,
+    cart.summary.itemTotal - cart.summary.promotionDiscount,
+    language,
+  )
   if (!promoCode || errors.length > 0) {
     const notice: PromoCodeNotice = {
       title: texts.codeFailed[language],

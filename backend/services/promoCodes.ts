@@ -1,17 +1,15 @@
 import { languageOf, serviceFault, signedIn, type BackEndApp, type Language } from '../app'
 import { ordersOf } from '../orders'
-import { hasUsed, promoCodesFor, remainingQuantity } from '../promoCodes'
+import {
+  collectPromoCode,
+  hasUsed,
+  promoCodesFor,
+  remainingQuantity,
+  statusOf,
+} from '../promoCodes'
 import type { Customer } from '../seed/customers'
 import type { PromoCode } from '../seed/promoCodes'
 import type { World } from '../world'
-
-const isOver = (world: World, { endDate }: PromoCode) => Date.parse(endDate) < world.now()
-
-/** Whether a customer who has the code can still use it. */
-function statusOf(world: World, promoCode: PromoCode) {
-  if (isOver(world, promoCode)) return 'EXPIRED'
-  return remainingQuantity(world, promoCode) > 0 ? promoCode.status : 'FULLY_REDEEMED'
-}
 
 const discountOf = (promoCode: PromoCode, language: Language) => {
   const { code, discountType, volume, startDate, endDate } = promoCode
@@ -42,17 +40,10 @@ export function promoCodeRoutes(app: BackEndApp, world: World) {
 
   app.post('/oms/promotion/promo-codes/wallets/add-promo-codes', async (c) => {
     const customer = signedIn(c)
-    const { user_id } = customer.record
     const { code } = await c.req.json<{ code: string }>()
-    const promoCode = promoCodesFor(world, customer).find((each) => each.code === code)
-    if (
-      !promoCode ||
-      statusOf(world, promoCode) !== 'ACTIVE' ||
-      hasUsed(world, customer, promoCode)
-    ) {
+    if (!collectPromoCode(world, customer, code)) {
       throw serviceFault(400, 'NOT_AVAILABLE', 'This promo code cannot be collected')
     }
-    if (!promoCode.wallets.includes(user_id)) promoCode.wallets.push(user_id)
     return c.json({ code: 'SUCCESS' })
   })
 

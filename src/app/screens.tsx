@@ -41,6 +41,8 @@ import { PaymentWebViewScreen } from '../features/payments/page/PaymentWebViewSc
 import { MissionProgram } from '../features/promotions/missions/MissionProgram'
 import { Coin } from '../features/promotions/coins/Coin'
 import { PrivilegeTerm } from '../features/promotions/privileges/PrivilegeTerm'
+import { Coupon } from '../features/promotions/olderCoupons/Coupon'
+import { CouponPolicy } from '../features/promotions/olderCoupons/CouponPolicy'
 import { PromoCode } from '../features/promotions/PromoCode'
 import { ConsentScreen } from '../features/registration/consent/ConsentScreen'
 import { Policy } from '../features/registration/consent/Policy'
@@ -91,8 +93,8 @@ export const screens: Screens = {
   Coin: () => Coin,
   ConfirmOrder: () => ConfirmOrder,
   Consent: () => ConsentScreen,
-  Coupon: placeholder,
-  CouponPolicy: placeholder,
+  Coupon: () => Coupon,
+  CouponPolicy: () => CouponPolicy,
   CreditNote: placeholder,
   Detail: placeholder,
   External: () => ServerStatusScreen,

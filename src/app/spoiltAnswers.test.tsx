@@ -119,6 +119,7 @@ it.each([
   ['ConfirmOrder', {}],
   ['PromoCode', {}],
   ['MissionProgram', {}],
+  ['PromoCodeWallet', {}],
   ['OrderHistory', {}],
   ['AccountAddress', {}],
   ['Account', {}],

@@ -141,11 +141,11 @@ const examples: Partial<Record<OperationName, { payload?: object; data?: unknown
     data: { thai_qr_code_value: anything, company_name: anything, grand_totals: 1730.5 },
   },
 
-  PROMOTIONS_VERIFYPROMOCODE: { payload: { promo_code: 'FRESH100' } },
-  PROMOTIONS_ADDPROMOCODEBASKET: { payload: { promo_code: 'FRESH100' } },
+  PROMOTIONS_VERIFYPROMOCODE: { payload: { promo_code: 'FRESH10' } },
+  PROMOTIONS_ADDPROMOCODEBASKET: { payload: { promo_code: 'FRESH10' } },
   PROMOTIONS_GETPROMOCODES: {
     payload: {},
-    data: someOf({ promo_title: anything, promo_code: 'FRESH100', end_date_thai: anything }),
+    data: someOf({ promo_title: anything, promo_code: 'FRESH10', end_date_thai: anything }),
   },
   GRADING_GETMASTERREDEEMPOINTS: {
     payload: { grading_id: 1, current_page: 0 },

@@ -3,11 +3,15 @@ import { initialState } from './initialState'
 import { operations, post } from './operation'
 import type { ActionOf, ModelsOf, Unspecified } from './operation'
 
-/** A promo code of the older coupon list; its dates are already written in Thai. */
+/** A promo code of the older coupon list; its dates are texts such as "2027-01-31". */
 export interface PromoCodeItem {
+  id?: number
   promo_title?: string
   promo_code?: string
   remark?: string
+  /** In baht. */
+  minimum_total?: number
+  maximum_total?: number
   end_date_thai?: string
 }
 
@@ -15,11 +19,36 @@ export interface UsedPromoCodeItem extends PromoCodeItem {
   created_date_thai?: string
 }
 
+/** With what it takes off an order. */
+export interface PromoCodeOffer extends PromoCodeItem {
+  discount_type?: string
+  discount_rate?: number
+  item_price?: number
+}
+
+export interface BasketPromoCode extends PromoCodeOffer {
+  /** It can be used for the total that was asked about. */
+  is_available?: boolean
+}
+
+/** The order for which a code is to be used. */
+interface VerifyPromoCodeRequest {
+  promo_code: string
+  total?: number
+  timeslot_selected?: unknown
+  timeslot_data?: unknown
+}
+
+interface VerifiedPromoCode {
+  canusepromocode?: boolean
+  promoitem?: PromoCodeOffer | null
+}
+
 export const promotions = operations(
   {
     verifyPromoCode: {
       type: 'PROMOTIONS_VERIFYPROMOCODE',
-      send: post<Unspecified, unknown>,
+      send: post<VerifyPromoCodeRequest, VerifiedPromoCode>,
       takes: 'latest',
     },
     getPromoCodes: {
@@ -30,7 +59,10 @@ export const promotions = operations(
       type: 'PROMOTIONS_GETPROMOCODETRANS',
       send: post<Record<string, never>, UsedPromoCodeItem[]>,
     },
-    getPromoBaskets: { type: 'PROMOTIONS_GETPROMOBASKETS', send: post<Unspecified, unknown> },
+    getPromoBaskets: {
+      type: 'PROMOTIONS_GETPROMOBASKETS',
+      send: post<{ total?: number }, BasketPromoCode[]>,
+    },
     addPromoCodeBasket: {
       type: 'PROMOTIONS_ADDPROMOCODEBASKET',
       send: post<Unspecified, unknown>,

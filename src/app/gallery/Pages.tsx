@@ -3,15 +3,27 @@ import { useEffect } from 'react'
 import type { ReactNode } from 'react'
 
 import { Button } from '../../components/Shared/form/Button'
+import { MyCouponsScreen } from '../../features/promotions/olderCoupons/MyCouponsScreen'
+import { PromoCodeLegacyScreen } from '../../features/promotions/olderCoupons/PromoCodeLegacyScreen'
 import { Privilege } from '../../features/promotions/privileges/Privilege'
 import { setNavigation } from '../../state/frame'
 import { store } from '../../state/store'
 import { Panel } from './Panel'
 
-/** Pages that no route of the app opens. */
+interface Leaving {
+  goBack: () => void
+}
+
+const info = { totalCartWithVat: 2000, carts: [] }
+
+/** Pages that no route of the app opens, by the name for which some wait. */
 export const pages = {
+  MyCouponsScreen: (navigation: Leaving) => <MyCouponsScreen navigation={navigation} />,
+  PromoCode: (navigation: Leaving) => (
+    <PromoCodeLegacyScreen navigation={navigation} route={{ params: { info } }} />
+  ),
   Privilege: () => <Privilege navigation={{ dispatch: () => {} }} />,
-} satisfies Record<string, () => ReactNode>
+} satisfies Record<string, (navigation: Leaving) => ReactNode>
 
 const names = Object.keys(pages) as (keyof typeof pages)[]
 
@@ -28,10 +40,11 @@ export function PageButtons() {
 
 /** Lets the page find its own name as that of the route on the screen, for which some wait. */
 export function Page({ name }: { name: keyof typeof pages }) {
+  const navigation = useNavigation()
   useEffect(() => {
     const { nav } = store.getState()
     store.dispatch(setNavigation({ routeName: name, lastRouteName: nav.routeName }))
     return () => void store.dispatch(setNavigation(nav))
   }, [name])
-  return pages[name]()
+  return pages[name](navigation)
 }

@@ -1,15 +1,14 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { Touchable } from '../../components/Shared/form/Touchable'
 import { ContentLoading } from '../../components/Shared/page/ContentLoading'
 import { ScreenContainer } from '../../components/Shared/page/ScreenContainer'
 import { ScreenHeader } from '../../components/Shared/page/ScreenHeader'
 import { TryAgain } from '../../components/Shared/page/TryAgain'
-import { Typography } from '../../components/Shared/text/Typography'
-import { palette, spacing } from '../../components/Shared/tokens'
+import { palette } from '../../components/Shared/tokens'
 import type { ScreenProps } from '../../core/routes'
 import { useStrings } from '../../state/strings'
+import { CouponTab } from './parts/CouponTab'
 import { PromoCodeActiveList, PromoCodeUsedList } from './parts/CouponLists'
 import { useWallet } from './parts/useWallet'
 
@@ -60,45 +59,7 @@ const PromoCodeWalletHeader = ({ title, onBack }: { title: string; onBack: () =>
   <ScreenHeader centerComponent={{ text: title }} onLeftComponentPress={onBack} />
 )
 
-interface CouponTabProps {
-  title: string
-  isActive: boolean
-  onTabPress: () => void
-}
-
-function CouponTab({ title, isActive, onTabPress }: CouponTabProps) {
-  return (
-    <Touchable
-      accessibilityRole="tab"
-      aria-selected={isActive}
-      onPress={onTabPress}
-      style={[styles.tab, isActive && styles.activeTab]}
-    >
-      <Typography
-        variant={isActive ? 'strong' : 'body'}
-        align="center"
-        style={isActive ? styles.activeTitle : styles.title}
-      >
-        {title}
-      </Typography>
-    </Touchable>
-  )
-}
-
-const TAB_COLOR = '#008064'
-
 const styles = StyleSheet.create({
   screen: { backgroundColor: palette.background },
   tabs: { flexDirection: 'row', backgroundColor: palette.white },
-  tab: {
-    flex: 1,
-    justifyContent: 'center',
-    minHeight: 48,
-    padding: spacing[2],
-    borderBottomWidth: 2,
-    borderBottomColor: palette.white,
-  },
-  activeTab: { borderBottomColor: TAB_COLOR },
-  title: { color: palette.gray[500] },
-  activeTitle: { color: TAB_COLOR },
 })

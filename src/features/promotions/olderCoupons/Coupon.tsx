@@ -1,0 +1,99 @@
+import { StyleSheet, View } from 'react-native'
+
+import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
+import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
+import { Typography } from '../../../components/Shared/text/Typography'
+import { palette, spacing } from '../../../components/Shared/tokens'
+import type { ScreenProps } from '../../../core/routes'
+import type { PromoCodeItem } from '../../../state/promotions'
+import { useAppSelector } from '../../../state/store'
+import { useStrings } from '../../../state/strings'
+import { OlderCouponTabs } from './OlderCouponTabs'
+import { useOlderCoupons } from './useOlderCoupons'
+
+type CouponProps = Pick<ScreenProps<'Coupon'>, 'navigation'>
+
+/** The older list of the customer's coupons. Whoever comes back to it finds it asked for anew. */
+export function Coupon({ navigation }: CouponProps) {
+  const isOpen = useAppSelector(({ nav }) => nav.routeName === 'Coupon')
+  return isOpen ? <Coupons navigation={navigation} /> : null
+}
+
+function Coupons({ navigation }: CouponProps) {
+  const { myCoupon, expired, dated_use } = useStrings()
+  const { coupons, used, isUsedTab, setIsUsedTab } = useOlderCoupons()
+  return (
+    <ScreenContainer
+      style={styles.screen}
+      headerComponent={
+        <ScreenHeader centerComponent={{ text: myCoupon }} navigation={navigation} />
+      }
+    >
+      <OlderCouponTabs isUsedTab={isUsedTab} onChange={setIsUsedTab} />
+      {isUsedTab
+        ? used.map((coupon, index) => (
+            <CouponRow
+              key={index}
+              coupon={coupon}
+              dateTitle={coupon.end_date_thai === '' ? '' : dated_use}
+              date={coupon.created_date_thai}
+            />
+          ))
+        : coupons.map((coupon) => (
+            <CouponRow
+              key={coupon.id}
+              coupon={coupon}
+              dateTitle={expired}
+              date={coupon.end_date_thai}
+            />
+          ))}
+    </ScreenContainer>
+  )
+}
+
+interface CouponRowProps {
+  coupon: PromoCodeItem
+  /** Without a title there is no date. */
+  dateTitle: string
+  date?: string
+}
+
+const CouponRow = ({ coupon, dateTitle, date }: CouponRowProps) => (
+  <View style={styles.row}>
+    <View style={styles.texts}>
+      <Typography variant="strong" style={styles.title}>
+        {coupon.promo_title}
+      </Typography>
+      <Typography variant="body1" style={styles.sideText}>
+        {coupon.promo_code}
+      </Typography>
+      <Typography variant="body1" style={styles.sideText}>
+        {coupon.remark}
+      </Typography>
+    </View>
+    {dateTitle !== '' && (
+      <View>
+        <Typography variant="body1" align="right" style={styles.sideText}>
+          {dateTitle}
+        </Typography>
+        <Typography variant="body1" align="right" style={styles.sideText}>
+          {date}
+        </Typography>
+      </View>
+    )}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  screen: { backgroundColor: palette.white },
+  row: {
+    flexDirection: 'row',
+    gap: spacing[3],
+    padding: spacing[4],
+    borderBottomWidth: 1,
+    borderBottomColor: palette.separatedItem,
+  },
+  texts: { flex: 1 },
+  title: { color: palette.gray[800] },
+  sideText: { color: palette.gray[500] },
+})

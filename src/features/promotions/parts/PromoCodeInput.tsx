@@ -1,0 +1,62 @@
+import { StyleSheet, TextInput, View } from 'react-native'
+
+import { Button } from '../../../components/Shared/form/Button'
+import { fonts, palette, radii, spacing } from '../../../components/Shared/tokens'
+import type { Strings } from '../../../strings/texts'
+
+interface PromoCodeInputProps {
+  strings: Strings
+  onChangeText: (text: string) => void
+  onSubmitEditing: (text: string) => void
+  onUsePromoCodePress: () => void
+  isDisable?: boolean
+}
+
+/** A field for a code that the customer knows. */
+export function PromoCodeInput({
+  strings,
+  onChangeText,
+  onSubmitEditing,
+  onUsePromoCodePress,
+  isDisable,
+}: PromoCodeInputProps) {
+  return (
+    <View style={[styles.column, styles.row]}>
+      <TextInput
+        accessibilityLabel={strings.enterPromoCode}
+        placeholder={strings.enterPromoCode}
+        placeholderTextColor={palette.placeholder}
+        autoCapitalize="characters"
+        autoComplete="off"
+        autoCorrect={false}
+        returnKeyType="done"
+        onChangeText={onChangeText}
+        onSubmitEditing={({ nativeEvent }) => onSubmitEditing(nativeEvent.text)}
+        style={styles.field}
+      />
+      <Button
+        label={strings.apply}
+        isDisable={isDisable}
+        onPress={onUsePromoCodePress}
+        style={styles.button}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  column: { width: '100%', maxWidth: 600, alignSelf: 'center' },
+  row: { flexDirection: 'row', gap: spacing[2], padding: spacing[4] },
+  field: {
+    flex: 1,
+    minWidth: 0,
+    minHeight: 52,
+    paddingHorizontal: spacing[4],
+    borderRadius: radii.xl,
+    backgroundColor: palette.gray[100],
+    fontFamily: fonts.regular,
+    fontSize: 16,
+    color: palette.gray[800],
+  },
+  button: { minWidth: 88, paddingHorizontal: spacing[4], borderRadius: radii.xl },
+})
