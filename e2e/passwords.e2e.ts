@@ -60,7 +60,9 @@ describe('a forgotten password', { concurrency: true }, () => {
         ...consoleLines,
         ...world.registrationLog.map((each) => JSON.stringify(each)),
       ]
-      const secrets = [former.password, newPassword, resetToken, code]
+      const session = await page.evaluate(() => localStorage.getItem('secure.auth-mv-key') ?? '')
+      const { token } = JSON.parse(session).data
+      const secrets = [former.password, newPassword, resetToken, code, token]
       const leaks = secrets.filter((secret) => written.some((line) => line.includes(secret)))
       assert.deepEqual(leaks, [])
     })

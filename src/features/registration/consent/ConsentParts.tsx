@@ -26,7 +26,7 @@ export function HeaderNormal() {
         accessible={false}
         style={styles.orderFood}
       />
-      <Typography variant="h5" align="center" accessibilityRole="header">
+      <Typography variant="h5" align="center" accessibilityRole="header" style={styles.title}>
         {strings.forBetterExperience}
       </Typography>
     </View>
@@ -38,7 +38,11 @@ export function HeaderModal() {
   const strings = useStrings()
   return (
     <View style={styles.headerModal}>
-      <Typography variant="h5" accessibilityRole="header" style={styles.headerModalText}>
+      <Typography
+        variant="h5"
+        accessibilityRole="header"
+        style={[styles.title, styles.headerModalText]}
+      >
         {strings.forBetterExperience}
       </Typography>
       <Image
@@ -126,6 +130,7 @@ export function Footer({ onPress, style }: FooterProps) {
 }
 
 const styles = StyleSheet.create({
+  title: { color: palette.gray[800] },
   headerNormal: { alignItems: 'center', gap: spacing[4] },
   orderFood: { width: 186, height: 120 },
   headerModal: { flexDirection: 'row', alignItems: 'center', gap: spacing[3] },

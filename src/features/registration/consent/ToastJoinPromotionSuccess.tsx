@@ -26,8 +26,12 @@ export function ToastJoinPromotionSuccess({ style }: { style?: StyleProp<ViewSty
         style={styles.picture}
       />
       <View style={styles.lines}>
-        <Typography variant="h6">{strings.optInMarketingTitle}</Typography>
-        <Typography variant="body3">{strings.optInMarketingDescription}</Typography>
+        <Typography variant="h6" style={styles.text}>
+          {strings.optInMarketingTitle}
+        </Typography>
+        <Typography variant="body3" style={styles.text}>
+          {strings.optInMarketingDescription}
+        </Typography>
       </View>
     </View>
   )
@@ -45,5 +49,6 @@ const styles = StyleSheet.create({
     ...shadows[4],
   },
   picture: { width: 50, height: 50 },
+  text: { color: palette.gray[800] },
   lines: { flexShrink: 1 },
 })

@@ -7,11 +7,11 @@ import { useQuestion } from '../../../core/calls'
 import type { ScreenProps } from '../../../core/routes'
 import { Alert } from '../../../platform/alert'
 import { dismissKeyboard } from '../../../platform/keyboard'
-import type { PasswordResetTicket } from '../../../state/auths'
 import { useStrings } from '../../../state/strings'
 import { FormHeading, FormPage } from '../FormPage'
 import { NewPasswordFields, useNewPassword } from './NewPasswordFields'
-import { changePassword, provedTicket } from './passwordReset'
+import { changePassword, provedReset } from './passwordReset'
+import type { ProvedReset } from './passwordReset'
 
 /** Sets the new password of whoever forgot the old one. Each visit begins with empty fields. */
 export function ChangePass(props: ScreenProps<'ChangePass'>) {
@@ -19,19 +19,19 @@ export function ChangePass(props: ScreenProps<'ChangePass'>) {
 }
 
 function Visit({ navigation }: ScreenProps<'ChangePass'>) {
-  const [ticket] = useState(provedTicket)
+  const [reset] = useState(provedReset)
   const beginAnew = useEffectEvent(() => navigation.replace('ForgotPassword'))
   useEffect(() => {
-    if (!ticket) beginAnew()
-  }, [ticket])
-  return ticket ? <ChangePassForm navigation={navigation} ticket={ticket} /> : null
+    if (!reset) beginAnew()
+  }, [reset])
+  return reset ? <ChangePassForm navigation={navigation} reset={reset} /> : null
 }
 
 interface ChangePassFormProps extends Pick<ScreenProps<'ChangePass'>, 'navigation'> {
-  ticket: PasswordResetTicket
+  reset: ProvedReset
 }
 
-function ChangePassForm({ navigation, ticket }: ChangePassFormProps) {
+function ChangePassForm({ navigation, reset }: ChangePassFormProps) {
   const strings = useStrings()
   const newPassword = useNewPassword()
   const change = useQuestion(changePassword)
@@ -41,9 +41,9 @@ function ChangePassForm({ navigation, ticket }: ChangePassFormProps) {
   async function confirm() {
     if (!newPassword.isReady) return
     dismissKeyboard()
-    const reply = await change.send(ticket, newPassword.password)
-    if (reply?.is_success) setIsChanged(true)
-    else Alert.alert('', reply?.messages?.[0] || strings.error)
+    const outcome = await change.send(reset, newPassword.password)
+    if (outcome.isChanged) setIsChanged(true)
+    else Alert.alert('', outcome.refusal || strings.error)
   }
 
   return (

@@ -1,3 +1,6 @@
+import { API_ENDPOINTS } from '../../../core/endpoints'
+import { answered } from '../../../core/requests'
+import { base } from '../../../core/services'
 import {
   changePasswordAction,
   resetPasswordAction,
@@ -32,16 +35,32 @@ export function proveReset(email: string) {
   if (latest?.email === email) latest.isProved = true
 }
 
-export const provedTicket = () => (latest?.isProved ? latest.ticket : undefined)
+export interface ProvedReset {
+  email: string
+  ticket: PasswordResetTicket
+}
+
+export function provedReset(): ProvedReset | undefined {
+  if (!latest?.isProved || !latest.ticket) return undefined
+  return { email: latest.email, ticket: latest.ticket }
+}
 
 /** Sets the new password that a proved reset allows, once. */
-export async function changePassword(
-  { user_id, reset_password_token }: PasswordResetTicket,
-  new_password: string,
-) {
+export async function changePassword({ email, ticket }: ProvedReset, new_password: string) {
+  const { user_id, reset_password_token } = ticket
   const reply = await ask(
     changePasswordAction({ user_id, new_password, reset_password_code: reset_password_token }),
   )
-  if (reply?.is_success) latest = undefined
-  return reply
+  // What was done already, though its answer got lost, is refused the next time.
+  const isChanged = reply && (reply.is_success || (await isPasswordOf(email, new_password)))
+  if (isChanged) latest = undefined
+  return { isChanged, refusal: reply?.messages?.[0] }
+}
+
+async function isPasswordOf(email: string, password: string) {
+  const reply = await base.post<{ is_success?: boolean }>(API_ENDPOINTS.BASEAPI_AUTHS_AUTH, {
+    email: email.trim(),
+    password,
+  })
+  return answered(reply)?.is_success === true
 }

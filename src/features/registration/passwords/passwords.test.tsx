@@ -28,8 +28,8 @@ const typeNewPassword = () => {
   type(en.placeholderNewPassword, newPassword)
   type(en.placeholderConfirmNewPassword, newPassword)
 }
-const loseAnswer = (path: string) =>
-  backEnd.world.disturbances.push({ path, effect: 'cut', times: 1 })
+const loseAnswer = (path: string, effect: 'cut' | 'dropAnswer' = 'cut') =>
+  backEnd.world.disturbances.push({ path, effect, times: 1 })
 
 beforeEach(() => {
   backEnd = startApp()
@@ -134,7 +134,8 @@ it('sets a new password once, and only when it is strong and typed twice', async
   expect(isReady()).toBe(false)
   typeNewPassword()
 
-  loseAnswer('/baseapi/Auths/ChangePassword')
+  // The server refuses to do again what it has done, and that must not frighten the customer.
+  loseAnswer('/baseapi/Auths/ChangePassword', 'dropAnswer')
   press(en.confirm)
   await waitFor(() => expect(alert).toHaveBeenCalledWith('', en.error))
   await idle()
