@@ -39,6 +39,8 @@ export function drawer(
   return action.type === 'SET_DRAWER_STATE' ? action.data : state
 }
 
+export const get_drawer = (state: { drawer?: DrawerState }): DrawerState => state.drawer ?? {}
+
 /** The push token of this device. */
 export interface FcmState {
   fcm?: string

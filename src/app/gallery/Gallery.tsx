@@ -18,6 +18,7 @@ import { DialogButtons, DropdownButton, OpenDialog } from './Dialogs'
 import type { DialogName } from './Dialogs'
 import { Carousel, Colors, ContentStates, Headers, Loaders, Texts } from './Frames'
 import { closeGallery } from './galleryStore'
+import { MenuRows } from './MenuRows'
 import { Banners, CautionBoxes, StatusLabels, ToastLooks } from './Notices'
 import { OlderBasket } from './OlderBasket'
 import { Posts } from './Posts'
@@ -78,6 +79,7 @@ function GalleryScreen() {
     <Loaders key="loaders" />,
     <OlderBasket key="olderBasket" />,
     <Rewards key="rewards" />,
+    <MenuRows key="menuRows" />,
     <PageButtons key="pages" />,
   ]
 

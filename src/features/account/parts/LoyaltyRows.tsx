@@ -1,0 +1,96 @@
+import { useEffect, useState } from 'react'
+import { Image, StyleSheet, View } from 'react-native'
+
+import { Shimmer } from '../../../components/Shared/page/Shimmer'
+import { images } from '../../../components/Shared/pictures/images'
+import { Typography } from '../../../components/Shared/text/Typography'
+import { palette, radii, spacing } from '../../../components/Shared/tokens'
+import { GradingPointUtil } from '../../../core/GradingPointUtil'
+import { get_authsGrading } from '../../../state/auths'
+import type { Referrer } from '../../../state/auths'
+import { get_drawer } from '../../../state/frame'
+import { useAppSelector } from '../../../state/store'
+import { useStrings } from '../../../state/strings'
+import { GradeProgressBar } from '../../promotions/privileges/GradeProgressHeader'
+import { DrawerMenuItem } from './DrawerMenuItem'
+import { settingRow } from './settingRow'
+
+// What the account menu can tell of points and friends. The menu itself has no place for it yet.
+
+/** The way to the next grade; above the top one there is none. */
+export function GradeRow() {
+  const grading = useAppSelector(get_authsGrading)
+  const { isOpen } = useAppSelector(get_drawer)
+  if (GradingPointUtil.isMaxGrade(grading.grading_id)) return null
+  return (
+    <View style={[settingRow.row, styles.grade]}>
+      <View style={styles.line}>
+        <Typography variant="h6" style={settingRow.title}>
+          {grading.grading_name.toUpperCase()}
+        </Typography>
+        <Typography variant="h6" color="primary">
+          {`${grading.current_accum_point} / ${grading.point_to_achieve}`}
+        </Typography>
+      </View>
+      <Progress key={String(isOpen)} />
+      <View style={styles.line}>
+        <Typography variant="h4">{grading.level_unlock_value}</Typography>
+        <Image source={images.icon.coin} accessible={false} style={styles.coin} />
+        <Typography variant="body1" style={styles.nextGrade}>
+          {grading.level_unlock_sub_title}
+        </Typography>
+      </View>
+    </View>
+  )
+}
+
+const COUNTING_MS = 2000
+
+/** Counts for a moment whenever the menu opens. */
+function Progress() {
+  const [isCounting, setIsCounting] = useState(true)
+  useEffect(() => {
+    const timer = setTimeout(() => setIsCounting(false), COUNTING_MS)
+    return () => clearTimeout(timer)
+  }, [])
+  return isCounting ? <Shimmer style={styles.counting} /> : <GradeProgressBar />
+}
+
+export function TotalPointsRow() {
+  const strings = useStrings()
+  const { current_point } = useAppSelector(get_authsGrading)
+  return (
+    <View style={settingRow.row}>
+      <Typography variant="body3" style={settingRow.title}>
+        {strings.redeemPoint}
+      </Typography>
+      <Typography variant="h6" color="primary">
+        {`${current_point} ${strings.receivingScore_unit}`}
+      </Typography>
+    </View>
+  )
+}
+
+type Invitation = Pick<Referrer, 'referrer_code' | 'message_to_shared'>
+
+/** Only for customers who have an invitation to share. */
+export function ReferFriendRow({ onShare }: { onShare: (invitation: Invitation) => void }) {
+  const strings = useStrings()
+  const referrer = useAppSelector((state) => state.auths.authModel.data.referrer)
+  if (!referrer) return null
+  const { referrer_code, message_to_shared } = referrer
+  return (
+    <DrawerMenuItem
+      title={strings.inviteFriend}
+      onPress={() => onShare({ referrer_code, message_to_shared })}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  grade: { flexDirection: 'column', alignItems: 'stretch', gap: spacing[2] },
+  line: { flexDirection: 'row', alignItems: 'center', gap: spacing[1] },
+  counting: { height: 10, marginTop: spacing[2], borderRadius: radii.full },
+  coin: { width: 16, height: 16 },
+  nextGrade: { flexShrink: 1, color: palette.gray[500] },
+})
