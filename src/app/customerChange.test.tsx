@@ -12,6 +12,7 @@ import { queryClient } from '../core/requests'
 import type { RouteName } from '../core/routes'
 import { reportSignIn } from '../engagement/session'
 import { CartSyncWatcher } from '../features/cart/CartSyncWatcher'
+import { useCoinFeatureStore } from '../features/promotions/coins/coins'
 import { resetAuthAction } from '../state/auths'
 import { store } from '../state/store'
 import { startApp } from '../testing'
@@ -77,6 +78,7 @@ const routes = [
   'AccountAddress',
   'Basket',
   'Cart',
+  'Coin',
   'ConfirmOrder',
   'OrderHistory',
   'OrderHistoryItemDetail',
@@ -166,6 +168,7 @@ it('shows nothing of one customer to another, whenever they change and answers c
   }
 
   signInAs(person)
+  useCoinFeatureStore.setState({ isFeatureEnable: true })
   render(
     <SafeAreaProvider
       initialMetrics={{

@@ -5,6 +5,7 @@ import { Image } from 'react-native'
 import { Provider } from 'react-redux'
 
 import { queryClient } from '../core/requests'
+import { useCoinFeatureStore } from '../features/promotions/coins/coins'
 import { forgetRecordedCalls, recordedCalls } from '../platform/recorder'
 import { store } from '../state/store'
 import { expectTextsInPlace, signInAs, startApp } from '../testing'
@@ -120,6 +121,7 @@ it.each([
   ['PromoCode', {}],
   ['MissionProgram', {}],
   ['PromoCodeWallet', {}],
+  ['Coin', {}],
   ['OrderHistory', {}],
   ['AccountAddress', {}],
   ['Account', {}],
@@ -139,6 +141,7 @@ it.each([
     world.marketPages.business = [{ guid: 'everything', posts }]
     jest.spyOn(console, 'error').mockImplementation(() => {})
     await signInAs('restaurant')
+    useCoinFeatureStore.setState({ isFeatureEnable: true })
     spoilAnswers()
     spoilt = undefined
     paths = new Set()

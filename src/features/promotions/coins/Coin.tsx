@@ -41,7 +41,13 @@ import { Header } from './parts/Header'
 const content = getCoinCollectNowPayload('coin')
 
 /** The customer's coin campaign: joining it, collecting, and claiming the coins. */
-export function Coin({ navigation }: ScreenProps<'Coin'>) {
+export function Coin(props: ScreenProps<'Coin'>) {
+  const customerId = useAppSelector(({ auths }) => auths.authModel.data.user_id)
+  // What one customer claims ends in no dialog of the next one.
+  return <Campaign key={customerId} {...props} />
+}
+
+function Campaign({ navigation }: ScreenProps<'Coin'>) {
   const strings = useStrings()
   const language = useLanguage()
   const userName = useAppSelector(({ auths }) => auths.authModel.data.shop_name)

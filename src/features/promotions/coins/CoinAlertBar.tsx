@@ -25,7 +25,7 @@ export function CoinAlertBar() {
   return (
     <View style={[styles.bar, isTablet() && styles.centered]}>
       <Image source={images.coin.coinIcon} accessible={false} style={styles.coin} />
-      <Typography variant="body2" style={[styles.text, isTablet() && styles.tabletText]}>
+      <Typography variant="body2" style={[styles.text, !isTablet() && styles.wide]}>
         {`${detail} `}
         <Typography
           variant="body2"
@@ -63,8 +63,8 @@ const styles = StyleSheet.create({
   },
   centered: { justifyContent: 'center', gap: spacing[4] },
   coin: { width: 50, height: 50 },
-  text: { flex: 1, color: palette.gray[800] },
-  tabletText: { flex: 0, flexShrink: 1 },
+  text: { flexShrink: 1, color: palette.gray[800] },
+  wide: { flexGrow: 1, flexBasis: 0 },
   link: { textDecorationLine: 'underline' },
   button: { minHeight: 44, paddingHorizontal: spacing[3] },
 })

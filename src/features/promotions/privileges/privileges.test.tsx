@@ -8,6 +8,7 @@ import { setNavigation } from '../../../state/frame'
 import { store } from '../../../state/store'
 import { en } from '../../../strings/texts'
 import { openScreen, signInAs, startApp } from '../../../testing'
+import { GradeProgressHeader } from './GradeProgressHeader'
 import { Privilege } from './Privilege'
 import { withRedeemList } from './withRedeemList'
 
@@ -88,6 +89,22 @@ it('offers credit as one unit without a price, which the server may refuse', asy
   fireEvent.press(await screen.findByRole('button', { name: en.ok }))
   expect(await screen.findByText(/Not enough points/)).toBeOnTheScreen()
   expect(screen.queryByRole('button', { name: en.increaseQuantity })).toBeNull()
+})
+
+it.each([
+  ['the first grade', 320, ['320/500', '180', '→ Gold'], 64],
+  ['the top grade', 5200, undefined, undefined],
+])('shows the way up from %s', async (_, collected, texts, percent) => {
+  backEnd.world.customers[1].record.grading = gradingOf(collected)
+  await signInAs('household')
+  render(
+    <Provider store={store}>
+      <GradeProgressHeader />
+    </Provider>,
+  )
+  if (!texts) return expect(screen.toJSON()).toBeNull()
+  for (const text of texts) expect(screen.getByText(text)).toBeOnTheScreen()
+  expect(screen.getByRole('progressbar')).toHaveAccessibilityValue({ now: percent })
 })
 
 it('asks for the rewards when the privileges are opened, not at each drawing', async () => {
