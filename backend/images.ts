@@ -46,12 +46,15 @@ for (const language of ['TH', 'EN']) {
 /** The older categories by their id. */
 const categoryPictures = ['kale', 'mango', 'pork', 'shrimp', 'egg', 'rice', 'wine']
 
+const firstOrderFile = (id: string) => `missions/${path.basename(id).replaceAll('_', '-')}`
+
 /** Where the folders here differ from those of the image server. */
 const fileOf = (id: string) =>
   (sharedPictures[id] ?? id)
     .replace(/^products\//, '')
     .replace(/^shared\/badges\/national-flags\//, 'flags/')
     .replace(/^shared\/badges\//, 'badges/')
+    .replace(/^shared\/t-and-c\/first-dollar-campaign\/.*/, firstOrderFile)
     .replace(/^shared\/registration\//, 'registration/')
     .replace(/^shared\/mission-program\/(calculate-cashback\/)?/, 'missions/')
 

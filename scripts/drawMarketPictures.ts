@@ -9,6 +9,7 @@ import { chromium } from 'playwright-core'
 import sharp from 'sharp'
 import { fontFace } from '../backend/drawings/fonts'
 import { coinPictures } from './drawings/coins'
+import { firstOrderPictures } from './drawings/firstOrder'
 import { marketPictures } from './drawings/market'
 import { missionPictures } from './drawings/missions'
 import { productMarks } from './drawings/productMarks'
@@ -21,6 +22,7 @@ const pictures = {
   ...registrationPictures,
   ...missionPictures,
   ...coinPictures,
+  ...firstOrderPictures,
 }
 
 async function drawAll() {

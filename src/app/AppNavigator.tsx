@@ -29,7 +29,7 @@ const mainStackRoutes = (Object.keys(routes) as RouteName[]).filter(
 
 function CampaignStack() {
   return (
-    <Campaigns.Navigator screenOptions={{ headerTitleAlign: 'center' }}>
+    <Campaigns.Navigator screenOptions={{ headerShown: false }}>
       <Campaigns.Screen name="Campaign" getComponent={screenOf('Campaign')} />
       <Campaigns.Screen name="CampaignDetails" getComponent={screenOf('CampaignDetails')} />
     </Campaigns.Navigator>

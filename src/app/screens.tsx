@@ -17,6 +17,9 @@ import { ProductCategory } from '../features/catalogue/ProductCategory'
 import { ProductDetail } from '../features/catalogue/ProductDetail'
 import { SearchProductResult } from '../features/catalogue/search/SearchProductResult'
 import { ConfirmOrder } from '../features/checkout/ConfirmOrder'
+import { Campaign } from '../features/market/campaign/Campaign'
+import { CampaignDetails } from '../features/market/campaign/CampaignDetails'
+import { FirstDollarCampaign } from '../features/market/campaign/FirstDollarCampaign'
 import { Market } from '../features/market/home/Market'
 import {
   MarketBannerListItem,
@@ -85,8 +88,8 @@ export const screens: Screens = {
   AddCreditCard: () => PaymentAddNewCardScreen,
   Basket: () => Basket,
   BlogScreen: () => BlogScreen,
-  Campaign: placeholder,
-  CampaignDetails: placeholder,
+  Campaign: () => Campaign,
+  CampaignDetails: () => CampaignDetails,
   Cart: () => Cart,
   ChangePass: () => ChangePass,
   ChangeUserPassword: () => ChangeUserPassword,
@@ -99,7 +102,7 @@ export const screens: Screens = {
   Detail: placeholder,
   External: () => ServerStatusScreen,
   Favorite: () => Favorite,
-  FirstDollarCampaign: placeholder,
+  FirstDollarCampaign: () => FirstDollarCampaign,
   ForgotEmail: () => ForgotEmail,
   ForgotPassword: () => ForgotPassword,
   Login: () => Login,

@@ -1,6 +1,7 @@
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack'
 
 import type { OrderHistoryRecord } from '../features/payments/orders/orders'
+import type { MarketSearchPayload } from '../state/marketPlace'
 import type { MapRegion } from './mapRegion'
 import type { SignUpForm } from './signUpForm'
 
@@ -185,7 +186,7 @@ export const routes = {
   CampaignDetails: route<{
     item: CampaignParams
     onSearchClick?: () => void
-    searchPayload?: object
+    searchPayload?: MarketSearchPayload
   }>('CampaignStack'),
 } as const
 

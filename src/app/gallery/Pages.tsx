@@ -3,6 +3,9 @@ import { useEffect } from 'react'
 import type { ReactNode } from 'react'
 
 import { Button } from '../../components/Shared/form/Button'
+import { BLOG_WEBVIEW } from '../../core/config'
+import { MarketLegacy } from '../../features/market/MarketLegacy'
+import { CampaignWebView } from '../../features/market/webPages/CampaignWebView'
 import { MyCouponsScreen } from '../../features/promotions/olderCoupons/MyCouponsScreen'
 import { PromoCodeLegacyScreen } from '../../features/promotions/olderCoupons/PromoCodeLegacyScreen'
 import { Privilege } from '../../features/promotions/privileges/Privilege'
@@ -16,13 +19,20 @@ interface Leaving {
 
 const info = { totalCartWithVat: 2000, carts: [] }
 
+const nowhere = { navigate: () => {}, dispatch: () => {} }
+const banner = { campaign_name: 'Morvella', link: BLOG_WEBVIEW }
+
 /** Pages that no route of the app opens, by the name for which some wait. */
 export const pages = {
+  CampaignWebView: () => (
+    <CampaignWebView navigation={nowhere} route={{ params: { item: banner } }} />
+  ),
+  MarketLegacy: () => <MarketLegacy navigation={nowhere} isFocused />,
   MyCouponsScreen: (navigation: Leaving) => <MyCouponsScreen navigation={navigation} />,
   PromoCode: (navigation: Leaving) => (
     <PromoCodeLegacyScreen navigation={navigation} route={{ params: { info } }} />
   ),
-  Privilege: () => <Privilege navigation={{ dispatch: () => {} }} />,
+  Privilege: () => <Privilege navigation={nowhere} />,
 } satisfies Record<string, (navigation: Leaving) => ReactNode>
 
 const names = Object.keys(pages) as (keyof typeof pages)[]

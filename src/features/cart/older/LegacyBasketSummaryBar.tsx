@@ -2,7 +2,7 @@ import { Image, StyleSheet, View } from 'react-native'
 import Animated, { FadeOutDown, SlideInDown } from 'react-native-reanimated'
 
 import { Button } from '../../../components/Shared/form/Button'
-import { Icon } from '../../../components/Shared/pictures/Icon'
+import { OutOfAreaBar } from '../../../components/Shared/page/OutOfAreaBar'
 import { images } from '../../../components/Shared/pictures/images'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, shadows, spacing } from '../../../components/Shared/tokens'
@@ -31,11 +31,8 @@ export function LegacyBasketSummaryBar({
   const isNotInArea = useAppSelector(({ auths }) => auths.authModel.data.is_not_in_area)
   if (isNotInArea) {
     return (
-      <View style={[styles.bar, styles.notice]}>
-        <Icon name="map-pin" size={20} color={palette.white} />
-        <Typography variant="strong" style={styles.noticeText}>
-          {strings.zonevalidate}
-        </Typography>
+      <View style={styles.notice}>
+        <OutOfAreaBar />
       </View>
     )
   }
@@ -74,8 +71,7 @@ export function LegacyBasketSummaryBar({
 
 const styles = StyleSheet.create({
   bar: { position: 'absolute', left: 0, right: 0, bottom: 0, padding: spacing[4] },
-  notice: { flexDirection: 'row', gap: spacing[2], backgroundColor: palette.danger },
-  noticeText: { flex: 1, color: palette.white },
+  notice: { position: 'absolute', left: 0, right: 0, bottom: 0 },
   suspended: { backgroundColor: palette.danger },
   summary: {
     flexDirection: 'row',

@@ -26,10 +26,16 @@ interface ProductPagesProps {
   fromPage?: string
   /** Draws a line below the last row. */
   hasLastLine?: boolean
+  /** Scrolls away above the products. */
   header?: ReactElement
+  /** Stays at the top when the header has gone. */
+  band?: ReactElement
   onRefresh?: () => void
   isRefreshing?: boolean
 }
+
+/** Stands for the band among the products: the list keeps one of its rows at the top. */
+const BAND = 'band'
 
 /** A growing grid of products, or why there is none. */
 export function ProductPages({
@@ -42,12 +48,15 @@ export function ProductPages({
   fromPage,
   hasLastLine = false,
   header,
+  band,
   onRefresh,
   isRefreshing,
 }: ProductPagesProps) {
   const strings = useStrings()
   const { width } = useWindowDimensions()
   const columns = Math.max(1, Math.floor(width / GridSizing.calWidthProductItem({ width })))
+
+  const rows: readonly (ProductItem | typeof BAND)[] = band ? [BAND, ...items] : items
 
   function renderFooter() {
     if (items.length === 0) {
@@ -78,17 +87,25 @@ export function ProductPages({
 
   return (
     <InfiniteVerticalList
-      items={items}
+      items={rows}
       numberOfColumns={columns}
-      keyExtractor={({ item_id }) => String(item_id)}
-      renderItem={({ item, index }) => (
-        <ProductGridItem
-          item={item}
-          navigation={navigation}
-          fromPage={fromPage}
-          lastPosition={hasLastLine && index >= items.length - 2}
-        />
-      )}
+      columnsOf={(item) => (item === BAND ? 1 : undefined)}
+      extraData={band}
+      stickyHeaderIndices={band && [0]}
+      keyExtractor={(item) => (item === BAND ? BAND : String(item.item_id))}
+      getItemType={(item) => (item === BAND ? BAND : 'product')}
+      renderItem={({ item, index }) =>
+        item === BAND ? (
+          (band ?? null)
+        ) : (
+          <ProductGridItem
+            item={item}
+            navigation={navigation}
+            fromPage={fromPage}
+            lastPosition={hasLastLine && index >= rows.length - 2}
+          />
+        )
+      }
       disableHeaderComponent={!header}
       renderHeaderComponent={() => header}
       renderFooterComponent={renderFooter}

@@ -8,14 +8,13 @@ import { handleOpenUrl } from '../../../../core/openUrl'
 import type { ScreenProps } from '../../../../core/routes'
 import { deviceOs } from '../../../../platform/device'
 import type { CampaignBanner } from '../../../../state/marketPlace'
+import { pageFromApp } from '../../webPages/pageFromApp'
 
 interface WelcomeBannerCarouselProps {
   data: readonly CampaignBanner[]
   navigation: ScreenProps<'Welcome'>['navigation']
   setSearchVisible: (isVisible?: boolean) => void
 }
-
-const pageFromApp = (address = '') => `${address}${address.includes('?') ? '&' : '?'}from=app`
 
 /** The campaigns that a guest can look into. */
 export function WelcomeBannerCarousel({

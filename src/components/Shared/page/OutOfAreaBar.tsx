@@ -1,0 +1,34 @@
+import { StyleSheet, View } from 'react-native'
+
+import { useAppSelector } from '../../../state/store'
+import { useStrings } from '../../../state/strings'
+import { Icon } from '../pictures/Icon'
+import { Typography } from '../text/Typography'
+import { palette, spacing } from '../tokens'
+
+/** At the end of the older shopping screens: says to whom we cannot deliver yet. */
+export function OutOfAreaBar() {
+  const { zonevalidate } = useStrings()
+  const isNotInArea = useAppSelector(({ auths }) => auths.authModel.data.is_not_in_area)
+  if (!isNotInArea) return null
+  return (
+    <View style={styles.bar}>
+      <Icon name="map-pin" size={30} color={palette.white} />
+      <Typography variant="strong" style={styles.text}>
+        {zonevalidate}
+      </Typography>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing[2],
+    minHeight: 70,
+    paddingHorizontal: spacing[4],
+    backgroundColor: palette.danger,
+  },
+  text: { flex: 1, fontSize: 16, color: palette.white },
+})

@@ -1,0 +1,75 @@
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
+
+import { OutOfAreaBar } from '../../../components/Shared/page/OutOfAreaBar'
+import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
+import { RemoteImage } from '../../../components/Shared/pictures/RemoteImage'
+import { Typography } from '../../../components/Shared/text/Typography'
+import { fonts, palette, spacing } from '../../../components/Shared/tokens'
+import type { ScreenProps } from '../../../core/routes'
+import { useAppSelector } from '../../../state/store'
+import { marketSearch, productsOf, useProductList } from '../marketplace/parts/productPages'
+import { ProductPages } from '../marketplace/parts/ProductPages'
+import { CampaignHeader } from './CampaignHeader'
+
+/** The products of one campaign. */
+export function CampaignDetails({ navigation, route }: ScreenProps<'CampaignDetails'>) {
+  const { item, onSearchClick, searchPayload } = route.params as Partial<typeof route.params>
+  const { campaign_id, campaign_name = '', image_url } = item ?? {}
+  const { width } = useWindowDimensions()
+  const searchModel = useAppSelector(({ marketPlace }) => marketPlace.searchModel)
+  const { items, total } = productsOf(searchModel?.data)
+  const pages = useProductList(marketSearch, {
+    query: '',
+    page_size: 20,
+    is_campaign: true,
+    campaign_name: 'enduser',
+    campaign_id,
+  })
+
+  function goBack() {
+    if (searchPayload) marketSearch.start(searchPayload)
+    navigation.goBack()
+  }
+
+  return (
+    <ScreenContainer
+      disableScrollView
+      style={styles.body}
+      headerComponent={
+        <CampaignHeader
+          navigation={navigation}
+          title={campaign_name}
+          goBack={goBack}
+          goSearch={() => {
+            onSearchClick?.()
+            navigation.navigate('Market')
+          }}
+        />
+      }
+      footerComponent={<OutOfAreaBar />}
+    >
+      <ProductPages
+        {...pages}
+        items={items}
+        total={total}
+        loadMore={marketSearch.loadMore}
+        navigation={navigation}
+        header={
+          <View>
+            {typeof image_url === 'string' && (
+              <RemoteImage uri={image_url} style={{ width: '100%', height: width / 2 }} />
+            )}
+            <Typography accessibilityRole="header" style={styles.title}>
+              {`${campaign_name} (${total ?? 0})`}
+            </Typography>
+          </View>
+        }
+      />
+    </ScreenContainer>
+  )
+}
+
+const styles = StyleSheet.create({
+  body: { backgroundColor: palette.white },
+  title: { padding: spacing[4], fontFamily: fonts.bold, fontSize: 18, color: palette.gray[800] },
+})

@@ -1,0 +1,264 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
+
+import { Touchable } from '../../../components/Shared/form/Touchable'
+import { BannerCarousel } from '../../../components/Shared/lists/BannerCarousel'
+import { GrowingRow } from '../../../components/Shared/lists/GrowingRow'
+import { Icon } from '../../../components/Shared/pictures/Icon'
+import { RemoteImage } from '../../../components/Shared/pictures/RemoteImage'
+import { Typography } from '../../../components/Shared/text/Typography'
+import { fonts, palette, radii, spacing } from '../../../components/Shared/tokens'
+import { isTablet } from '../../../core/device'
+import { listOf } from '../../../core/lists'
+import { handleOpenUrl } from '../../../core/openUrl'
+import type { ScreenNavigation } from '../../../core/routes'
+import { Alert } from '../../../platform/alert'
+import { deviceOs } from '../../../platform/device'
+import type { PageSection, SectionBanner } from '../../../state/page'
+import { useAppSelector } from '../../../state/store'
+import { useStrings } from '../../../state/strings'
+import { ItemBrandCard } from '../marketplace/ItemBrandCard'
+import { MeasuredImage } from '../marketplace/parts/MeasuredImage'
+import { pageFromApp } from '../webPages/pageFromApp'
+import { CampaignProductRow } from './CampaignProductRow'
+
+interface MarketSectionProps {
+  section: PageSection
+  navigation: Pick<ScreenNavigation, 'navigate'>
+}
+
+const pictureOf = ({ src_ipad, src_mobile }: SectionBanner) =>
+  (isTablet() ? src_ipad : src_mobile) ?? ''
+
+/** One part of the older market page. A type that is not known here draws nothing. */
+export function MarketSection({ section, navigation }: MarketSectionProps) {
+  const { title = '' } = section
+  const { width } = useWindowDimensions()
+
+  function follow(banner: SectionBanner) {
+    switch (banner.link_type) {
+      case 'Normal':
+        return navigation.navigate('MarketSectionListItem', { item: { ...banner } })
+      case 'WebView':
+        return navigation.navigate('WebView', { uri: pageFromApp(banner.link), title })
+      case 'External':
+        return void handleOpenUrl(banner.link)
+      default:
+        Alert.alert('Error')
+    }
+  }
+
+  switch (section.section_type) {
+    case 'BannerSlide':
+      return (
+        <BannerCarousel
+          items={listOf(section.slide_section)}
+          itemWidth={width - 32}
+          renderItem={(banner) => (
+            <BannerDoor banner={banner} onPress={() => follow(banner)}>
+              <RemoteImage
+                uri={pictureOf(banner)}
+                style={[styles.slide, deviceOs() === 'android' && styles.androidSlide]}
+              />
+            </BannerDoor>
+          )}
+        />
+      )
+    case 'BannerImage': {
+      const banner = section.banner_image_section
+      return (
+        banner && (
+          <View style={styles.section}>
+            <SectionHeading title={title} />
+            <BannerDoor banner={banner} onPress={() => follow(banner)}>
+              <MeasuredImage uri={pictureOf(banner)} />
+            </BannerDoor>
+          </View>
+        )
+      )
+    }
+    case 'Category':
+      return (
+        <GrowingRow
+          items={listOf(section.category_section)}
+          contentContainerStyle={styles.row}
+          renderItem={(category) => (
+            <Touchable
+              onPress={() =>
+                navigation.navigate('MarketCategoryListItem', { item: { ...category } })
+              }
+              style={styles.category}
+            >
+              <RemoteImage uri={category.image_square_url} style={styles.categoryPicture} />
+              <Typography variant="title3" numberOfLines={2} style={styles.categoryName}>
+                {category.product_category_name}
+              </Typography>
+            </Touchable>
+          )}
+        />
+      )
+    case 'CampaignItems': {
+      const campaign = section.campaign_item_section
+      return (
+        campaign && (
+          <View>
+            <SectionHeading
+              title={title}
+              onPress={() =>
+                navigation.navigate('MarketSectionListItem', { item: { ...campaign } })
+              }
+            />
+            <CampaignProductRow campaignId={campaign.campaign_id} navigation={navigation} />
+          </View>
+        )
+      )
+    }
+    case 'Brand': {
+      const brands = listOf(section.brand_section)
+      return (
+        <View>
+          <RecipeRow navigation={navigation} />
+          <SectionHeading title={title} />
+          <GrowingRow
+            items={brands}
+            contentContainerStyle={styles.row}
+            renderItem={(brand) => (
+              <Touchable
+                accessibilityLabel={brand.campaign_name}
+                onPress={() =>
+                  navigation.navigate('MarketSectionListItem', {
+                    item: { ...brand, title, brandSection: brands },
+                  })
+                }
+              >
+                <ItemBrandCard item={brand} />
+              </Touchable>
+            )}
+          />
+        </View>
+      )
+    }
+    case 'Promotion':
+      return (
+        <View>
+          <SectionHeading title={title} />
+          <View style={styles.grid}>
+            {listOf(section.promotion_section).map((banner) => (
+              <View key={`list-promotion-section-${banner.banner_id}`} style={styles.promotion}>
+                <BannerDoor
+                  banner={banner}
+                  onPress={() =>
+                    navigation.navigate('MarketSectionListItem', { item: { ...banner } })
+                  }
+                >
+                  <MeasuredImage uri={pictureOf(banner)} />
+                </BannerDoor>
+              </View>
+            ))}
+          </View>
+        </View>
+      )
+    default:
+      return null
+  }
+}
+
+interface BannerDoorProps {
+  banner: SectionBanner
+  onPress: () => void
+  children: ReactNode
+}
+
+function BannerDoor({ banner, onPress, children }: BannerDoorProps) {
+  return (
+    <Touchable
+      accessibilityLabel={banner.campaign_name}
+      disabled={!banner.can_click}
+      onPress={onPress}
+    >
+      {children}
+    </Touchable>
+  )
+}
+
+/** Households cook: they get the recipes before the brands. */
+function RecipeRow({ navigation }: Pick<MarketSectionProps, 'navigation'>) {
+  const strings = useStrings()
+  const isEndUser = useAppSelector(({ auths }) => auths.authModel.data.is_end_user)
+  const model = useAppSelector(({ marketPlace }) => marketPlace.getAllRecipeModel)
+  const recipes = listOf(model?.data?.campaign_category)
+  if (!isEndUser || recipes.length === 0) return null
+  return (
+    <View>
+      <SectionHeading title={strings.recipe} />
+      <GrowingRow
+        items={recipes}
+        contentContainerStyle={styles.row}
+        renderItem={(recipe) => (
+          <Touchable
+            onPress={() => navigation.navigate('MarketRecipeDetails', { item: { ...recipe } })}
+            style={styles.recipe}
+          >
+            <RemoteImage uri={recipe.image_square_url} style={styles.recipePicture} />
+            <Typography variant="title3" numberOfLines={2}>
+              {recipe.campaign_name}
+            </Typography>
+          </Touchable>
+        )}
+      />
+    </View>
+  )
+}
+
+function SectionHeading({ title, onPress }: { title: string; onPress?: () => void }) {
+  const strings = useStrings()
+  return (
+    <View style={styles.heading}>
+      <Typography accessibilityRole="header" numberOfLines={2} style={styles.title}>
+        {title}
+      </Typography>
+      {onPress && (
+        <Touchable
+          accessibilityLabel={`${strings.seeAll} ${title}`}
+          onPress={onPress}
+          style={styles.arrow}
+        >
+          <Icon name="chevron-right" />
+        </Touchable>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  section: { paddingHorizontal: spacing[4] },
+  slide: { width: '100%', aspectRatio: 52 / 21, borderRadius: radii.lg },
+  androidSlide: { borderRadius: radii.sm },
+  row: { gap: spacing[3], paddingHorizontal: spacing[4] },
+  category: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing[2],
+    height: 80,
+    maxWidth: 200,
+    paddingHorizontal: spacing[2],
+    borderWidth: 1,
+    borderColor: palette.separatedItem,
+    borderRadius: radii.xl,
+    backgroundColor: palette.white,
+  },
+  categoryPicture: { width: 64, height: 64 },
+  categoryName: { flexShrink: 1, color: palette.gray[800] },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing[3], paddingHorizontal: spacing[4] },
+  promotion: { flexGrow: 1, flexBasis: 320, maxWidth: 480 },
+  recipe: { width: 160, gap: spacing[1] },
+  recipePicture: { width: 160, height: 160, borderRadius: radii.lg },
+  heading: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 44,
+    paddingHorizontal: spacing[4],
+  },
+  title: { flex: 1, fontFamily: fonts.bold, fontSize: 18, color: palette.gray[800] },
+  arrow: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+})
