@@ -20,7 +20,7 @@ export function ChangePass(props: ScreenProps<'ChangePass'>) {
 
 function Visit({ navigation }: ScreenProps<'ChangePass'>) {
   const [reset] = useState(provedReset)
-  const beginAnew = useEffectEvent(() => navigation.replace('ForgotPassword'))
+  const beginAnew = useEffectEvent(() => navigation.popTo('ForgotPassword'))
   useEffect(() => {
     if (!reset) beginAnew()
   }, [reset])

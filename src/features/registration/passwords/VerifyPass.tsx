@@ -36,11 +36,11 @@ const verifyCode = (email: string, otp: string, language: string) =>
 export function VerifyPass(props: ScreenProps<'VerifyPass'>) {
   const { navigation, route } = props
   const hasEmail = Boolean(route.params.email)
-  const beginAnew = useEffectEvent(() => navigation.replace('ForgotPassword'))
+  const beginAnew = useEffectEvent(() => navigation.popTo('ForgotPassword'))
   useEffect(() => {
     if (!hasEmail) beginAnew()
   }, [hasEmail])
-  return hasEmail ? <CodeForm {...props} /> : null
+  return hasEmail ? <CodeForm key={route.params.email} {...props} /> : null
 }
 
 function CodeForm({ navigation, route }: ScreenProps<'VerifyPass'>) {

@@ -16,8 +16,8 @@ const newPassword = 'Afterwards1'
 
 const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
 const navigate = jest.fn()
-const replace = jest.fn()
-const navigation = { navigate, replace }
+const popTo = jest.fn()
+const navigation = { navigate, popTo }
 let backEnd = startApp()
 
 const type = (label: string, text: string) =>
@@ -111,7 +111,7 @@ it.each([
 ])('sets no new password after %s', async (_, prepare) => {
   await prepare()
   openScreen('ChangePass', ChangePass, { navigation })
-  expect(replace).toHaveBeenCalledWith('ForgotPassword')
+  expect(popTo).toHaveBeenCalledWith('ForgotPassword')
   expect(screen.queryByRole('button', { name: en.confirm })).toBeNull()
 })
 
@@ -147,7 +147,7 @@ it('sets a new password once, and only when it is strong and typed twice', async
   screen.unmount()
 
   openScreen('ChangePass', ChangePass, { navigation })
-  expect(replace).toHaveBeenCalledWith('ForgotPassword')
+  expect(popTo).toHaveBeenCalledWith('ForgotPassword')
 })
 
 it('changes a known password, and reports an earlier success to nobody', async () => {
