@@ -130,6 +130,14 @@ it.each([
   ['PersonalInfoScreen', {}],
   ['ShippingAddress', {}],
   ['PaymentCreditCard', {}],
+  ['SignUpFillInformation', { form: { type: 0 } }],
+  [
+    'SignUpFillAddress',
+    {
+      form: { type: 0 },
+      region: { latitude: 13.74, longitude: 100.54, latitudeDelta: 0.01, longitudeDelta: 0.01 },
+    },
+  ],
   ['VerifyPass', { email: 'restaurant@morvella.example' }],
 ] as const)(
   '%s %j can be drawn, whatever its answers hold',

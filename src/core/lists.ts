@@ -49,4 +49,8 @@ export function withSoundLists<Body>(body: Body): Body {
 export const listOf = <Item>(list: readonly Item[] | null | undefined): readonly Item[] =>
   Array.isArray(list) ? list : none
 
+/** The list itself, or nothing in place of anything else: then it can be asked for again. */
+export const listIfAny = <Item>(list: readonly Item[] | null | undefined) =>
+  Array.isArray(list) ? (list as readonly Item[]) : undefined
+
 const none: readonly never[] = []

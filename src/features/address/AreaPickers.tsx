@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 
 import { DropDownPicker } from '../../components/Shared/form/DropDownPicker'
 import type { DropDownPickerProps } from '../../components/Shared/form/DropDownPicker'
+import { listIfAny } from '../../core/lists'
 import {
   getAvailableDistrictsAction,
   getAvailableProvincesAction,
@@ -42,7 +43,7 @@ const requestProvinces: AreaRequest = async (country_id, disable_out_of_area) =>
     getAvailableProvincesAction({ country_id: Number(country_id), disable_out_of_area }),
   )
   store.dispatch(resetGetAvailableProvincesAction())
-  return reply?.data
+  return listIfAny(reply?.data)
     ?.filter(({ province_id }) => Number(province_id) > 0)
     .map(({ province_id, province_name }) => ({ label: province_name ?? '', value: province_id }))
 }
@@ -52,7 +53,7 @@ const requestDistricts: AreaRequest = async (province_id, disable_out_of_area) =
     getAvailableDistrictsAction({ province_id: Number(province_id), disable_out_of_area }),
   )
   store.dispatch(resetGetAvailableDistrictsAction())
-  return reply?.data
+  return listIfAny(reply?.data)
     ?.filter(({ area_code }) => area_code)
     .map(({ district_id, district_name }) => ({ label: district_name ?? '', value: district_id }))
 }
@@ -62,7 +63,7 @@ const requestSubDistricts: AreaRequest = async (area_id, disable_out_of_area) =>
     getAvailableSubDistrictsAction({ area_id: Number(area_id), disable_out_of_area }),
   )
   store.dispatch(resetGetAvailableSubDistrictsAction())
-  return reply?.data
+  return listIfAny(reply?.data)
     ?.filter(({ area_code }) => area_code)
     .map(({ sub_district_id, subdistrict_name, area_code }) => ({
       label: subdistrict_name ?? '',
@@ -110,8 +111,9 @@ function AreaPicker({
   const askAgain = () => setAttempt(attempt + 1)
 
   const followSuggestions = useEffectEvent(() => {
-    const suggested = !value && items?.find(({ label }) => suggestions?.includes(label))
-    if (suggested) onValueChange?.(suggested, false)
+    const suggested = items?.find(({ label }) => label && suggestions?.includes(label))
+    // An area without an id would never count as chosen.
+    if (!value && suggested?.value) onValueChange?.(suggested, false)
   })
   useEffect(() => followSuggestions(), [items, suggestions])
 

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { KeyboardAvoidingView, StyleSheet, View } from 'react-native'
+import type { StyleProp, ViewStyle } from 'react-native'
 
 import { LoadingOverlay } from '../../components/Shared/dialogs/LoadingOverlay'
 import { Button } from '../../components/Shared/form/Button'
@@ -11,36 +12,65 @@ import { deviceOs } from '../../platform/device'
 
 interface FormPageProps {
   title: string
-  onBackPress: () => void
+  /** Stands at the end of the header. */
+  rightComponent?: ReactNode
+  /** Without it there is no way back. */
+  onBackPress?: () => void
   buttonLabel: string
   isButtonDisabled?: boolean
-  onButtonPress: () => void
+  /** Without it there is no button. */
+  onButtonPress?: () => void
+  /** Stands below the button, or in its place. */
+  footer?: ReactNode
   /** An answer is on its way. */
-  isWaiting: boolean
+  isWaiting?: boolean
+  /** For a body that fills the page instead of scrolling. */
+  disableScrollView?: boolean
+  contentContainerStyle?: StyleProp<ViewStyle>
   children: ReactNode
 }
 
 /** A page with fields and one button at its foot, which stays above the keyboard. */
 export const FormPage = ({
   title,
+  rightComponent,
   onBackPress,
   buttonLabel,
   isButtonDisabled,
   onButtonPress,
-  isWaiting,
+  footer,
+  isWaiting = false,
+  disableScrollView,
+  contentContainerStyle,
   children,
 }: FormPageProps) => (
   <KeyboardAvoidingView behavior="padding" enabled={deviceOs() === 'ios'} style={styles.page}>
     <ScreenContainer
       keyboardShouldPersistTaps="handled"
-      contentContainerStyle={styles.content}
+      disableScrollView={disableScrollView}
+      contentContainerStyle={[styles.content, contentContainerStyle]}
       headerComponent={
-        <ScreenHeader centerComponent={{ text: title }} onLeftComponentPress={onBackPress} />
+        <ScreenHeader
+          centerComponent={{ text: title }}
+          rightComponent={rightComponent}
+          isDisableLeftComponent={!onBackPress}
+          onLeftComponentPress={onBackPress}
+        />
       }
       footerComponent={
-        <View style={styles.footer}>
-          <Button isMain label={buttonLabel} isDisable={isButtonDisabled} onPress={onButtonPress} />
-        </View>
+        <>
+          {onButtonPress && (
+            <View style={styles.footer}>
+              <Button
+                isMain
+                label={buttonLabel}
+                isDisable={isButtonDisabled}
+                onPress={onButtonPress}
+              />
+            </View>
+          )}
+          {footer}
+        </>
       }
     >
       {children}

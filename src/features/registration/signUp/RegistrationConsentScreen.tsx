@@ -21,11 +21,12 @@ import { useStrings } from '../../../state/strings'
 import { userAuthAction } from '../../../state/users'
 import { BenefitList, ConsentContent } from '../consent/ConsentParts'
 import { useUserConsentStore } from '../consent/consentStore'
+import { column } from '../FormPage'
 import { startSession } from '../signIn'
 import type { Session } from '../signIn'
 import type { RegisterReply } from './registerRequest'
 import { logRegistrationStep } from './registrationSteps'
-import { column, SignUpPage } from './SignUpPage'
+import { SignUpPage } from './SignUpPage'
 import { useSavePolicy } from './savePolicy'
 
 const REFRESH_AFTER_MS = 250
@@ -67,7 +68,7 @@ export function RegistrationConsentScreen({ navigation, route }: ScreenProps<'Si
     const reply = answered(await savePolicy.send({ isAccept }))
     if (!reply?.is_success) {
       setIsWaiting(false)
-      return Alert.alert(strings.error, reply?.messages[0])
+      return Alert.alert(strings.error, reply?.messages?.[0])
     }
     await pause(REFRESH_AFTER_MS)
     await ask(userAuthAction())

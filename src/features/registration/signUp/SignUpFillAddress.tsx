@@ -131,7 +131,8 @@ function FillAddress({ navigation, route }: ScreenProps<'SignUpFillAddress'>) {
         order={order}
         onChange={(chosen, changed, isByUser) => {
           logStep(areaActions[changed])
-          setAreas(chosen)
+          // A suggestion may come in the moment in which the customer chooses for themselves.
+          setAreas((latest) => (isByUser || latest === areas ? chosen : latest))
           if (isByUser) setByHand({ ...byHand, [changed]: true })
         }}
       />
@@ -152,7 +153,7 @@ type TextField = 'houseNumber' | 'building' | 'alley' | 'street' | 'deliveryRema
 
 /** Some refusals wrap their words. */
 function refusalOf(reply?: RegisterReply) {
-  const message = reply?.messages[0] as string | { message?: string } | undefined
+  const message = reply?.messages?.[0] as string | { message?: string } | undefined
   return typeof message === 'object' ? message?.message : message
 }
 

@@ -45,7 +45,7 @@ function FillEmailAndPassword({ navigation, route }: ScreenProps<'SignUpFillEmai
     }
     setRefusal('')
     const reply = await check.send(email)
-    if (reply?.data !== true) return setRefusal(reply?.messages[0] || strings.error)
+    if (reply?.data !== true) return setRefusal(reply?.messages?.[0] || strings.error)
     setIsChecked(false)
     logRegistrationStep('SETUP_ACCOUNT', 'SUBMIT')
     navigation.navigate('SignUpFillPhoneNumber', { form: { ...form, email, password } })

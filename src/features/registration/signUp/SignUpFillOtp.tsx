@@ -48,7 +48,7 @@ function FillOtp({ navigation, route }: ScreenProps<'SignUpFillOtp'>) {
   async function sendCode() {
     const reply = await sending.send()
     // Without an answer the message may be on its way all the same.
-    if (reply && !reply.data) refuse(reply.messages[0], navigation.goBack)
+    if (reply && !reply.data) refuse(reply.messages?.[0], navigation.goBack)
   }
   // Whoever leaves the step at once, back or with an earlier code, needs no new one.
   const sendFirstCode = useEffectEvent(() => {
@@ -79,7 +79,7 @@ function FillOtp({ navigation, route }: ScreenProps<'SignUpFillOtp'>) {
 
   async function goOn(otp: string) {
     const reply = await check.send(otp)
-    if (!reply?.data) return refuse(reply?.messages[0])
+    if (!reply?.data) return refuse(reply?.messages?.[0])
     logRegistrationStep('VERIFY_OTP', 'SUBMIT')
     const next =
       type === customer.END_USER ? 'SignUpFillInformationEndUser' : 'SignUpFillInformation'

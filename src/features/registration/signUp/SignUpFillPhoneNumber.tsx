@@ -25,7 +25,7 @@ function FillPhoneNumber({ navigation, route }: ScreenProps<'SignUpFillPhoneNumb
     const phone = internationalNumber(number)
     if (!phone) return setError(strings.invalidPhoneNumber)
     // A check that failed lets through: the code shows whether the number is right.
-    const refusal = answered(await check.send({ type: form.type, phone }))?.messages[0]
+    const refusal = answered(await check.send({ type: form.type, phone }))?.messages?.[0]
     if (refusal) return setError(refusal)
     logRegistrationStep('SETUP_TEL_NO', 'SUBMIT')
     navigation.navigate('SignUpFillOtp', { form: { ...form, phone } })

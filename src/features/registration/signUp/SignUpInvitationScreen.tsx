@@ -12,10 +12,11 @@ import type { ScreenProps } from '../../../core/routes'
 import { timerAction } from '../../../core/timers'
 import { dismissKeyboard } from '../../../platform/keyboard'
 import { useLanguage, useStrings } from '../../../state/strings'
+import { column } from '../FormPage'
 import { useGetInvitationDetails } from './invitation'
 import { logRegistrationFlowEvent, LogType, newLogId } from './registrationLog'
 import { logRegistrationStep } from './registrationSteps'
-import { column, SignUpPage } from './SignUpPage'
+import { SignUpPage } from './SignUpPage'
 
 const CODE_LENGTH = 5
 const LINKED_CODE_AFTER_MS = 300

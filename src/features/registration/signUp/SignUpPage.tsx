@@ -1,42 +1,29 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent } from 'react'
-import type { ComponentType, ReactNode } from 'react'
-import { KeyboardAvoidingView, StyleSheet, View } from 'react-native'
-import type { StyleProp, ViewStyle } from 'react-native'
+import type { ComponentProps, ComponentType } from 'react'
 
-import { LoadingOverlay } from '../../../components/Shared/dialogs/LoadingOverlay'
-import { Button } from '../../../components/Shared/form/Button'
-import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
-import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
-import { palette, spacing } from '../../../components/Shared/tokens'
 import type { ScreenProps } from '../../../core/routes'
 import type { SignUpForm } from '../../../core/signUpForm'
-import { deviceOs } from '../../../platform/device'
 import { useHardwareBack } from '../../../platform/hardwareBack'
 import { store } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
+import { FormPage } from '../FormPage'
 import { logRegistrationStep, logViewPreRegistration, stepOf } from './registrationSteps'
 import type { SignUpRoute } from './registrationSteps'
 import { SignUpStepProgress } from './SignUpStepProgress'
 
 const STEPS = 8
 
-interface SignUpPageProps {
+interface SignUpPageProps extends Omit<
+  ComponentProps<typeof FormPage>,
+  'title' | 'rightComponent' | 'onBackPress' | 'buttonLabel' | 'onButtonPress'
+> {
   name: SignUpRoute
   navigation: ScreenProps<SignUpRoute>['navigation']
   /** As it is with a referral code. */
   isViewReported?: boolean
   /** Without it there is no next button. */
   onNext?: () => void
-  isNextDisabled?: boolean
-  /** The server is asked whether it goes on. */
-  isWaiting?: boolean
-  /** Of the body. */
-  contentContainerStyle?: StyleProp<ViewStyle>
-  /** For a step whose body fills the page instead of scrolling. */
-  disableScrollView?: boolean
-  footer?: ReactNode
-  children: ReactNode
 }
 
 /** The frame of every step: its title, how far it is, and the way back and on. */
@@ -45,12 +32,7 @@ export function SignUpPage({
   navigation,
   isViewReported = false,
   onNext,
-  isNextDisabled,
-  isWaiting = false,
-  contentContainerStyle,
-  disableScrollView,
-  footer,
-  children,
+  ...page
 }: SignUpPageProps) {
   const strings = useStrings()
   const isFocused = useIsFocused()
@@ -77,42 +59,22 @@ export function SignUpPage({
   }, isFocused)
 
   return (
-    <KeyboardAvoidingView behavior="padding" enabled={deviceOs() === 'ios'} style={styles.page}>
-      <ScreenContainer
-        disableScrollView={disableScrollView}
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={[styles.content, contentContainerStyle]}
-        headerComponent={
-          <ScreenHeader
-            centerComponent={{ text: strings.signUpTitles[name] }}
-            isDisableLeftComponent={isLast}
-            onLeftComponentPress={leave}
-            rightComponent={
-              number && (
-                <SignUpStepProgress
-                  animationValueStart={(number - 1) / STEPS}
-                  animationValueEnd={number / STEPS}
-                  text={`${number}/${STEPS}`}
-                />
-              )
-            }
+    <FormPage
+      {...page}
+      title={strings.signUpTitles[name]}
+      rightComponent={
+        number && (
+          <SignUpStepProgress
+            animationValueStart={(number - 1) / STEPS}
+            animationValueEnd={number / STEPS}
+            text={`${number}/${STEPS}`}
           />
-        }
-        footerComponent={
-          <>
-            {onNext && (
-              <View style={styles.footer}>
-                <Button isMain label={strings.next} isDisable={isNextDisabled} onPress={onNext} />
-              </View>
-            )}
-            {footer}
-            <LoadingOverlay visible={isWaiting} text="" />
-          </>
-        }
-      >
-        {children}
-      </ScreenContainer>
-    </KeyboardAvoidingView>
+        )
+      }
+      onBackPress={isLast ? undefined : leave}
+      buttonLabel={strings.next}
+      onButtonPress={onNext}
+    />
   )
 }
 
@@ -133,12 +95,3 @@ export function withForm<Props extends StepProps>(Step: ComponentType<Props>) {
     return hasForm ? <Step {...props} /> : null
   }
 }
-
-/** On a tablet the fields keep a width that is easy to read. */
-export const column = { width: '100%', maxWidth: 512, alignSelf: 'center' } as const
-
-const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: palette.white },
-  content: { ...column, gap: spacing[4], padding: spacing[4] },
-  footer: { ...column, padding: spacing[4], paddingTop: spacing[2] },
-})

@@ -88,7 +88,7 @@ function PinLocationStep({ navigation, route }: ScreenProps<'SignUpPinLocation'>
       navigation={navigation}
       isViewReported={form.isPreRegistration}
       disableScrollView
-      isNextDisabled={!isPinned}
+      isButtonDisabled={!isPinned}
       onNext={goOn}
     >
       <SearchBarButton label={strings.deliverTo} onPress={() => setIsSearching(true)} />

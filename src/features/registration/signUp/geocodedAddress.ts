@@ -1,3 +1,4 @@
+import { listOf } from '../../../core/lists'
 import type { MapRegion } from '../../../core/mapRegion'
 import { getLocationInfoFromRegion } from '../../address/locationInfo'
 
@@ -29,8 +30,8 @@ const nameWithout = (name: string, words: string[]) =>
 export async function parseGeocodeAddress(region: MapRegion, language: string) {
   const info = await getLocationInfoFromRegion(region, language)
   const parsed: ParsedAddress = {}
-  for (const { types, long_name } of info?.userLocation?.address_components ?? []) {
-    for (const type of types ?? []) {
+  for (const { types, long_name } of listOf(info?.userLocation?.address_components)) {
+    for (const type of listOf(types)) {
       const kind = kinds[type]
       if (!kind || !long_name) continue
       const isCapital = kind.field === 'state' && long_name === 'Krung Thep Maha Nakhon'

@@ -1,3 +1,4 @@
+import { listIfAny } from '../../../core/lists'
 import { useReading } from '../../../core/requests'
 import type { Reading } from '../../../core/requests'
 import { external } from '../../../core/services'
@@ -41,7 +42,7 @@ const choicesOf = ({ isLoading, revalidate }: Reading<object>, items?: PickerIte
 /** Each cuisine knows the kind of business above it. */
 export function useCuisines(): Choices {
   const reading = useGetMasterData({ language: useLanguage() })
-  const items = reading.data?.primary_cuisines?.map(({ id, value, parent_id }) => ({
+  const items = listIfAny(reading.data?.primary_cuisines)?.map(({ id, value, parent_id }) => ({
     label: value ?? '',
     value: id,
     cuisineId: parent_id,
@@ -57,6 +58,9 @@ export function useChoices(list: keyof typeof questions, enabled: boolean): Choi
     async () => (await ask(questions[list]())) ?? { error: { message: 'No reply' } },
     { enabled },
   )
-  const items = reading.data?.data?.map(({ id, display }) => ({ label: display ?? '', value: id }))
+  const items = listIfAny(reading.data?.data)?.map(({ id, display }) => ({
+    label: display ?? '',
+    value: id,
+  }))
   return choicesOf(reading, items)
 }

@@ -1,0 +1,342 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
+
+import type { Disturbance } from '../../../../backend/disturbances'
+import { customer, IdentitiesTypes, tax_type } from '../../../core/customer'
+import type { RouteName, ScreenProps } from '../../../core/routes'
+import type { SignUpForm } from '../../../core/signUpForm'
+import { Alert } from '../../../platform/alert'
+import { forgetRecordedCalls, recordedCalls } from '../../../platform/recorder'
+import { resetAuthAction } from '../../../state/auths'
+import { store } from '../../../state/store'
+import { en } from '../../../strings/texts'
+import { openScreen, signInAs, startApp } from '../../../testing'
+import { internationalNumber } from './phoneNumber'
+import { register } from './registerRequest'
+import { RegistrationConsentScreen } from './RegistrationConsentScreen'
+import { SignUpFillAddress } from './SignUpFillAddress'
+import { SignUpFillEmailAndPassword } from './SignUpFillEmailAndPassword'
+import { SignUpFillInformation } from './SignUpFillInformation'
+import { SignUpFillInformationEndUser } from './SignUpFillInformationEndUser'
+import { SignUpFillOtp } from './SignUpFillOtp'
+import { SignUpFillPhoneNumber } from './SignUpFillPhoneNumber'
+import { SignUpInvitationScreen } from './SignUpInvitationScreen'
+import { isValidThaiNationalId } from './billingIdentity'
+
+const phone = '+66855555555'
+const lumphini = {
+  latitude: 13.7378,
+  longitude: 100.5432,
+  latitudeDelta: 0.0045,
+  longitudeDelta: 0.0045,
+}
+const household: SignUpForm = {
+  userLogUuid: 'one-registration',
+  type: customer.END_USER,
+  email: 'new@customer.example',
+  password: 'Newcomer2026',
+  phone,
+  name: 'Somchai Jaidee',
+  taxName: 'Somchai Jaidee',
+}
+
+const navigation = {
+  navigate: jest.fn(),
+  replace: jest.fn(),
+  reset: jest.fn(),
+  goBack: jest.fn(),
+}
+const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
+
+let backEnd: ReturnType<typeof startApp>
+const disturb = (...disturbances: Disturbance[]) => backEnd.world.disturbances.push(...disturbances)
+
+const open = <Name extends RouteName>(
+  name: Name,
+  Screen: React.ComponentType<ScreenProps<Name>>,
+  params: object,
+) => openScreen(name, Screen, { params, navigation: navigation as object })
+
+const type = (label: string, text: string) =>
+  fireEvent.changeText(screen.getByLabelText(label), text)
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }))
+const next = () => press(en.next)
+const pass = (ms: number) => act(() => new Promise((resolve) => setTimeout(resolve, ms)))
+
+/** What the last step has handed on. */
+const handedOn = () => navigation.navigate.mock.lastCall?.[1].form as SignUpForm
+
+async function acceptCode() {
+  const send = (path: string, body: object) =>
+    backEnd.app.request(`/baseapi/Users/${path}`, { method: 'POST', body: JSON.stringify(body) })
+  await send('RequestOtp', { phone })
+  await send('CheckOtp', { phone, otp: backEnd.world.oneTimeCodes.get(phone) })
+}
+
+beforeEach(() => {
+  backEnd = startApp()
+  store.dispatch(resetAuthAction({ reset: true }))
+  forgetRecordedCalls()
+  for (const call of [...Object.values(navigation), alert]) call.mockClear()
+})
+
+it.each([
+  ['SignUpFillOtp', SignUpFillOtp],
+  ['SignUpFillAddress', SignUpFillAddress],
+] as const)('%s without a form begins the registration anew', (name, Screen) => {
+  open(name, Screen as never, {})
+  expect(navigation.replace).toHaveBeenCalledWith('SignUp')
+})
+
+describe('the e-mail', () => {
+  it('goes on as it was checked, and not when it was changed meanwhile', async () => {
+    open('SignUpFillEmailAndPassword', SignUpFillEmailAndPassword, { form: { type: 0 } })
+    type(en.email, 'first @kitchen.example')
+    type(en.password, 'weak')
+    next()
+    expect(store.getState().users.validateEmailModel).toEqual({})
+    type(en.password, 'Newcomer 2026')
+
+    disturb({ path: '*/ValidateEmail', delayMs: 200, times: 1 })
+    next()
+    type(en.email, 'second@kitchen.example')
+    await pass(300)
+    expect(navigation.navigate).not.toHaveBeenCalled()
+
+    next()
+    await waitFor(() => expect(navigation.navigate).toHaveBeenCalledTimes(1))
+    expect(handedOn()).toEqual({
+      type: 0,
+      email: 'second@kitchen.example',
+      password: 'Newcomer2026',
+    })
+  })
+
+  it('is refused in words while another customer has it', async () => {
+    open('SignUpFillEmailAndPassword', SignUpFillEmailAndPassword, { form: { type: 0 } })
+    type(en.email, 'restaurant@morvella.example')
+    type(en.password, 'Newcomer2026')
+    next()
+    expect(await screen.findByText('This email is already in use')).toBeOnTheScreen()
+    type(en.email, 'restaurants@morvella.example')
+    expect(screen.queryByText('This email is already in use')).toBeNull()
+  })
+})
+
+it.each([
+  ['0855555555', phone],
+  ['855555555', phone],
+  ['085555555', undefined],
+  ['85555555', undefined],
+  ['8555555555', undefined],
+])('reads the phone number %s as %s', (typed, read) => {
+  expect(internationalNumber(typed)).toBe(read)
+})
+
+it('refuses the phone of another customer, and lets through when it cannot be checked', async () => {
+  open('SignUpFillPhoneNumber', SignUpFillPhoneNumber, { form: household })
+  type(en.signUpTitles.SignUpFillPhoneNumber, '081-234 5678')
+  next()
+  expect(await screen.findByText('This phone number is already in use')).toBeOnTheScreen()
+  disturb({ path: '*/ValidatePhone', effect: 'fail' })
+  next()
+  await waitFor(() => expect(handedOn().phone).toBe('+66812345678'))
+})
+
+describe('the one-time code', () => {
+  const codeField = () => screen.getByLabelText(en.signUpOtp)
+  const openStep = () => open('SignUpFillOtp', SignUpFillOtp, { form: household })
+
+  it('is not sent to somebody who has left at once', async () => {
+    openStep()
+    await pass(50)
+    screen.unmount()
+    await pass(400)
+    expect(backEnd.world.oneTimeCodes.size).toBe(0)
+  })
+
+  it('is checked as soon as it is whole, once, and stands in no log', async () => {
+    openStep()
+    await waitFor(() => expect(backEnd.world.oneTimeCodes.has(phone)).toBe(true))
+    const code = backEnd.world.oneTimeCodes.get(phone)!
+    fireEvent.changeText(codeField(), code === '0000' ? '1111' : '0000')
+    await waitFor(() => expect(alert).toHaveBeenCalledTimes(1))
+    expect(alert.mock.lastCall?.slice(0, 2)).toEqual([en.error, 'The code is wrong'])
+
+    fireEvent.changeText(codeField(), code)
+    await waitFor(() => expect(handedOn().otp).toBe(code))
+    expect(navigation.navigate.mock.lastCall?.[0]).toBe('SignUpFillInformationEndUser')
+    const log = backEnd.world.registrationLog
+    await waitFor(() => expect(log).toHaveLength(6))
+    expect(new Set(log.map(({ uid }) => uid))).toEqual(new Set(['one-registration']))
+    expect(JSON.stringify(log)).not.toContain(code)
+  })
+})
+
+it('looks a linked code up in the language of the link, and begins with what is known', async () => {
+  disturb({ path: '*/leads/*', effect: 'fail', times: 1 })
+  open('SignUpInvitation', SignUpInvitationScreen, { inviteCode: 'KRUA7', language: 'th' })
+  expect(await screen.findByText(en.error)).toBeOnTheScreen()
+  press(en.submit)
+  await waitFor(() => expect(handedOn()?.preRegistrationData?.restaurant_name).toBe('ครัวคุณยาย'))
+  expect(handedOn()).toMatchObject({ type: customer.RESTAURANT, isPreRegistration: true })
+
+  type(en.invitationCode, 'k-rua8')
+  expect(screen.getByLabelText(en.invitationCode).props.value).toBe('KRUA8')
+  press(en.submit)
+  expect(await screen.findByText('ไม่พบรหัสแนะนำนี้')).toBeOnTheScreen()
+})
+
+it.each([
+  ['1234567890121', true],
+  ['0000000000001', true],
+  ['1234567890122', false],
+  ['0000000000000', false],
+  ['123456789012', false],
+  ['123456789012 ', false],
+])('checks the digits of the ID number "%s": %s', (number, isValid) => {
+  expect(isValidThaiNationalId(number)).toBe(isValid)
+})
+
+it('bills a person by their own name, whatever was typed for a company', async () => {
+  const lead = { guid: 'lead', restaurant_name: 'Grandma’s', primary_cuisine_id: 1 }
+  const areas = {
+    province: 'Bangkok',
+    province_id: 10,
+    district: 'Bang Rak',
+    district_id: 1004,
+    sub_district: 'Si Lom',
+    sub_district_id: 100402,
+  }
+  const form = { type: 0, isPreRegistration: true, preRegistrationData: { ...lead, ...areas } }
+  open('SignUpFillInformation', SignUpFillInformation, { form })
+  type(en.companyName, 'Somebody Else Ltd.')
+  fireEvent.press(screen.getByRole('radio', { name: en.individual }))
+  type(en.individualFirstName, ' Somchai ')
+  type(en.individualLastName, 'Jaidee')
+  type(en.individualIdNo, '1-2345 67890122')
+  type(en.individualAddress, '1 Silom Road')
+  next()
+  expect(screen.getByText(en.nationalIdFormatInvalid)).toBeOnTheScreen()
+  type(en.individualIdNo, '1234567890121')
+  await waitFor(() => {
+    next()
+    expect(handedOn()?.selectType).toMatchObject({ value: '1', cuisineId: '1' })
+  })
+  expect(handedOn()).toMatchObject({
+    name: 'Grandma’s',
+    invitationID: 'lead',
+    taxType: tax_type.INDIVIDUAL,
+    taxName: 'Somchai Jaidee',
+    identitiesType: IdentitiesTypes.THAI_ID_CARD,
+    selectBranch: -1,
+  })
+})
+
+it('refuses the identity number of another customer', async () => {
+  open('SignUpFillInformationEndUser', SignUpFillInformationEndUser, { form: household })
+  type(en.individualFirstName, 'Nok')
+  type(en.individualLastName, 'Srisuk')
+  backEnd.world.customers[1].record.tax_info.id = '1234567890121'
+  type(en.individualIdNo, '1234567890121')
+  next()
+  expect(await screen.findByText('This identity number is already in use')).toBeOnTheScreen()
+  type(en.individualIdNo, '')
+  next()
+  expect(handedOn()).toMatchObject({ taxIdentification: '', taxFirstName: 'Nok' })
+})
+
+describe('the address', () => {
+  const openStep = () =>
+    open('SignUpFillAddress', SignUpFillAddress, { form: household, region: lumphini })
+  const area = (name: string) => screen.findByRole('combobox', { name })
+
+  async function fillIn() {
+    openStep()
+    await area(`${en.zoneSubDistrict}, Lumphini`)
+    fireEvent.press(screen.getByRole('checkbox'))
+  }
+
+  it('is that of the pin, but for what the customer has filled in', async () => {
+    disturb({ path: '/maps/*', delayMs: 300 })
+    openStep()
+    type(en.houseNumber, '7/1')
+    fireEvent.press(await screen.findByRole('combobox', { name: new RegExp(en.zoneProvince) }))
+    fireEvent.changeText(await screen.findByLabelText(en.searchNormal), 'nontha')
+    fireEvent.press(await screen.findByRole('radio', { name: 'Nonthaburi' }))
+    await pass(400)
+    expect(screen.getByLabelText(en.houseNumber).props.value).toBe('7/1')
+    expect(await area(`${en.zoneProvince}, Nonthaburi`)).toBeOnTheScreen()
+  })
+
+  it('goes on with the account that was made although the answer got lost', async () => {
+    await acceptCode()
+    await fillIn()
+    disturb(
+      { path: '*/RegisterTessel', effect: 'dropAnswer', times: 1 },
+      { path: '*/Auths/Auth', effect: 'dropAnswer', times: 1 },
+    )
+    next()
+    await waitFor(() => expect(alert).toHaveBeenCalledWith(en.error))
+    next()
+    await waitFor(() => expect(navigation.navigate).toHaveBeenCalledTimes(1))
+    const [route, { registerModel }] = navigation.navigate.mock.lastCall!
+    expect(route).toBe('SignUpSuccess')
+    expect(registerModel.data.autologin.data.email).toBe(household.email)
+    expect(backEnd.world.customers).toHaveLength(5)
+    const log = JSON.stringify(backEnd.world.registrationLog)
+    expect(log).toContain(household.email)
+    expect(log).not.toMatch(/Newcomer2026|token/)
+  })
+
+  it('is told why the registration was refused, and keeps the form', async () => {
+    await fillIn()
+    next()
+    await waitFor(() => expect(alert).toHaveBeenCalledTimes(1))
+    expect(alert.mock.lastCall?.[0]).not.toBe(en.error)
+    expect(await screen.findByRole('button', { name: en.next })).toBeOnTheScreen()
+  })
+})
+
+describe('the consent of a new customer', () => {
+  async function openStep() {
+    await acceptCode()
+    const areas = {
+      province: { label: 'Bangkok', value: 10 },
+      district: { label: 'Pathum Wan', value: 1007 },
+      subdistrict: { label: 'Lumphini', value: 100704 },
+    }
+    const none = { building: '', alley: '', street: '', deliveryRemark: '' }
+    const registerModel = await register(household, lumphini, { houseNumber: '1', areas, ...none })
+    open('SignUpSuccess', RegistrationConsentScreen, { registerModel })
+  }
+
+  it('can be answered again when it was not saved, and then opens the app whatever follows', async () => {
+    disturb({ path: '*/SavePolicy', effect: 'fail', times: 1 })
+    await openStep()
+    press(en.button.accept)
+    await waitFor(() => expect(alert).toHaveBeenCalledWith(en.error, undefined))
+    disturb({ path: '*/UserAuth', effect: 'fail' })
+    press(en.button.accept)
+    await waitFor(() => expect(navigation.reset).toHaveBeenCalledTimes(1), { timeout: 4000 })
+    expect(backEnd.world.customers.at(-1)?.record.consent_policy_status).toBe('ACCEPT')
+  })
+
+  it('follows the sign-out of whoever was signed in before', async () => {
+    await signInAs('restaurant')
+    forgetRecordedCalls()
+    await openStep()
+    const { accountList, auths } = store.getState()
+    expect(auths.authModel.data.email).toBe(household.email)
+    expect(accountList.filter(({ is_active }) => is_active)).toMatchObject([
+      { data: { email: household.email } },
+    ])
+    const calls = recordedCalls('engagement').map(({ call }) => call)
+    expect(calls.indexOf('logout')).toBeLessThan(calls.indexOf('identifyUser'))
+    expect(calls).toContain('logout')
+  })
+
+  it('is nothing to ask without a registration', () => {
+    open('SignUpSuccess', RegistrationConsentScreen, {})
+    expect(navigation.replace).toHaveBeenCalledWith('Welcome')
+  })
+})
