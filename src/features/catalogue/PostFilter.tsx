@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { palette, shadows, spacing } from '../../components/Shared/tokens'
@@ -61,8 +61,11 @@ export function PostFilter<Item extends object, Entry extends object>({
   const [filter, setFilter] = useState<PostFilterData<Entry>>(initialFilterData)
   const isShaded = shadedTypes.includes(postType)
 
+  // Without the filter in its hands, the row of chips is not drawn again for each letter.
+  const latest = useRef(filter)
   function change(part: Partial<PostFilterData<Entry>>) {
-    const next = { ...filter, ...part }
+    const next = { ...latest.current, ...part }
+    latest.current = next
     setFilter(next)
     onFilterData?.(next)
   }

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { startTransition, useState } from 'react'
 
 import { FirebaseAnalytics } from '../../../../engagement/analytics'
 import { PostFilter } from '../../../catalogue/PostFilter'
@@ -19,7 +19,8 @@ export function useNarrowedSkus(skus: Products) {
     filter: {
       postItems: skus,
       onFilter: (narrowed: Products) => setFound({ among: skus, skus: narrowed }),
-      onFiltering: setIsFiltering,
+      // The letter that was typed shows first.
+      onFiltering: (isBusy: boolean) => startTransition(() => setIsFiltering(isBusy)),
     },
   }
 }

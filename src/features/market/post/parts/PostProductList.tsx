@@ -100,11 +100,13 @@ export function PostProductList({
         renderHeaderComponent={() => <View style={styles.toEdges}>{header}</View>}
         renderFooterComponent={() => <View style={styles.toEdges}>{footer}</View>}
         ListEmptyComponent={
-          isNothingFound && !isFiltering ? (
+          isNothingFound ? (
             <EmptyContent label={strings.productNotFound} style={styles.nothing} />
           ) : undefined
         }
         keepsToasts={keepsToasts}
+        // Its corrections would end the way up in the middle.
+        maintainVisibleContentPosition={still}
         onScroll={({ nativeEvent }) => setIsScrolled(nativeEvent.contentOffset.y > 0)}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={grid.list}
@@ -130,6 +132,7 @@ const kindOf = ({ kind }: PostRow) => kind
 const keyOf = (row: PostRow, index: number) =>
   `${row.kind}-${('sku' in row && row.sku.guid) || index}`
 
+const still = { disabled: true }
 const fullWidth = { width: '100%' } as const
 
 const styles = StyleSheet.create({
