@@ -3,11 +3,13 @@ import { Provider } from 'react-redux'
 
 import type { createBackEnd } from '../../../../backend/server'
 import { dateTime } from '../../../core/dates'
+import { NavigationService } from '../../../core/NavigationService'
 import { th, en } from '../../../strings/texts'
 import { updateSetting } from '../../../state/settings'
 import { store } from '../../../state/store'
 import { updateStrings } from '../../../state/strings'
 import { openScreen, signInAs, startApp } from '../../../testing'
+import { Cart } from '../../cart/Cart'
 import { Coin } from './Coin'
 import { CoinButton } from './CoinButton'
 import { isCampaignOpen, isInvitedToday, percentageOf, useCoinFeatureStore } from './coins'
@@ -94,7 +96,25 @@ it('lets a customer join, and shows then what was collected', async () => {
   expect(await screen.findByText(en.coinModalOptIn.title)).toBeOnTheScreen()
   press(en.close)
   expect(await screen.findByText(en.collectedAmount)).toBeOnTheScreen()
+  fireEvent.press(screen.getByRole('link', { name: en.coinCardInProgress.description }))
+  expect(navigate).toHaveBeenCalledWith('Market')
   expect(screen.queryByRole('button', { name: en.startNow })).toBeNull()
+})
+
+it('is offered in the cart until the customer has joined', async () => {
+  campaign().joinedAt = undefined
+  await signInAs('restaurant')
+  useCoinFeatureStore.setState({ isFeatureEnable: true })
+  const open = jest.spyOn(NavigationService, 'navigate').mockImplementation(() => {})
+  const { unmount } = openScreen('Cart', Cart)!
+  fireEvent.press(await screen.findByRole('button', { name: en.coinNotifyAlert.button }))
+  expect(open).toHaveBeenCalledWith('Coin')
+  unmount()
+
+  campaign().joinedAt = new Date().toISOString()
+  openScreen('Cart', Cart)
+  await screen.findByText(en.cartEmpty)
+  expect(screen.queryByText(en.coinNotifyAlert.button)).toBeNull()
 })
 
 it('names the day on which the results of an ended campaign are known', async () => {

@@ -4,12 +4,15 @@ import { Provider } from 'react-redux'
 
 import type { createBackEnd } from '../../../../backend/server'
 import { gradingOf } from '../../../../backend/seed/points'
+import { WebView } from '../../../platform/webView'
 import { setNavigation } from '../../../state/frame'
+import { updateSetting } from '../../../state/settings'
 import { store } from '../../../state/store'
 import { en } from '../../../strings/texts'
 import { openScreen, signInAs, startApp } from '../../../testing'
 import { GradeProgressHeader } from './GradeProgressHeader'
 import { Privilege } from './Privilege'
+import { PrivilegeTerm } from './PrivilegeTerm'
 import { withRedeemList } from './withRedeemList'
 
 let backEnd: ReturnType<typeof createBackEnd>
@@ -124,4 +127,12 @@ it('asks for the rewards when the privileges are opened, not at each drawing', a
   rerender(draw('second'))
   expect(screen.getByText('second')).toBeOnTheScreen()
   expect(asked.filter((path) => path === 'GetMasterRedeemPoints')).toHaveLength(1)
+})
+
+it('opens the terms in the language of the app, without signing in', () => {
+  openScreen('PrivilegeTerm', PrivilegeTerm)
+  const { source } = screen.UNSAFE_getByType(WebView).props
+  expect(source).toEqual({ uri: expect.stringMatching(/[^/]\/en\/privilege\/policy$/) })
+  act(() => store.dispatch(updateSetting('langId', 'th')))
+  expect(screen.UNSAFE_getByType(WebView).props.source.uri).not.toContain('/en/')
 })

@@ -1,5 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native'
 
+import { Touchable } from '../../../../components/Shared/form/Touchable'
 import { gradient } from '../../../../components/Shared/pictures/gradient'
 import { images } from '../../../../components/Shared/pictures/images'
 import { Typography } from '../../../../components/Shared/text/Typography'
@@ -115,7 +116,11 @@ function NextStep({ isComplete, inProgressValue, pendingValue, onPress }: NextSt
     : pendingValue > 0
       ? [images.coin.creditCard, coinCardPending, pendingValue]
       : [images.coin.shoppingCart, coinCardInProgress, 0]
-  const link = isComplete ? {} : { accessibilityRole: 'link' as const, onPress }
+  const lastLine = (
+    <Typography variant="h4" color="primary" style={!isComplete && styles.underlined}>
+      {texts.description}
+    </Typography>
+  )
   return (
     <View style={styles.step}>
       <Image source={icon} accessible={false} style={styles.stepIcon} />
@@ -123,15 +128,17 @@ function NextStep({ isComplete, inProgressValue, pendingValue, onPress }: NextSt
         <Typography variant="body2" style={styles.dark}>
           {fillText(texts.title, { values: numberWithCommaFormat(value) })}
         </Typography>
-        <Typography {...link} variant="h4" color="primary" style={!isComplete && styles.link}>
-          {texts.description}
-        </Typography>
+        {isComplete ? (
+          lastLine
+        ) : (
+          <Touchable accessibilityRole="link" hitSlop={10} onPress={onPress} style={styles.link}>
+            {lastLine}
+          </Touchable>
+        )}
       </View>
     </View>
   )
 }
-
-const BAR_HEIGHT = 24
 
 const styles = StyleSheet.create({
   card: {
@@ -166,7 +173,7 @@ const styles = StyleSheet.create({
     borderTopColor: palette.sideCar,
   },
   track: {
-    height: BAR_HEIGHT,
+    height: 24,
     overflow: 'hidden',
     borderRadius: radii.full,
     backgroundColor: palette.white,
@@ -188,9 +195,6 @@ const styles = StyleSheet.create({
     ...shadows[1],
   },
   stepIcon: { width: 28, height: 28 },
-  link: {
-    alignSelf: 'flex-start',
-    paddingVertical: spacing[2.5],
-    textDecorationLine: 'underline',
-  },
+  link: { alignSelf: 'flex-start', marginVertical: spacing[2] },
+  underlined: { textDecorationLine: 'underline' },
 })
