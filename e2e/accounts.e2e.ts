@@ -10,16 +10,10 @@ import type { Customer } from '../backend/seed/customers'
 import type { World } from '../backend/world'
 import { openApp } from './browser'
 import { attentive } from './reach'
-import { buttons, checkOut, linesIn, newShopper, type Shopper } from './shopper'
+import { buttons, checkOut, followLink, linesIn, newShopper, type Shopper } from './shopper'
 import { run } from './stage'
 
 const idOf = ({ record }: Customer) => record.user_id
-
-/** Links work whatever dialog is open. */
-const follow = (page: Page, link: string) =>
-  page.evaluate((hash) => {
-    location.hash = hash
-  }, `morvella://${link}`)
 
 const addressesOf = ({ addresses }: Customer) =>
   addresses.map(({ shipping_address }) => shipping_address.split('::')[0])
@@ -58,7 +52,7 @@ const fates: Record<string, Omit<Disturbance, 'path'>> = {
 }
 
 async function switchTo({ page, texts }: Shopper, { record }: Customer) {
-  await follow(page, 'navigation/Account')
+  await followLink(page, 'navigation/Account')
   await page
     .getByRole('button', { name: new RegExp(record.email) })
     .first()
@@ -90,7 +84,7 @@ describe('several customers on one phone', { concurrency: true }, () => {
       const { texts } = shopper
       await buttons(shopper).marketTab.waitFor()
 
-      await follow(page, 'navigation/Account')
+      await followLink(page, 'navigation/Account')
       await page.getByRole('button', { name: texts.yourAccountAdd }).click()
       await page.getByLabel(texts.email).fill(household.record.email)
       await page.getByLabel(texts.password).fill(household.password)
@@ -109,20 +103,20 @@ describe('several customers on one phone', { concurrency: true }, () => {
       for (const route of ['Market', 'Cart', 'OrderHistory', 'AccountAddress', 'Payment']) {
         // Whatever this customer asks for now is answered after the switch.
         world.disturbances = [{ path: '*', ...disturbance }]
-        await follow(page, `navigation/${route}`)
+        await followLink(page, `navigation/${route}`)
         await page.waitForTimeout(300)
         world.disturbances = []
         await switchTo(shopper, next)
 
-        await follow(page, 'navigation/Cart')
+        await followLink(page, 'navigation/Cart')
         const { quantity } = carts[people.indexOf(next)][0]
         await page.getByText(`${quantity}.00 kg`).waitFor()
         assert.equal(await linesIn(shopper).count(), 1)
-        await follow(page, 'navigation/AccountAddress')
+        await followLink(page, 'navigation/AccountAddress')
         await page.getByText(addressesOf(next)[0]).first().waitFor()
-        await follow(page, 'navigation/OrderHistory')
+        await followLink(page, 'navigation/OrderHistory')
         await page.getByText(ordersOf(world, next).at(-1) ?? '').waitFor()
-        await follow(page, 'navigation/Payment')
+        await followLink(page, 'navigation/Payment')
         await page.frameLocator('iframe').locator('main').waitFor()
         const cookies = await page.context().cookies()
         const session = cookies.find(({ name }) => name === 'web_session')
@@ -179,7 +173,7 @@ describe('several customers on one phone', { concurrency: true }, () => {
     }
     await step('send them', () => button(texts.submit).click(), page.getByText(texts.verifyStatus3))
 
-    await follow(page, 'navigation/Market')
+    await followLink(page, 'navigation/Market')
     await checkOut(shopper)
     await step('place the order', () => press.placeOrder.click(), press.goToPayment)
     assert.equal(world.orders.length, formerOrders + 1)

@@ -72,6 +72,12 @@ export async function signIn(shopper: Shopper, { record, password }: Customer) {
   await step('sign in', () => press.login.click(), press.marketTab)
 }
 
+/** Opens a link of the app, whatever dialog is open. */
+export const followLink = (page: Page, link: string) =>
+  page.evaluate((hash) => {
+    location.hash = hash
+  }, `morvella://${link}`)
+
 /** Puts the first product of a category or search into the cart. */
 async function addFirst(shopper: Shopper) {
   const { page, texts, step } = shopper

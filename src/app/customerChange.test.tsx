@@ -85,6 +85,7 @@ const routes = [
   'PaymentCreditCard',
   'PostDetail',
   'PromoCode',
+  'PromoCodeWallet',
   'Setting',
   'AccountVerification',
 ] as const satisfies RouteName[]
