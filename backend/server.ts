@@ -7,6 +7,7 @@ import { HTTPException } from 'hono/http-exception'
 import type { BackEndApp, BackEndEnv } from './app'
 import { baseApiRoutes } from './baseApi'
 import { controlRoutes } from './control'
+import { welcomeDevices } from './devices'
 import { ConnectionLost, disturb } from './disturbances'
 import { imageRoutes } from './images'
 import { cancelUnpaidOrders } from './invoices'
@@ -65,6 +66,7 @@ export function createBackEnd(world: World = createWorld()): { app: BackEndApp; 
   app.use(cors({ origin: (origin) => origin, credentials: true, maxAge: 600 }))
   app.use(disturb(world))
   app.use(identify(world))
+  app.use(welcomeDevices(world))
   app.use(async (_, next) => {
     cancelUnpaidOrders(world)
     rewardMissions(world)

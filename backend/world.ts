@@ -63,6 +63,8 @@ export function createWorld() {
     /** Keywords whose search is blown up to so many results. */
     swollenSearches: new Map<string, number>(),
     database,
+    /** Phones and browsers that have the app, by the id of their installation. */
+    devices: new Set<string>(),
     /** Remote configuration: each value is a text, records are JSON. */
     remoteConfig: remoteConfig(),
     baseConfig: baseConfig(),
