@@ -106,6 +106,10 @@ beforeEach(() => {
 it.each([
   ['Welcome', {}],
   ['Market', {}],
+  ['Campaign', {}],
+  ['MarketCategoryListItem', { item: { product_category_id: 1 } }],
+  ['MarketSectionListItem', { item: { campaign_id: 1 } }],
+  ['MarketRecipeDetails', { item: { campaign_id: 21 } }],
   ['ProductCategory', { category: 'vegetables', name: 'Vegetables' }],
   ['ProductDetail', { item_id: 'carrots-bag-1-kg' }],
   ['SearchProductResult', { keyword: 'carrot' }],

@@ -6,8 +6,22 @@ import type { SignInReply } from '../../../state/auths'
 import { store } from '../../../state/store'
 import { en } from '../../../strings/texts'
 import { openScreen, signInAs, startApp } from '../../../testing'
-import * as lists from './marketLists'
+import {
+  MarketBannerListItem,
+  MarketBrandListItem,
+  MarketCategoryListItem,
+  MarketProductListItem,
+  MarketSearchProductListItem,
+} from './marketLists'
 import { MarketSectionListItem } from './MarketSectionListItem'
+
+const lists = {
+  MarketBannerListItem,
+  MarketBrandListItem,
+  MarketCategoryListItem,
+  MarketProductListItem,
+  MarketSearchProductListItem,
+}
 
 const backEnd = startApp()
 const { disturbances } = backEnd.world
@@ -80,7 +94,7 @@ it.each([
 
 it('narrows a list by a chip, and shows all again at its second press', async () => {
   const params = { item: { campaign_id: 1 }, category }
-  openScreen('MarketBannerListItem', lists.MarketBannerListItem, { params })
+  openScreen('MarketBannerListItem', MarketBannerListItem, { params })
   await screen.findByText(/^Total result/)
   expect(screen.queryByRole('checkbox', { name: 'Drinks' })).toBeNull()
   const meat = () => screen.getByRole('checkbox', { name: 'Meat' })
@@ -95,7 +109,7 @@ it('offers the first page again when it failed, and a later one by its button', 
   const search = { path: '/baseapi/MarketPlace/Search', effect: 'fail', times: 1 } as const
   disturbances.push({ ...search })
   const params = { typeInt: 3, autoComplete: '' }
-  openScreen('MarketSearchProductListItem', lists.MarketSearchProductListItem, { params })
+  openScreen('MarketSearchProductListItem', MarketSearchProductListItem, { params })
   fireEvent.press(await screen.findByRole('button', { name: en.tryAgain }))
 
   const loadMore = () => screen.findByRole('button', { name: en.loadMore })
@@ -113,7 +127,7 @@ it('offers the first page again when it failed, and a later one by its button', 
 it('says so when nothing was found, and leads guests and customers back to their own start', async () => {
   const navigate = jest.fn()
   const open = () =>
-    openScreen('MarketSearchProductListItem', lists.MarketSearchProductListItem, {
+    openScreen('MarketSearchProductListItem', MarketSearchProductListItem, {
       params: { typeInt: 3, autoComplete: 'no such thing' },
       navigation: { navigate },
     })

@@ -87,6 +87,7 @@ export function ProductPages({
 
   return (
     <InfiniteVerticalList
+      testID="market-products"
       items={rows}
       numberOfColumns={columns}
       columnsOf={(item) => (item === BAND ? 1 : undefined)}

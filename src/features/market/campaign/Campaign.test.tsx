@@ -1,0 +1,60 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
+
+import { en } from '../../../strings/texts'
+import { openScreen, signInAs, startApp } from '../../../testing'
+import { Campaign } from './Campaign'
+import { CampaignDetails } from './CampaignDetails'
+
+startApp()
+const send = globalThis.fetch
+let bodies: Record<string, unknown>[]
+
+beforeEach(async () => {
+  await signInAs('household')
+  bodies = []
+  globalThis.fetch = async (input, init) => {
+    const request = new Request(input, init)
+    if (request.url.endsWith('MarketPlace/Search')) bodies.push(await request.clone().json())
+    return send(request)
+  }
+})
+
+const loadMore = async () => {
+  fireEvent.press(await screen.findByRole('button', { name: en.loadMore }))
+  await waitFor(() => expect(bodies.at(-1)?.current_page).toBe(2))
+}
+/** The band with the chips is drawn once more where it stays at the top. */
+const chip = (name: string) => screen.getAllByRole('checkbox', { name })[0]
+
+it('goes on with the list that is shown, also after a refresh, which clears the chip', async () => {
+  openScreen('Campaign', Campaign)
+  await screen.findAllByText(`${en.productList} (254)`)
+  fireEvent.press(chip('Vegetables'))
+  await loadMore()
+  expect(bodies.at(-1)).toMatchObject({ campaign_type: 'end_user', category_id: 1, page_size: 50 })
+
+  const { refreshControl } = screen.getByTestId('market-products').props
+  await act(async () => refreshControl.props.onRefresh())
+  expect(chip('Vegetables')).not.toBeChecked()
+  const refreshed = { category_id: 0, is_end_user: true, page_size: 40 }
+  expect(bodies.at(-1)).toEqual({ ...refreshed, current_page: 1 })
+  await loadMore()
+  expect(bodies.at(-1)).toEqual({ ...refreshed, current_page: 2 })
+})
+
+it('leaves a campaign with the list of the page below', async () => {
+  const goBack = jest.fn()
+  const searchPayload = { category_id: 3, is_end_user: true, current_page: 1, page_size: 40 }
+  const params = { item: { campaign_id: 3, campaign_name: 'Fruit' }, searchPayload }
+  openScreen('CampaignDetails', CampaignDetails, { params, navigation: { goBack } })
+  await screen.findByText(/^Fruit \([1-9]/)
+  expect(bodies).toEqual([
+    {
+      ...{ query: '', is_campaign: true, campaign_name: 'enduser', campaign_id: 3 },
+      ...{ page_size: 20, current_page: 1 },
+    },
+  ])
+  fireEvent.press(screen.getAllByRole('button', { name: en.back }).at(-1)!)
+  expect(goBack).toHaveBeenCalled()
+  await waitFor(() => expect(bodies.at(-1)).toEqual(searchPayload))
+})
