@@ -9,6 +9,7 @@ import { CampaignWebView } from '../../features/market/webPages/CampaignWebView'
 import { MyCouponsScreen } from '../../features/promotions/olderCoupons/MyCouponsScreen'
 import { PromoCodeLegacyScreen } from '../../features/promotions/olderCoupons/PromoCodeLegacyScreen'
 import { Privilege } from '../../features/promotions/privileges/Privilege'
+import { SignUpSuccess } from '../../features/registration/signUp/SignUpSuccess'
 import { setNavigation } from '../../state/frame'
 import { store } from '../../state/store'
 import { Panel } from './Panel'
@@ -33,6 +34,7 @@ export const pages = {
     <PromoCodeLegacyScreen navigation={navigation} route={{ params: { info } }} />
   ),
   Privilege: () => <Privilege navigation={nowhere} />,
+  SignUpSuccess: () => <SignUpSuccess navigation={{ reset: () => {} }} route={{ params: {} }} />,
 } satisfies Record<string, (navigation: Leaving) => ReactNode>
 
 const names = Object.keys(pages) as (keyof typeof pages)[]

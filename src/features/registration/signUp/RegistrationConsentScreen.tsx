@@ -9,12 +9,9 @@ import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../components/Shared/tokens'
 import { answered } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
-import { timerAction } from '../../../core/timers'
-import { isSameId } from '../../../core/values'
+import { timerAction, withinLimit } from '../../../core/timers'
 import { MoEngageEventTracker } from '../../../engagement/eventTracker'
-import { reportSignOut, signOutOfPages } from '../../../engagement/session'
 import { Alert } from '../../../platform/alert'
-import { resetAuthAction } from '../../../state/auths'
 import { ask } from '../../../state/operation'
 import { store } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
@@ -22,29 +19,17 @@ import { userAuthAction } from '../../../state/users'
 import { BenefitList, ConsentContent } from '../consent/ConsentParts'
 import { useUserConsentStore } from '../consent/consentStore'
 import { column } from '../FormPage'
-import { startSession } from '../signIn'
-import type { Session } from '../signIn'
+import { enterAsNewCustomer } from './newCustomer'
 import type { RegisterReply } from './registerRequest'
 import { logRegistrationStep } from './registrationSteps'
 import { SignUpPage } from './SignUpPage'
 import { useSavePolicy } from './savePolicy'
 
 const REFRESH_AFTER_MS = 250
+const REFRESH_LIMIT_MS = 5000
 const LEAVE_AFTER_MS = 2000
 
 const pause = (ms: number) => new Promise<void>((resolve) => timerAction(resolve, ms))
-
-/** Whoever was signed in before, as after an invitation link, is signed out first. */
-function signIn(session: Session) {
-  const { is_success, data } = store.getState().auths.authModel
-  if (is_success && isSameId(data.user_id, session.data.user_id)) return
-  if (is_success) {
-    reportSignOut()
-    void signOutOfPages()
-  }
-  startSession(session, 'registration')
-  store.dispatch(resetAuthAction(session))
-}
 
 /** Welcomes the new customer, who is signed in from here on, and asks for marketing consent. */
 export function RegistrationConsentScreen({ navigation, route }: ScreenProps<'SignUpSuccess'>) {
@@ -56,7 +41,7 @@ export function RegistrationConsentScreen({ navigation, route }: ScreenProps<'Si
   const savePolicy = useSavePolicy()
 
   const begin = useEffectEvent(() => {
-    if (session?.is_success) return signIn(session)
+    if (session?.is_success) return enterAsNewCustomer(session)
     const isCustomer = store.getState().auths.authModel.is_success
     navigation.replace(isCustomer ? 'Main' : 'Welcome')
   })
@@ -71,7 +56,8 @@ export function RegistrationConsentScreen({ navigation, route }: ScreenProps<'Si
       return Alert.alert(strings.error, reply?.messages?.[0])
     }
     await pause(REFRESH_AFTER_MS)
-    await ask(userAuthAction())
+    // The account is ready: nobody waits long for its newest record.
+    await withinLimit(ask(userAuthAction()), REFRESH_LIMIT_MS)
     MoEngageEventTracker.registrationCompleted(store.getState().auths.authModel.data)
     logRegistrationStep('CONSENT', 'SUBMIT')
     await pause(LEAVE_AFTER_MS)

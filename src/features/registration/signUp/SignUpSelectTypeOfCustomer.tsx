@@ -96,7 +96,7 @@ function useScale() {
 }
 
 const styles = StyleSheet.create({
-  wide: { width: '80%', maxWidth: undefined },
+  wide: { width: '80%', maxWidth: '80%' },
   panel: {
     gap: spacing[3],
     padding: spacing[3],
