@@ -6,9 +6,9 @@ import { drawPage, webCustomer, webPage } from './webPages'
 
 /** The app shows the title itself. */
 const formLook = raw(`<style>
-  body > header { display: none }
+  body > header, [hidden] { display: none !important }
   label { display: grid; gap: 4px; font-weight: 700 }
-  input { font: inherit; font-size: 16px; height: 48px; padding: 0 16px; width: 100%;
+  input { font: inherit; font-size: 16px; font-weight: 400; height: 48px; padding: 0 16px; width: 100%;
     border: 1px solid ${palette.geyser}; border-radius: ${radii.md}px; color: ${palette.gray[800]} }
   input:focus { outline: 2px solid ${palette.primary}; outline-offset: -1px }
   form { display: grid; gap: 12px }

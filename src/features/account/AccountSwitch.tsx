@@ -23,7 +23,7 @@ export const useAccountSwitch = create<{ isSwitching: boolean; notice?: Dropdown
 /** Goes over to another saved account, whose market loads while the app waits. */
 export async function activeRes(account: SavedAccount, notice: DropdownNotice) {
   useAccountSwitch.setState({ isSwitching: true, notice })
-  setTimeout(() => useAccountSwitch.setState({ isSwitching: false }), SWITCH_MS)
+  setTimeout(() => useAccountSwitch.setState({ isSwitching: false, notice: undefined }), SWITCH_MS)
   void switchAccount(account)
   // The market depends on the customer's record, and the saved one may be old.
   await withinLimit(ask(userAuthAction()), REFRESH_LIMIT_MS)

@@ -117,6 +117,7 @@ export function AddAccountForm({ isOpen, onClose, onAdded }: AddAccountFormProps
           />
           <Button
             isMain
+            isDisable={isAdding}
             label={strings.addAccount}
             onPress={() => void authentication()}
             style={styles.button}

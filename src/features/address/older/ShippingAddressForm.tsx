@@ -55,7 +55,12 @@ export function ShippingAddressForm({ userInfo, onSuccess, style }: ShippingAddr
           onRegionChangeComplete={setLocation}
         />
         {userInfo.is_show_company && <TaxInvoiceRequestForm control={control} />}
-        <Button isMain label={strings.confirm} onPress={() => void handleSubmit(save)()} />
+        <Button
+          isMain
+          isDisable={formState.isSubmitting}
+          label={strings.confirm}
+          onPress={() => void handleSubmit(save)()}
+        />
       </ScrollView>
       <LoadingOverlay visible={formState.isSubmitting} text="" />
     </View>

@@ -61,6 +61,7 @@ export function AccountVerificationForm({
   /** Those of the last attempt, if they were not accepted. */
   const [refused, setRefused] = useState<Documents>({})
   const [isChecked, setIsChecked] = useState(false)
+  const [isSending, setIsSending] = useState(false)
   const [example, setExample] = useState<DocumentsType>()
 
   const needed: Partial<Record<DocumentField, string>> = {
@@ -124,7 +125,10 @@ export function AccountVerificationForm({
       return content ? [[name, content]] : []
     })
     const request = { restaurantShippingAddress: address, ...Object.fromEntries(files) }
-    if (!(await onArrowPress(request))) {
+    setIsSending(true)
+    const isAccepted = await onArrowPress(request)
+    setIsSending(false)
+    if (!isAccepted) {
       setRefused(documents)
       order.focusFirst(documents)
     }
@@ -203,7 +207,7 @@ export function AccountVerificationForm({
           {isTablet() ? strings.supportedFiles.replaceAll('\n', ' ') : strings.supportedFiles}
         </Typography>
       </View>
-      <Button isMain label={strings.submit} onPress={() => void submit()} />
+      <Button isMain isDisable={isSending} label={strings.submit} onPress={() => void submit()} />
       <DocumentExampleModal type={example} onClosePress={() => setExample(undefined)} />
     </View>
   )
@@ -211,7 +215,7 @@ export function AccountVerificationForm({
 
 const styles = StyleSheet.create({
   text: { flexShrink: 1, color: palette.gray[500] },
-  address: { minHeight: 96 },
+  address: { minHeight: 120 },
   section: { gap: spacing[1] },
   titleRow: { flexDirection: 'row', alignItems: 'flex-start', gap: spacing[3] },
   title: { flex: 1, color: palette.gray[700] },
