@@ -7,6 +7,7 @@ import { fonts, palette, radii, spacing } from '../../../components/Shared/token
 import { GradingPointUtil } from '../../../core/GradingPointUtil'
 import { get_authsGrading } from '../../../state/auths'
 import { useAppSelector } from '../../../state/store'
+import { useStrings } from '../../../state/strings'
 
 /** The way to the next grade; above the top one there is none. */
 export function GradeProgressHeader() {
@@ -26,10 +27,10 @@ export function GradePointInfo() {
   return (
     <View style={styles.row}>
       <Typography style={[styles.figure, styles.collected]}>
-        {`${current_accum_point}/${point_to_achieve}`}
+        {`${current_accum_point ?? 0}/${point_to_achieve ?? 0}`}
       </Typography>
       <Typography color="primary" style={styles.figure}>
-        {level_unlock_value}
+        {level_unlock_value ?? 0}
       </Typography>
       <Image source={images.general.coin} accessible={false} style={styles.coin} />
       <Typography variant="body2" style={styles.nextGrade}>
@@ -40,12 +41,14 @@ export function GradePointInfo() {
 }
 
 export function GradeProgressBar() {
+  const { receivingScore_unit } = useStrings()
   const { level_unlock_percent } = useAppSelector(get_authsGrading)
   const percent = Math.min(100, Math.max(0, Number(level_unlock_percent) || 0))
   return (
     <View
       accessible
       accessibilityRole="progressbar"
+      accessibilityLabel={receivingScore_unit}
       accessibilityValue={{ min: 0, max: 100, now: percent }}
       style={styles.track}
     >

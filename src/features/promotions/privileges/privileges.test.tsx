@@ -85,6 +85,23 @@ it('opens no sheet for what the customer cannot have', async () => {
   expect(screen.queryByRole('button', { name: en.ok })).toBeNull()
 })
 
+it('counts what the server leaves out as nothing', async () => {
+  const { record } = backEnd.world.customers[1]
+  record.grading = Object.assign(gradingOf(0), { current_point: null, point_to_achieve: null })
+  await signInAs('household')
+  const send = globalThis.fetch
+  globalThis.fetch = async (input, init) => {
+    const { url } = new Request(input, init)
+    if (!url.endsWith('GetMasterRedeemPoints')) return send(input, init)
+    const items = [null, { redeem_item_id: 1, current_grading: null, next_grading: null }]
+    return Response.json({ is_success: true, data: { items }, messages: null })
+  }
+  openPrivileges()
+  fireEvent.press(await screen.findByRole('button', { name: /X,xxx/ }))
+  expect(await screen.findByRole('button', { name: en.ok })).toBeOnTheScreen()
+  expect(screen.getByText('0/0')).toBeOnTheScreen()
+})
+
 it('offers credit as one unit without a price, which the server may refuse', async () => {
   await signInWith(300)
   openPrivileges()

@@ -68,7 +68,7 @@ export function ProgressCardContent({
 
 /** The paid part lies over the ordered one, which shows as its lighter end. */
 function SpendingBar({ inProgressValue, pendingValue, goalValue }: SpendingProps) {
-  const { buyMore } = useStrings()
+  const { buyMore, collectedAmount } = useStrings()
   const ordered = inProgressValue + pendingValue
   const paidPercentage = percentageOf(inProgressValue, goalValue)
   const totalPercentage = percentageOf(ordered, goalValue)
@@ -86,6 +86,7 @@ function SpendingBar({ inProgressValue, pendingValue, goalValue }: SpendingProps
       <View
         accessible
         accessibilityRole="progressbar"
+        accessibilityLabel={collectedAmount}
         accessibilityValue={{ min: 0, max: 100, now: paidPercentage }}
         style={styles.track}
       >

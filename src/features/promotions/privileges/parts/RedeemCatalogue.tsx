@@ -19,12 +19,12 @@ export function RedeemCatalogue() {
   const { alertPoint } = useStrings()
   const dispatch = useAppDispatch()
   const catalogue = useAppSelector(({ grading }) => grading.getMasterRedeemPointsModel?.data)
-  const { current_point } = useAppSelector(get_authsGrading)
+  const points = useAppSelector(get_authsGrading).current_point ?? 0
 
   function choose(item: RedeemItem) {
     const { redeem_item_id, redeem_type, redeem_name, redeem_remark, current_grading } = item
     const price = current_grading?.point_used ?? 0
-    if (isShowInfoContent(redeem_type) && current_point < price) {
+    if (isShowInfoContent(redeem_type) && points < price) {
       dispatch(privilegeCompleteDiscountModal(true, false, alertPoint))
       return
     }
@@ -33,9 +33,9 @@ export function RedeemCatalogue() {
         redeemId: redeem_item_id,
         redeemType: redeem_type ?? undefined,
         title: redeem_name ?? '',
-        currentPoint: current_point,
+        currentPoint: points,
         toUsePoint: price,
-        remainingPoint: Math.trunc(current_point) - Math.trunc(price),
+        remainingPoint: Math.trunc(points) - Math.trunc(price),
         redeemRemark: redeem_remark ?? '',
       }),
     )
