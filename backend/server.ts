@@ -25,6 +25,7 @@ import { catalogueRoutes } from './services/catalogue'
 import { checkoutRoutes } from './services/checkout'
 import { coinRoutes } from './services/coins'
 import { customerRoutes } from './services/customer'
+import { engagementRoutes } from './services/engagement'
 import { mapRoutes } from './services/maps'
 import { marketRoutes } from './services/market'
 import { missionRoutes } from './services/missions'
@@ -81,6 +82,7 @@ export function createBackEnd(world: World = createWorld()): { app: BackEndApp; 
   passwordRoutes(app, world)
   registrationRoutes(app, world)
   accountRoutes(app, world)
+  engagementRoutes(app, world)
   verificationRoutes(app)
   addressRoutes(app, world)
   catalogueRoutes(app, world)

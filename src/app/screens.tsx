@@ -34,6 +34,7 @@ import { BlogScreen } from '../features/market/webPages/BlogScreen'
 import { WebViewScreen } from '../features/market/webPages/WebViewScreen'
 import { PostDetail } from '../features/market/post/PostDetail'
 import { Welcome } from '../features/market/welcome/Welcome'
+import { NotificationScreen } from '../features/notifications/NotificationScreen'
 import { PaymentAddNewCardScreen } from '../features/payments/cards/PaymentAddNewCardScreen'
 import { PaymentCreditCardScreen } from '../features/payments/cards/PaymentCreditCardScreen'
 import { PaymentSecureScreen } from '../features/payments/cards/PaymentSecureScreen'
@@ -117,7 +118,7 @@ export const screens: Screens = {
   MarketSectionListItem: () => MarketSectionListItem,
   Message: placeholder,
   MissionProgram: () => MissionProgram,
-  NotificationScreen: placeholder,
+  NotificationScreen: () => NotificationScreen,
   OrderHistory: () => OrderHistory,
   OrderHistoryItemDetail: () => OrderHistoryItemDetail,
   PayPlus: placeholder,

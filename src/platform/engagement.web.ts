@@ -1,7 +1,23 @@
 import type * as phone from './engagement'
 import { record, recording } from './recorder'
 
-export const engagementSdk = recording<typeof phone.engagementSdk>('engagement')
+const recorded = recording<typeof phone.engagementSdk>('engagement')
+
+let user = ''
+/** Whose messages these are, as the SDK would know. */
+export const engagementUser = () => user
+
+export const engagementSdk = new Proxy(recorded, {
+  get(sdk, call: keyof typeof recorded) {
+    if (call === 'logout') user = ''
+    return call === 'identifyUser'
+      ? (id: string) => {
+          user = id
+          sdk.identifyUser(id)
+        }
+      : sdk[call]
+  },
+})
 
 export const startEngagement: typeof phone.startEngagement = (appId) =>
   record('engagement', 'initialize', appId)

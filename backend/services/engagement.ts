@@ -1,0 +1,84 @@
+import type { BackEndApp, BackEndContext, Language } from '../app'
+import { pictureAddress } from '../images'
+import type { Texts } from '../seed/categories'
+import { DAY_MS, HOUR_MS } from '../time'
+import type { World } from '../world'
+
+interface Campaign {
+  title: Texts
+  message: Texts
+  picture?: string
+  link?: string
+}
+
+const campaigns: Campaign[] = [
+  {
+    title: { th: 'สัปดาห์ผลไม้ ลดสูงสุด 20%', en: 'Fruit week: up to 20% off' },
+    message: {
+      th: 'สตรอว์เบอร์รี มะม่วง และสับปะรด ถึงวันอาทิตย์นี้',
+      en: 'Strawberries, mangoes and pineapples, until Sunday',
+    },
+    picture: 'banners/fruit-week',
+    link: 'morvella://market/fruits',
+  },
+  {
+    title: { th: 'วิธีเก็บผักให้สดนาน', en: 'How vegetables stay fresh' },
+    message: { th: 'เคล็ดลับจากครัวของเรา', en: 'What our kitchen does' },
+    link: 'https://morvella.example/blog/keep-vegetables-fresh',
+  },
+  {
+    title: { th: 'เข้าครัวกับแอปเพื่อนบ้าน', en: 'Cook along with our neighbours' },
+    message: { th: 'เปิดดูสูตรในแอป', en: 'The recipe is in their app' },
+    link: 'nobody-has-this-app://recipe/7',
+  },
+  {
+    title: { th: 'ส่งฟรีเมื่อสั่งครบ 999 บาท', en: 'Free delivery from ฿999' },
+    message: { th: 'ไม่ต้องใช้โค้ด', en: 'No code needed' },
+  },
+]
+
+/** Hours since each message of the restaurant came: today, yesterday and before. */
+const ages = Array.from({ length: 25 }, (_, place) => (place < 4 ? place * 0.01 : 18 + place * 13))
+
+/** The inbox of the marketing service, for browsers: phones have one in its kit. */
+export function engagementRoutes(app: BackEndApp, world: World) {
+  const startedAt = world.now()
+  const clicked = new Set<string>()
+  const deleted = new Set<string>()
+  const keyOf = (c: BackEndContext) => `${c.req.param('user')}/${c.req.param('id')}`
+
+  app.get('/engagement/:user/messages', (c) => {
+    const user = c.req.param('user')
+    const language: Language = c.req.header('accept-language')?.startsWith('en') ? 'en' : 'th'
+    const messages = ages.map((age, place) => {
+      const { title, message, picture, link } = campaigns[place % campaigns.length]
+      const campaignId = `campaign-${place + 1}`
+      return {
+        campaignId,
+        receivedTime: new Date(startedAt - age * HOUR_MS).toISOString(),
+        isClicked: clicked.has(`${user}/${campaignId}`) || age * HOUR_MS > 3 * DAY_MS,
+        text: { title: title[language], message: message[language] },
+        media: picture && {
+          mediaType: 'image',
+          url: pictureAddress(c, `${picture}-${language}`),
+        },
+        action: link ? [{ actionType: 'navigation', navigationType: 'deepLink', value: link }] : [],
+      }
+    })
+    const isRestaurant = user === String(world.customers[0].record.user_id)
+    return c.json({
+      messages: isRestaurant
+        ? messages.filter(({ campaignId }) => !deleted.has(`${user}/${campaignId}`))
+        : [],
+    })
+  })
+
+  app.post('/engagement/:user/messages/:id/click', (c) => {
+    clicked.add(keyOf(c))
+    return c.json({})
+  })
+  app.delete('/engagement/:user/messages/:id', (c) => {
+    deleted.add(keyOf(c))
+    return c.json({})
+  })
+}
