@@ -13,13 +13,13 @@ interface Campaign {
 
 const campaigns: Campaign[] = [
   {
-    title: { th: 'สัปดาห์ผลไม้ ลดสูงสุด 20%', en: 'Fruit week: up to 20% off' },
+    title: { th: 'ครบทุกอย่างสำหรับครัวไทย', en: 'All that a Thai kitchen needs' },
     message: {
-      th: 'สตรอว์เบอร์รี มะม่วง และสับปะรด ถึงวันอาทิตย์นี้',
-      en: 'Strawberries, mangoes and pineapples, until Sunday',
+      th: 'พริก สมุนไพร และกุ้งสด ส่งก่อน 7 โมงเช้า',
+      en: 'Chillies, herbs and fresh prawns before 7 am',
     },
-    picture: 'banners/fruit-week',
-    link: 'morvella://market/fruits',
+    picture: 'covers/thai-kitchen',
+    link: 'morvella://market/vegetables',
   },
   {
     title: { th: 'วิธีเก็บผักให้สดนาน', en: 'How vegetables stay fresh' },
@@ -60,7 +60,7 @@ export function engagementRoutes(app: BackEndApp, world: World) {
         text: { title: title[language], message: message[language] },
         media: picture && {
           mediaType: 'image',
-          url: pictureAddress(c, `${picture}-${language}`),
+          url: pictureAddress(c, picture),
         },
         action: link ? [{ actionType: 'navigation', navigationType: 'deepLink', value: link }] : [],
       }

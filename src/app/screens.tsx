@@ -34,6 +34,8 @@ import { BlogScreen } from '../features/market/webPages/BlogScreen'
 import { WebViewScreen } from '../features/market/webPages/WebViewScreen'
 import { PostDetail } from '../features/market/post/PostDetail'
 import { Welcome } from '../features/market/welcome/Welcome'
+import { Detail } from '../features/notifications/Detail'
+import { Message } from '../features/notifications/Message'
 import { NotificationScreen } from '../features/notifications/NotificationScreen'
 import { PaymentAddNewCardScreen } from '../features/payments/cards/PaymentAddNewCardScreen'
 import { PaymentCreditCardScreen } from '../features/payments/cards/PaymentCreditCardScreen'
@@ -100,7 +102,7 @@ export const screens: Screens = {
   Coupon: () => Coupon,
   CouponPolicy: () => CouponPolicy,
   CreditNote: placeholder,
-  Detail: placeholder,
+  Detail: () => Detail,
   External: () => ServerStatusScreen,
   Favorite: () => Favorite,
   FirstDollarCampaign: () => FirstDollarCampaign,
@@ -116,7 +118,7 @@ export const screens: Screens = {
   MarketRecipeDetails: () => MarketRecipeDetails,
   MarketSearchProductListItem: () => MarketSearchProductListItem,
   MarketSectionListItem: () => MarketSectionListItem,
-  Message: placeholder,
+  Message: () => Message,
   MissionProgram: () => MissionProgram,
   NotificationScreen: () => NotificationScreen,
   OrderHistory: () => OrderHistory,

@@ -10,13 +10,13 @@ import { palette, radii, spacing } from '../../components/Shared/tokens'
 import type { ScreenNavigation } from '../../core/routes'
 import { FirebaseAnalytics } from '../../engagement/analytics'
 import { useCartStore } from '../cart/cartStore'
+import { NotificationButton } from '../notifications/NotificationButton'
 import { BasketButton } from './parts/BasketButton'
 import { SearchModal } from './search/SearchModal'
 import { useSearchHint } from './search/useSearchHint'
 
 interface MarketSearchHeaderProps {
   navigation: Pick<ScreenNavigation, 'navigate'>
-  /** Keeps the place of the notification bell. */
   isShowNotification?: boolean
 }
 
@@ -55,7 +55,7 @@ export function MarketSearchHeader({
             {hint}
           </BaseText>
         </Touchable>
-        {isShowNotification && <View style={styles.notification} />}
+        {isShowNotification && <NotificationButton navigation={navigation} />}
         <BasketButton
           onPress={openCart}
           disabled={isCartLoading}
@@ -95,5 +95,4 @@ const styles = StyleSheet.create({
     backgroundColor: palette.white,
   },
   hint: { flexShrink: 1, fontSize: 14, color: palette.placeholder },
-  notification: { width: 44, height: 44 },
 })

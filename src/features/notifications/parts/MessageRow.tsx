@@ -1,0 +1,91 @@
+import { StyleSheet, View } from 'react-native'
+import Swipeable from 'react-native-gesture-handler/ReanimatedSwipeable'
+
+import { Touchable } from '../../../components/Shared/form/Touchable'
+import { Typography } from '../../../components/Shared/text/Typography'
+import { palette, radii, spacing } from '../../../components/Shared/tokens'
+import { formatUnixDateTime } from '../../../core/dates'
+import type { NotificationMessage } from '../../../core/NotificationMessageService'
+import { useLanguage, useStrings } from '../../../state/strings'
+
+interface MessageRowProps {
+  message: NotificationMessage
+  onPress: () => void
+  onDeletePress: () => void
+}
+
+/** Swiped aside, it shows the button that deletes it; screen readers offer the same. */
+export function MessageRow({ message, onPress, onDeletePress }: MessageRowProps) {
+  const strings = useStrings()
+  const language = useLanguage()
+  const { is_read, created_date } = message
+  return (
+    <Swipeable
+      renderRightActions={() => (
+        <Touchable onPress={onDeletePress} style={styles.delete}>
+          <Typography variant="strong" style={styles.deleteText}>
+            {strings.deletemsg}
+          </Typography>
+        </Touchable>
+      )}
+    >
+      <Touchable
+        onPress={onPress}
+        accessibilityActions={[{ name: 'delete', label: strings.deletemsg }]}
+        onAccessibilityAction={onDeletePress}
+        style={[styles.row, is_read && styles.read]}
+      >
+        <View style={styles.texts}>
+          <Typography variant="strong" numberOfLines={1} style={styles.title}>
+            {message[`title_${language}`]}
+          </Typography>
+          <Typography variant="body1" numberOfLines={2}>
+            {message[`body_${language}`]}
+          </Typography>
+        </View>
+        <View style={styles.side}>
+          <Typography variant="body1" style={styles.age}>
+            {formatUnixDateTime(created_date, language)}
+          </Typography>
+          {!is_read && (
+            <Typography variant="strong" style={styles.new}>
+              New
+            </Typography>
+          )}
+        </View>
+      </Touchable>
+    </Swipeable>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    gap: spacing[2],
+    minHeight: 80,
+    padding: spacing[3],
+    borderBottomWidth: 1,
+    borderBottomColor: palette.separatedItem,
+    backgroundColor: palette.white,
+  },
+  read: { backgroundColor: '#eee' },
+  texts: { flex: 1 },
+  title: { fontSize: 16 },
+  side: { alignItems: 'flex-end', gap: spacing[1] },
+  age: { fontSize: 12, color: palette.gray[600] },
+  new: {
+    paddingHorizontal: spacing[2],
+    borderRadius: radii.sm,
+    overflow: 'hidden',
+    fontSize: 12,
+    color: palette.white,
+    backgroundColor: palette.danger,
+  },
+  delete: {
+    width: 88,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: palette.danger,
+  },
+  deleteText: { color: palette.white },
+})
