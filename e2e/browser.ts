@@ -61,6 +61,7 @@ async function rememberOnDevice(
   const records: Record<string, string> = {
     'plain.setting-mv-key': JSON.stringify({ langId }),
     'plain.tutorial': JSON.stringify({ isOpen: 'true' }),
+    'plain.isPopoverEnabled': 'true',
   }
   if (as) {
     const reply = await device.request.post(`${backEnd}/baseapi/Auths/Auth`, {

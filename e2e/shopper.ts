@@ -13,14 +13,22 @@ export interface Shopper {
   step: Step
 }
 
-export const newShopper = (page: Page, language: Language): Shopper => ({
-  page,
-  texts: language === 'th' ? th : en,
-  async step(_, press, result) {
-    await press()
-    await result.waitFor()
-  },
-})
+export function newShopper(page: Page, language: Language): Shopper {
+  const texts = language === 'th' ? th : en
+  // A new device points at the bell when it has nothing more important to say.
+  const { title } = texts.notificationPopover
+  void page.addLocatorHandler(page.getByText(title), () =>
+    page.getByRole('button', { name: texts.gotIt }).click(),
+  )
+  return {
+    page,
+    texts,
+    async step(_, press, result) {
+      await press()
+      await result.waitFor()
+    },
+  }
+}
 
 /** What there is to press on the way to an order, whether it is in sight or not. */
 export function buttons({ page, texts }: Pick<Shopper, 'page' | 'texts'>) {

@@ -124,6 +124,7 @@ it.each([
   ['ConfirmOrder', {}],
   ['PromoCode', {}],
   ['MissionProgram', {}],
+  ['NotificationScreen', {}],
   ['PromoCodeWallet', {}],
   ['Coin', {}],
   ['OrderHistory', {}],

@@ -91,5 +91,5 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: spacing[1] },
   text: { color: palette.gray[800] },
   button: { alignSelf: 'flex-end', minHeight: 36 },
-  label: { fontFamily: fonts.bold, fontSize: 12 },
+  label: { paddingHorizontal: spacing[4], fontFamily: fonts.bold, fontSize: 12 },
 })
