@@ -30,7 +30,7 @@ export function SavedAccountRow({
       <Touchable
         accessibilityLabel={[name, email, isActive && strings.yourAccountActive]
           .filter(Boolean)
-          .join(', ')}
+          .join(' ')}
         accessibilityState={{ selected: isActive, disabled: isActive || isDisabled }}
         disabled={isActive || isDisabled}
         onPress={onPress}
