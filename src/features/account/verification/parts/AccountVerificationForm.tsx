@@ -72,6 +72,7 @@ export function AccountVerificationForm({
   const fields = (Object.keys(documentFields) as DocumentField[]).filter(
     (name) => !isEndUser || name !== 'storeFrontImage',
   )
+  const isReading = fields.some((name) => documents[name]?.isReading)
   const order = useFocusOrder(['address', ...fields] as const)
 
   const put = (name: DocumentField, document: Document) =>
@@ -111,8 +112,8 @@ export function AccountVerificationForm({
       address: !address.trim(),
       ...Object.fromEntries(
         fields.map((name) => {
-          const { file, error, isReading } = documents[name] ?? {}
-          return [name, error ?? isReading ?? (needed[name] && !file)]
+          const { file, error } = documents[name] ?? {}
+          return [name, error ?? (needed[name] && !file)]
         }),
       ),
     }
@@ -207,7 +208,12 @@ export function AccountVerificationForm({
           {isTablet() ? strings.supportedFiles.replaceAll('\n', ' ') : strings.supportedFiles}
         </Typography>
       </View>
-      <Button isMain isDisable={isSending} label={strings.submit} onPress={() => void submit()} />
+      <Button
+        isMain
+        isDisable={isReading || isSending}
+        label={strings.submit}
+        onPress={() => void submit()}
+      />
       <DocumentExampleModal type={example} onClosePress={() => setExample(undefined)} />
     </View>
   )
