@@ -130,6 +130,23 @@ it('opens a picture over the screen, and collects its promo code', async () => {
   expect(navigate).toHaveBeenLastCalledWith('ProductCategory', expect.anything())
 })
 
+it('lets a banner be pressed only where it leads', async () => {
+  const sizes = [{ name: 'MOBILE' as const, url: 'https://pictures.example/banner.png' }]
+  const url = 'https://partner.example/'
+  const action = { type: 'EXTERNAL_LINK', target: { type: 'URL', data: { url } } } as const
+  const banners = [
+    { name: 'Still', sizes },
+    { name: 'Leading on', sizes, action },
+  ]
+  const { unmount } = openPost({ banners }) ?? {}
+  expect(await screen.findAllByRole('button', { name: 'Leading on' })).not.toHaveLength(0)
+  expect(screen.queryAllByRole('button', { name: 'Still' })).toHaveLength(0)
+  unmount?.()
+  openPost({ banners: [banners[0]] })
+  await waitFor(() => expect(screen.queryByLabelText('Leading on')).toBeNull())
+  expect(screen.getByLabelText('Still')).toBeDisabled()
+})
+
 it('draws each kind of post with next to nothing in it', async () => {
   const types = ['POST_IMAGE', 'POST_PROMOTION', 'POST_BRAND', 'POST_HIGHLIGHT_SKU', 'POST_SPECIAL']
   for (const type of types) {

@@ -7,13 +7,17 @@ import { RemoteImage } from '../../../../components/Shared/pictures/RemoteImage'
 import { radii } from '../../../../components/Shared/tokens'
 import { isTablet } from '../../../../core/device'
 import { fetchImage } from '../../../../core/imageAddresses'
+import { isEmptyObject } from '../../../../core/values'
 import { deviceOs } from '../../../../platform/device'
+import type { PageAction } from '../../pageActions'
 import type { SizedImage } from '../../posts'
 
 interface Banner {
   guid?: string
   name?: string
   sizes?: SizedImage[]
+  /** Without one the banner is only looked at. */
+  action?: PageAction | null
 }
 
 interface BannerSlideProps<Item extends Banner> {
@@ -51,7 +55,12 @@ export function BannerSlide<Item extends Banner>({
       onScrollEndDrag={onScrollEndDrag}
       style={style}
       renderItem={(item) => (
-        <Touchable accessibilityLabel={item.name} onPress={() => onItemPress?.(item)}>
+        <Touchable
+          accessibilityRole={isEmptyObject(item.action) ? 'image' : 'button'}
+          accessibilityLabel={item.name}
+          disabled={isEmptyObject(item.action)}
+          onPress={() => onItemPress?.(item)}
+        >
           <RemoteImage
             uri={fetchImage(isTablet(), item.sizes)}
             contentFit={contentFits[resizeMode]}
