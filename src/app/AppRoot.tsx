@@ -27,9 +27,11 @@ import { QuietGuard } from '../components/Shared/page/Guard'
 import { AppLogo } from '../components/Shared/pictures/AppLogo'
 import { fontFiles } from '../components/Shared/text/fontFiles'
 import { palette } from '../components/Shared/tokens'
+import { logError } from '../core/log'
 import { NavigationService } from '../core/NavigationService'
 import { queryClient } from '../core/requests'
 import { isRouteName, routes } from '../core/routes'
+import { timerAction } from '../core/timers'
 import { ModalManager } from '../dialogs/ModalManager'
 import { FirebaseAnalytics } from '../engagement/analytics'
 import { ChatWrapper } from '../engagement/chat'
@@ -50,6 +52,7 @@ import { appVersionCheck } from './appVersionCheck'
 import { handleDeepLink } from './deepLinks'
 import { GalleryDoor } from './gallery/GalleryDoor'
 import { startUp } from './loaders'
+import { loadLaterScreens } from './openedScreens'
 import { LoadingIndicator } from './RootWrapper'
 import { SessionDataWatcher } from './SessionDataWatcher'
 
@@ -174,7 +177,10 @@ function AppContainer({ signedIn }: { signedIn: boolean }) {
       ref={container}
       theme={theme}
       documentTitle={{ enabled: false }}
-      onReady={() => NavigationService.setTopLevelNavigator(container)}
+      onReady={() => {
+        NavigationService.setTopLevelNavigator(container)
+        timerAction(loadAhead, SETTLING_MS)
+      }}
       onStateChange={(state) => {
         if (state) followDrawer(state as DrawerNavigationState<ParamListBase>)
         keepWayBack(screensBehind(state))
@@ -185,6 +191,14 @@ function AppContainer({ signedIn }: { signedIn: boolean }) {
       <AppNavigator signedIn={signedIn} />
     </NavigationContainer>
   )
+}
+
+/** The first screen has the connection for itself until then. */
+const SETTLING_MS = 1500
+
+/** Screens open at once afterwards, also without a connection. */
+const loadAhead = () => {
+  loadLaterScreens().catch((error) => logError('loadLaterScreens', error))
 }
 
 /** How often one can go back: stacks count their screens, tabs and the menu what was opened. */

@@ -15,13 +15,19 @@ import type { SignInReply } from '../state/auths'
 import { store } from '../state/store'
 import { AppNavigator } from './AppNavigator'
 import { handleDeepLink } from './deepLinks'
+import { loadLaterScreens } from './openedScreens'
 
+jest.mock('./firstScreens', () => ({ firstScreens: {} }))
 jest.mock('./screens', () => {
   const { PlaceholderScreen } = jest.requireActual('./PlaceholderScreen')
   return { screens: new Proxy({}, { get: () => () => PlaceholderScreen }) }
 })
 
 const container = createNavigationContainerRef<ParamListBase>()
+
+beforeAll(async () => {
+  await loadLaterScreens()
+})
 
 async function openApp({ signedIn }: { signedIn: boolean }) {
   render(

@@ -8,9 +8,11 @@ import { store } from '../state/store'
 import { en } from '../strings/texts'
 import { startApp } from '../testing'
 import { AppNavigator } from './AppNavigator'
+import { loadLaterScreens } from './openedScreens'
 
 const mockSpoilt = new Set<string>()
 
+jest.mock('./firstScreens', () => ({ firstScreens: {} }))
 jest.mock('./screens', () => {
   const { PlaceholderScreen } = jest.requireActual('./PlaceholderScreen')
   function Screen(props: { route: { name: string } }) {
@@ -22,6 +24,7 @@ jest.mock('./screens', () => {
 
 it('leaves the rest of the app alone when a screen cannot be drawn', async () => {
   startApp()
+  await loadLaterScreens()
   // React tells of every error that a guard catches.
   jest.spyOn(console, 'error').mockImplementation(() => {})
   forgetRecordedCalls()

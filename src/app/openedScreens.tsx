@@ -4,14 +4,17 @@ import {
   type NavigationProp,
   type ParamListBase,
 } from '@react-navigation/native'
-import { useMemo, useState, type ComponentType } from 'react'
+import { Suspense, use, useMemo, useState, type ComponentType } from 'react'
 
+import { ContentLoading } from '../components/Shared/page/ContentLoading'
 import { Guard } from '../components/Shared/page/Guard'
 import { NavigationService } from '../core/NavigationService'
 import type { RouteName, ScreenProps } from '../core/routes'
+import { timerAction } from '../core/timers'
 import { useAppSelector } from '../state/store'
 import { BrokenScreen } from './BrokenScreen'
-import { screens, type NavigatorName } from './screens'
+import { firstScreens } from './firstScreens'
+import type { NavigatorName } from './screens'
 
 type ScreenName = Exclude<RouteName, NavigatorName>
 
@@ -80,7 +83,7 @@ function useVisit({ name, params }: KitProps['route']) {
  * knows only its neighbours, and a record of params even when it was opened without any.
  */
 function adapted(name: ScreenName) {
-  const Screen = screens[name]() as ComponentType<ScreenProps<RouteName>>
+  const Screen = screenFor(name)
   return function OpenedScreen({ navigation, route }: KitProps) {
     const visit = useVisit(route)
     const { params } = visit
@@ -98,10 +101,45 @@ function adapted(name: ScreenName) {
           key={visit.count}
           fallback={(drawAnew) => <BrokenScreen navigation={navigation} onTryAgain={drawAnew} />}
         >
-          <Screen {...(props as unknown as ScreenProps<RouteName>)} />
+          <Suspense fallback={<ContentLoading />}>
+            <Screen {...(props as unknown as ScreenProps<RouteName>)} />
+          </Suspense>
         </Guard>
       </NavigationContext.Provider>
     )
+  }
+}
+
+type Screen = ComponentType<ScreenProps<RouteName>>
+
+let laterScreens: typeof import('./screens').screens | undefined
+let loading: Promise<void> | undefined
+
+/** Drawing a screen may ask several times for the same answer; a press a moment later asks anew. */
+const FAILURE_KEPT_MS = 500
+
+/** Brings the code of all further screens. */
+export function loadLaterScreens() {
+  loading ??= import('./screens').then(
+    ({ screens }) => {
+      laterScreens = screens
+    },
+    (error) => {
+      timerAction(() => {
+        loading = undefined
+      }, FAILURE_KEPT_MS)
+      throw error
+    },
+  )
+  return loading
+}
+
+function screenFor(name: ScreenName): Screen {
+  if (name in firstScreens) return firstScreens[name as keyof typeof firstScreens]() as Screen
+  return function LaterScreen(props) {
+    if (!laterScreens) use(loadLaterScreens())
+    const Screen = laterScreens?.[name as keyof typeof laterScreens]() as Screen
+    return <Screen {...props} />
   }
 }
 

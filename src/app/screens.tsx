@@ -10,17 +10,12 @@ import { Referrer } from '../features/account/Referrer'
 import { AccountAddress } from '../features/address/AccountAddress'
 import { ShippingAddress } from '../features/address/older/ShippingAddress'
 import { PinLocation } from '../features/address/PinLocation'
-import { Cart } from '../features/cart/Cart'
 import { Favorite } from '../features/cart/older/Favorite'
 import { Basket } from '../features/cart/reorder/Basket'
-import { ProductCategory } from '../features/catalogue/ProductCategory'
-import { ProductDetail } from '../features/catalogue/ProductDetail'
-import { SearchProductResult } from '../features/catalogue/search/SearchProductResult'
 import { ConfirmOrder } from '../features/checkout/ConfirmOrder'
 import { Campaign } from '../features/market/campaign/Campaign'
 import { CampaignDetails } from '../features/market/campaign/CampaignDetails'
 import { FirstDollarCampaign } from '../features/market/campaign/FirstDollarCampaign'
-import { Market } from '../features/market/home/Market'
 import {
   MarketBannerListItem,
   MarketBrandListItem,
@@ -33,7 +28,6 @@ import { MarketSectionListItem } from '../features/market/marketplace/MarketSect
 import { BlogScreen } from '../features/market/webPages/BlogScreen'
 import { WebViewScreen } from '../features/market/webPages/WebViewScreen'
 import { PostDetail } from '../features/market/post/PostDetail'
-import { Welcome } from '../features/market/welcome/Welcome'
 import { Detail } from '../features/notifications/Detail'
 import { Message } from '../features/notifications/Message'
 import { NotificationScreen } from '../features/notifications/NotificationScreen'
@@ -53,7 +47,6 @@ import { PromoCode } from '../features/promotions/PromoCode'
 import { ConsentScreen } from '../features/registration/consent/ConsentScreen'
 import { Policy } from '../features/registration/consent/Policy'
 import { PromoCodeWallet } from '../features/promotions/PromoCodeWallet'
-import { Login } from '../features/registration/Login'
 import { ChangePass } from '../features/registration/passwords/ChangePass'
 import { ChangeUserPassword } from '../features/registration/passwords/ChangeUserPassword'
 import { ForgotEmail } from '../features/registration/passwords/ForgotEmail'
@@ -69,13 +62,13 @@ import { SignUpFillPhoneNumber } from '../features/registration/signUp/SignUpFil
 import { SignUpInvitationScreen } from '../features/registration/signUp/SignUpInvitationScreen'
 import { SignUpPinLocation } from '../features/registration/signUp/SignUpPinLocation'
 import { SignUpSelectTypeOfCustomer } from '../features/registration/signUp/SignUpSelectTypeOfCustomer'
-import { Splash } from '../features/registration/Splash'
-import { StartUp } from '../features/registration/StartUp'
-import { Tutorial } from '../features/registration/Tutorial'
+import type { firstScreens } from './firstScreens'
 import { PlaceholderScreen } from './PlaceholderScreen'
 
 type Screens = {
-  [Name in Exclude<RouteName, NavigatorName>]: () => ComponentType<ScreenProps<Name>>
+  [Name in Exclude<RouteName, NavigatorName | keyof typeof firstScreens>]: () => ComponentType<
+    ScreenProps<Name>
+  >
 }
 
 /** Routes that hold a navigator instead of a screen. */
@@ -83,7 +76,10 @@ export type NavigatorName = 'Main' | 'Reorder' | 'PaymentTab' | 'CampaignStack'
 
 const placeholder = () => PlaceholderScreen
 
-/** Each route's screen. A function gives it, so that its code runs when it is first opened. */
+/**
+ * The screen of each route beyond the first ones. Browsers load this file after the first screen; a
+ * function gives each screen, so that its code runs when it is first opened.
+ */
 export const screens: Screens = {
   Account: () => Account,
   AccountAddress: () => AccountAddress,
@@ -93,7 +89,6 @@ export const screens: Screens = {
   BlogScreen: () => BlogScreen,
   Campaign: () => Campaign,
   CampaignDetails: () => CampaignDetails,
-  Cart: () => Cart,
   ChangePass: () => ChangePass,
   ChangeUserPassword: () => ChangeUserPassword,
   Coin: () => Coin,
@@ -108,9 +103,7 @@ export const screens: Screens = {
   FirstDollarCampaign: () => FirstDollarCampaign,
   ForgotEmail: () => ForgotEmail,
   ForgotPassword: () => ForgotPassword,
-  Login: () => Login,
   ManageCardScreen: placeholder,
-  Market: () => Market,
   MarketBannerListItem: () => MarketBannerListItem,
   MarketBrandListItem: () => MarketBrandListItem,
   MarketCategoryListItem: () => MarketCategoryListItem,
@@ -141,12 +134,9 @@ export const screens: Screens = {
   Policy: () => Policy,
   PostDetail: () => PostDetail,
   PrivilegeTerm: () => PrivilegeTerm,
-  ProductCategory: () => ProductCategory,
-  ProductDetail: () => ProductDetail,
   PromoCode: () => PromoCode,
   PromoCodeWallet: () => PromoCodeWallet,
   Referrer: () => Referrer,
-  SearchProductResult: () => SearchProductResult,
   Setting: () => Setting,
   ShippingAddress: () => ShippingAddress,
   SignUp: () => SignUpSelectTypeOfCustomer,
@@ -159,11 +149,7 @@ export const screens: Screens = {
   SignUpInvitation: () => SignUpInvitationScreen,
   SignUpPinLocation: () => SignUpPinLocation,
   SignUpSuccess: () => RegistrationConsentScreen,
-  Splash: () => Splash,
-  StartUp: () => StartUp,
-  Tutorial: () => Tutorial,
   UploadInvoiceScreen: placeholder,
   VerifyPass: () => VerifyPass,
   WebView: () => WebViewScreen,
-  Welcome: () => Welcome,
 }
