@@ -18,6 +18,15 @@ const options: RunOptions = {
 async function findBarriers(page: Page) {
   // A dialog on its way out is no part of the screen any more.
   await page.locator('[aria-modal]:not([role])').waitFor({ state: 'detached' })
+  // What is half faded in or out has too little contrast; spinners turn for ever.
+  await page.evaluate(() =>
+    Promise.allSettled(
+      document
+        .getAnimations()
+        .filter(({ effect }) => effect?.getTiming().iterations !== Infinity)
+        .map(({ finished }) => finished),
+    ),
+  )
   // By `evaluate`, since the page allows no scripts of others.
   await page.evaluate(source)
   const { violations } = await page.evaluate(

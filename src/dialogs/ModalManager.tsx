@@ -26,6 +26,7 @@ interface ModalManagerProps {
 /** Lets at most one of the dialogs that are due be seen at a time. */
 export function ModalManager({ navigate, ConsentManager }: ModalManagerProps) {
   const shown = useShownDialog()
+  const customerId = useAppSelector(({ auths }) => auths.authModel.data.user_id)
   const { maintenance, forceUpdate } = useMaintenanceFlag()
 
   return (
@@ -40,7 +41,12 @@ export function ModalManager({ navigate, ConsentManager }: ModalManagerProps) {
       {forceUpdate && (
         <ForceUpdateManager isVisible={shown === ModalTypes.FORCE_UPDATE} data={forceUpdate} />
       )}
-      <OverdueManager isVisible={shown === ModalTypes.OVER_DUE} navigate={navigate} />
+      <OverdueManager
+        // It tells of a customer's debts: for the next one it does not even fade away.
+        key={customerId}
+        isVisible={shown === ModalTypes.OVER_DUE}
+        navigate={navigate}
+      />
       <NetworkStatus isVisible={shown === ModalTypes.NETWORK_STATUS} />
       <StayUpdateManager isVisible={shown === ModalTypes.STAY_UPDATE} />
       {ConsentManager && <ConsentManager isVisible={shown === ModalTypes.CONSENT} />}
@@ -62,7 +68,8 @@ function useShownDialog() {
     return () => clearTimeout(timer)
   }, [modalList, routeName])
 
-  return shown
+  // What is no longer due goes at once.
+  return modalList.some(({ type }) => type === shown) ? shown : undefined
 }
 
 /** Nothing until the first value comes; a missing record means that maintenance is off. */
