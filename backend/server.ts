@@ -30,6 +30,7 @@ import { mapRoutes } from './services/maps'
 import { marketRoutes } from './services/market'
 import { missionRoutes } from './services/missions'
 import { olderCouponRoutes } from './services/olderCoupons'
+import { moneyPageRoutes } from './services/moneyPages'
 import { orderRoutes } from './services/orders'
 import { passwordRoutes } from './services/passwords'
 import { paymentPageRoutes } from './services/paymentPages'
@@ -94,6 +95,7 @@ export function createBackEnd(world: World = createWorld()): { app: BackEndApp; 
   webSignInRoutes(app)
   policyPageRoutes(app)
   paymentPageRoutes(app, world)
+  moneyPageRoutes(app, world)
   accountPageRoutes(app, world)
   blogRoutes(app)
   promoCodeRoutes(app, world)

@@ -57,6 +57,8 @@ export function createWorld() {
     orders: pastOrders(people, range, codes, Date.now()),
     /** What customers bought before those orders, as sellers' ids by the customer's id. */
     boughtEarlier: boughtEarlier(productCategories, range),
+    /** Credit that customers want back as money. */
+    refunds: [] as { buyerId?: number; amount: number }[],
     cardGateway: cardGateway(),
     /** The cart of each customer by their id. */
     carts: new Map<number, readonly CartLine[]>(),

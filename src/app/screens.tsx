@@ -38,6 +38,11 @@ import { OrderHistory } from '../features/payments/orders/OrderHistory'
 import { OrderHistoryItemDetail } from '../features/payments/orders/OrderHistoryItemDetail'
 import { PoDetail } from '../features/payments/orders/PoDetail'
 import { PaymentWebViewScreen } from '../features/payments/page/PaymentWebViewScreen'
+import {
+  ManageCardScreen,
+  RefundWebViewScreen,
+  UploadInvoiceScreen,
+} from '../features/payments/page/PlatformPages'
 import { MissionProgram } from '../features/promotions/missions/MissionProgram'
 import { Coin } from '../features/promotions/coins/Coin'
 import { PrivilegeTerm } from '../features/promotions/privileges/PrivilegeTerm'
@@ -96,14 +101,14 @@ export const screens: Screens = {
   Consent: () => ConsentScreen,
   Coupon: () => Coupon,
   CouponPolicy: () => CouponPolicy,
-  CreditNote: placeholder,
+  CreditNote: () => RefundWebViewScreen,
   Detail: () => Detail,
   External: () => ServerStatusScreen,
   Favorite: () => Favorite,
   FirstDollarCampaign: () => FirstDollarCampaign,
   ForgotEmail: () => ForgotEmail,
   ForgotPassword: () => ForgotPassword,
-  ManageCardScreen: placeholder,
+  ManageCardScreen: () => ManageCardScreen,
   MarketBannerListItem: () => MarketBannerListItem,
   MarketBrandListItem: () => MarketBrandListItem,
   MarketCategoryListItem: () => MarketCategoryListItem,
@@ -149,7 +154,7 @@ export const screens: Screens = {
   SignUpInvitation: () => SignUpInvitationScreen,
   SignUpPinLocation: () => SignUpPinLocation,
   SignUpSuccess: () => RegistrationConsentScreen,
-  UploadInvoiceScreen: placeholder,
+  UploadInvoiceScreen: () => UploadInvoiceScreen,
   VerifyPass: () => VerifyPass,
   WebView: () => WebViewScreen,
 }

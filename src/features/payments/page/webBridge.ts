@@ -37,7 +37,7 @@ export interface WebViewBridgeMessage {
   } | null
 }
 
-const PAYMENT_PATH = '/user/payment'
+export const PAYMENT_PATH = '/user/payment'
 
 const HANDLING_MS = 1500
 
