@@ -6,7 +6,7 @@ import { ContentView } from '../../../components/Shared/page/ContentView'
 import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
 import { TopAppBar } from '../../../components/Shared/page/TopAppBar'
 import { TryAgain } from '../../../components/Shared/page/TryAgain'
-import { palette } from '../../../components/Shared/tokens'
+import { palette, spacing } from '../../../components/Shared/tokens'
 import type { ScreenProps } from '../../../core/routes'
 import { useAppSelector } from '../../../state/store'
 import { useLanguage } from '../../../state/strings'
@@ -67,5 +67,5 @@ export function Market({ navigation }: ScreenProps<'Market'>) {
 const styles = StyleSheet.create({
   screen: { backgroundColor: palette.white },
   content: { padding: 0 },
-  missions: { paddingVertical: 0 },
+  missions: { paddingHorizontal: spacing[4], paddingVertical: 0 },
 })
