@@ -1,0 +1,40 @@
+import { useIsFocused, type NavigationProp, type ParamListBase } from '@react-navigation/native'
+import { useEffect, type ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { LoadingOverlay } from '../../../components/Shared/dialogs/LoadingOverlay'
+import { palette } from '../../../components/Shared/tokens'
+import { useStrings } from '../../../state/strings'
+import { PaymentCountdownBanner } from '../PaymentCountdownBanner'
+
+interface OlderPaymentFrameProps {
+  navigation: Pick<
+    NavigationProp<ParamListBase>,
+    'dispatch' | 'getParent' | 'getState' | 'setParams'
+  >
+  title: string
+  isBusy?: boolean
+  children: ReactNode
+}
+
+/** Header, countdown and waiting sign of a payment screen. */
+export function OlderPaymentFrame({
+  navigation,
+  title,
+  isBusy = false,
+  children,
+}: OlderPaymentFrameProps) {
+  const { back } = useStrings()
+  const isInFront = useIsFocused()
+  useEffect(() => navigation.setParams({ title, back }), [navigation, title, back])
+
+  return (
+    <View style={styles.screen}>
+      {isInFront && <PaymentCountdownBanner navigation={navigation} />}
+      {children}
+      <LoadingOverlay visible={isBusy} text="" />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: palette.white } })
