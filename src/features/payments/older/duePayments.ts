@@ -1,5 +1,5 @@
-import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useEffect, useEffectEvent } from 'react'
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useEffectEvent } from 'react'
 import { AppState } from 'react-native'
 
 import { dateTime } from '../../../core/dates'
@@ -27,6 +27,7 @@ async function readDuePayments(): Promise<Due | { error: { message: string } }> 
 
 /** Keeps up with what is due while the screen is in front. What takes money waits for `isCurrent`. */
 export function useDuePayments() {
+  const isInFront = useIsFocused()
   const userId = useAppSelector(({ auths }) => auths.authModel.data.user_id)
   const { data, error, isLoading, revalidate } = useReading<Due>(
     ['getPayments', userId],
@@ -36,13 +37,12 @@ export function useDuePayments() {
   const look = useEffectEvent(() => void revalidate())
   const deadline = data?.payments?.summary?.po_time_off
 
-  useFocusEffect(
-    useCallback(() => {
-      look()
-      const app = AppState.addEventListener('change', (state) => state === 'active' && look())
-      return () => app.remove()
-    }, []),
-  )
+  useEffect(() => {
+    if (!isInFront) return
+    look()
+    const app = AppState.addEventListener('change', (state) => state === 'active' && look())
+    return () => app.remove()
+  }, [isInFront])
   useEffect(() => {
     const waitMs = deadline ? dateTime(deadline).diff(dateTime()) - LAST_LOOK_MS : 0
     if (!(waitMs > 0)) return
