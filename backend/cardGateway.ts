@@ -34,19 +34,6 @@ export interface GatewayCard {
   charges: Outcome
 }
 
-export interface Charge {
-  guid: string
-  buyerId: number
-  /** The id of the attempt; none is charged twice. */
-  transactionId: string
-  /** Running numbers. */
-  invoices: string[]
-  amount: number
-  /** A pending charge is reversed when its order is cancelled. */
-  status: Outcome | 'reversed'
-  createdAt: string
-}
-
 /** A card that waits for the word of its bank. */
 export interface CardCheck {
   card: GatewayCard
@@ -79,6 +66,4 @@ export const cardGateway = () => ({
   ]),
   /** Ids of payment attempts that were handed out, with their customer. */
   transactions: new Map<string, number>(),
-  /** The book: every charge that a bank was asked for. */
-  charges: [] as Charge[],
 })

@@ -47,29 +47,19 @@ export function openAccount(world: World, { record }: Customer) {
   }
 }
 
-/** Marks everything that the customer owes as paid. */
-export function settleAccount(world: World, customer: Customer) {
-  const { orders, credit } = openAccount(world, customer)
-  const paidAt = new Date(world.now()).toISOString()
-  orders.forEach((order) => Object.assign(order, { paidAt }))
-
-  const { record } = customer
-  record.cn_balance = roundToSatang((record.cn_balance ?? 0) - credit)
-  customer.refundBalance = Math.max(0, roundToSatang(customer.refundBalance - credit))
-  record.suspend_date = null
-  record.is_show_suspenddate_notify = false
-}
-
-/** An order that was to be paid in advance is cancelled after its time, with a charge that hangs. */
+/**
+ * An order that was to be paid in advance is cancelled after its time, with a payment that hangs. A
+ * slip shows that the money has left the customer: its order waits for the review.
+ */
 export function cancelUnpaidOrders(world: World) {
   const late = world.orders.filter((order) => isOpen(order) && deadlineOf(order) <= world.now())
   for (const order of late) {
-    order.status = 'CANCELLED'
     const { inv_running_number } = invoiceOf(order)
-    world.cardGateway.charges
-      .filter(
-        ({ status, invoices }) => status === 'pending' && invoices.includes(inv_running_number),
-      )
-      .forEach((charge) => (charge.status = 'reversed'))
+    const hanging = world.payments.filter(
+      ({ status, invoices }) => status === 'pending' && invoices.includes(inv_running_number),
+    )
+    if (hanging.some(({ road }) => road === 'slip')) continue
+    order.status = 'CANCELLED'
+    hanging.forEach((payment) => (payment.status = 'reversed'))
   }
 }

@@ -1,4 +1,5 @@
 import type { RegistrationFlowLog } from '../src/features/registration/signUp/registrationLog'
+import type { Payment } from './book'
 import { cardGateway } from './cardGateway'
 import type { CartLine } from './cart'
 import { DatabaseTree } from './databaseTree'
@@ -60,6 +61,8 @@ export function createWorld() {
     /** Credit that customers want back as money. */
     refunds: [] as { buyerId?: number; amount: number }[],
     cardGateway: cardGateway(),
+    /** The book: every payment by whatever road. */
+    payments: [] as Payment[],
     /** The cart of each customer by their id. */
     carts: new Map<number, readonly CartLine[]>(),
     /** Keywords whose search is blown up to so many results. */

@@ -40,7 +40,7 @@ function purchase(name: string, fate: Fate) {
       [1, 1],
     )
     assert.ok(orders[0].paidAt)
-    assert.equal(world.cardGateway.charges.length, 1, 'one charge')
+    assert.equal(world.payments.length, 1, 'one charge')
   })
 }
 

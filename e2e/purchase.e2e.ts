@@ -64,7 +64,7 @@ describe('from the introduction to the paid order', { concurrency: true }, () =>
       await page.getByRole('button', { name: customerOrder?.documentNo }).waitFor()
       assert.equal(skus.length, 2)
       assert.ok(paidAt)
-      assert.equal(world.cardGateway.charges.length, 1)
+      assert.equal(world.payments.length, 1)
     })
   }
 })

@@ -2,6 +2,7 @@ import { html, raw } from 'hono/html'
 import { palette, radii } from '../../src/components/Shared/tokens'
 import { priceFormat } from '../../src/core/money'
 import type { BackEndApp, Language } from '../app'
+import { pendingPayment } from '../book'
 import { roundToSatang } from '../catalogue'
 import type { Customer } from '../seed/customers'
 import type { World } from '../world'
@@ -125,7 +126,8 @@ export function moneyPageRoutes(app: BackEndApp, world: World) {
       },
       (customer) => {
         const { record, refundBalance: amount } = customer
-        if (amount <= 0) return
+        // A payment that hangs may still need it.
+        if (amount <= 0 || pendingPayment(world, customer)) return
         // What is paid back pays no invoice any more.
         record.cn_balance = roundToSatang(Math.max(0, (record.cn_balance ?? 0) - amount))
         customer.refundBalance = 0

@@ -3,7 +3,8 @@ import sharp from 'sharp'
 import { toQR } from 'toqr'
 import { priceFormat } from '../../src/core/money'
 import type { BackEndApp, Language } from '../app'
-import { openAccount, settleAccount } from '../invoices'
+import { dueSum, endSuspension, enterPayment, newId, whyRefused } from '../book'
+import { openAccount } from '../invoices'
 import type { Customer } from '../seed/customers'
 import type { World } from '../world'
 import { thaiQrCode } from './payments'
@@ -171,7 +172,13 @@ export function paymentPageRoutes(app: BackEndApp, world: World) {
   app.post('/user/payment/settle', (c) => {
     const customer = webCustomer(c, world)
     if (!customer) return c.json({}, 403)
-    settleAccount(world, customer)
+    const due = dueSum(world, customer)
+    if (due.invoices.length > 0) {
+      if (whyRefused(world, customer, due)) return c.json({}, 409)
+      const transactionId = newId('page')
+      enterPayment(world, customer, { ...due, road: 'page', transactionId, status: 'succeeded' })
+    }
+    endSuspension(customer)
     return c.json({})
   })
 

@@ -1,3 +1,4 @@
+import { dueSum, endPayment, enterPayment, whyRefused } from '../book'
 import { openAccount } from '../invoices'
 import { ordersOf } from '../orders'
 import { createBackEnd } from '../server'
@@ -34,21 +35,33 @@ it('leads nobody to another site', async () => {
 it('cancels an order that is not paid within 15 minutes, with its pending charge', async () => {
   const [order] = ordersOf(world, restaurant)
   Object.assign(order, { paidAt: undefined, createdAt: new Date(world.now()).toISOString() })
-  const { invoices, grandTotal: amount } = openAccount(world, restaurant)
-  world.cardGateway.charges.push({
-    guid: 'charge',
-    buyerId: 101,
-    transactionId: 'T1',
-    invoices: invoices.map(({ inv_running_number }) => inv_running_number),
-    amount,
-    status: 'pending',
-    createdAt: order.createdAt,
-  })
+  const entry = { ...dueSum(world, restaurant), transactionId: 'T1', status: 'pending' } as const
+  const payment = enterPayment(world, restaurant, { ...entry, road: 'card' })
   const inMinutes = async (minutes: number) => {
     world.now = () => Date.parse(order.createdAt) + minutes * 60_000
     await app.request('/remote-config')
-    return [order.status, world.cardGateway.charges[0].status]
+    return [order.status, payment.status]
   }
   expect(await inMinutes(14.9)).toEqual(['ACTIVE', 'pending'])
   expect(await inMinutes(15)).toEqual(['CANCELLED', 'reversed'])
+})
+
+it('takes money for an invoice once, whatever roads are tried at the same time', async () => {
+  const [order] = ordersOf(world, restaurant)
+  const createdAt = new Date(world.now()).toISOString()
+  Object.assign(order, { paidAt: undefined, status: 'ACTIVE', createdAt })
+  const due = dueSum(world, restaurant)
+  const asked = (sum = due) => whyRefused(world, restaurant, sum)
+  expect(asked({ ...due, amount: due.amount - 1 })).toBe('PAYMENT_AMOUNT_CHANGED')
+
+  const entry = { ...due, transactionId: 'T2', status: 'pending' } as const
+  const slip = enterPayment(world, restaurant, { ...entry, road: 'slip' })
+  expect(asked()).toBe('PAYMENT_DUPLICATED_CHARGE_FOR_PENDING_STATUS')
+  world.now = () => Date.parse(createdAt) + 60 * 60_000
+  await app.request('/remote-config')
+  expect(order.status).toBe('ACTIVE')
+
+  endPayment(world, slip, 'succeeded')
+  endPayment(world, slip, 'failed')
+  expect([slip.status, asked()]).toEqual(['succeeded', 'PAYMENT_DUPLICATED_CHARGE_FOR_PAID_STATUS'])
 })

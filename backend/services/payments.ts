@@ -1,15 +1,13 @@
-import { randomBytes } from 'node:crypto'
 import { HTTPException } from 'hono/http-exception'
 import type { OmiseChargeParams } from '../../src/features/payments/cards/cardGateway'
 import { serviceFault, signedIn, type BackEndApp, type BackEndContext, type Language } from '../app'
 import { baseOperations, forCustomers, refusal, success } from '../baseApi'
-import { describeCard, type Charge } from '../cardGateway'
-import { openAccount, orderOfInvoice, settleAccount } from '../invoices'
+import { enterPayment, newId, pendingPayment, whyRefused } from '../book'
+import { describeCard } from '../cardGateway'
+import { openAccount } from '../invoices'
 import type { Customer } from '../seed/customers'
 import { THAI_TIME_MS } from '../time'
 import type { World } from '../world'
-
-const newId = (prefix: string) => `${prefix}_${randomBytes(10).toString('hex')}`
 
 /** A date as the older replies write it: local time without a zone. */
 const localTime = (instant: number) =>
@@ -26,6 +24,7 @@ function accountRoutes(app: BackEndApp, world: World) {
   baseOperations(app, {
     'GET Payments/GetPayments': forCustomers(({ customer }) => {
       const { invoices, total, credit, grandTotal, payBy } = openAccount(world, customer)
+      const hasPendingSlip = Boolean(pendingPayment(world, customer, 'slip'))
       return success({
         payments: {
           items: invoices,
@@ -36,10 +35,10 @@ function accountRoutes(app: BackEndApp, world: World) {
               po_time_off_millisec: payBy - world.now(),
             }),
           },
-          isslipuploaded: false,
+          isslipuploaded: hasPendingSlip,
         },
         cn_list: { cn_use: credit },
-        pending_slip: { has_pending_slip: false },
+        pending_slip: { has_pending_slip: hasPendingSlip },
         grand_total: grandTotal,
       })
     }),
@@ -201,47 +200,22 @@ function chargeRoutes(app: BackEndApp, world: World) {
       return new HTTPException(400, { res: Response.json({ code, errors }, { status: 400 }) })
     }
     const customer = owner(c, request.buyerId)
-    const { user_id: buyerId } = customer.record
     const invoices = (request.meta ?? []).map(({ invoice_no }) => String(invoice_no))
-    const orders = invoices.map((number) => orderOfInvoice(world, number))
-
-    if (orders.some((order) => order?.buyerId === buyerId && order.paidAt)) {
-      throw refuse('PAYMENT_DUPLICATED_CHARGE_FOR_PAID_STATUS')
-    }
-    const isUnderWay = ({ status, invoices: charged }: Charge) =>
-      status === 'pending' && charged.some((number) => invoices.includes(number))
-    if (cardGateway.charges.some(isUnderWay)) {
-      throw refuse('PAYMENT_DUPLICATED_CHARGE_FOR_PENDING_STATUS')
-    }
-    if (orders.some((order) => order?.status === 'CANCELLED')) {
-      throw refuse('PAYMENT_ORDER_CANCELLED')
-    }
+    const sum = { invoices, amount: request.amount }
+    const refusal = whyRefused(world, customer, sum)
+    if (refusal) throw refuse(refusal)
 
     const transactionId = request.uniqueTransactionCode
+    const { user_id: buyerId } = customer.record
     const card = cardGateway.cards.get(buyerId)?.find(({ id }) => id === request.cardToken)
     const isKnown = cardGateway.transactions.get(transactionId) === buyerId
-    const isUsed = cardGateway.charges.some((charge) => charge.transactionId === transactionId)
+    const isUsed = world.payments.some((payment) => payment.transactionId === transactionId)
     if (!card || !isKnown || isUsed) throw refuse('PAYMENT_INVALID_REQUEST')
 
-    const account = openAccount(world, customer)
-    const isWhole =
-      account.invoices.length === invoices.length &&
-      account.invoices.every(({ inv_running_number }) => invoices.includes(inv_running_number))
-    if (!isWhole || request.amount !== account.grandTotal) throw refuse('PAYMENT_AMOUNT_CHANGED')
-
-    const charge: Charge = {
-      guid: newId('chrg'),
-      buyerId,
-      transactionId,
-      invoices,
-      amount: request.amount,
-      status: card.charges,
-      createdAt: new Date(world.now()).toISOString(),
-    }
-    cardGateway.charges.push(charge)
-    if (charge.status === 'failed') throw refuse('PAYMENT_CARD_DECLINED')
-    if (charge.status === 'succeeded') settleAccount(world, customer)
-    const { guid, status, amount, createdAt } = charge
+    const entry = { ...sum, road: 'card', transactionId, status: card.charges } as const
+    const payment = enterPayment(world, customer, entry)
+    if (payment.status === 'failed') throw refuse('PAYMENT_CARD_DECLINED')
+    const { guid, status, amount, createdAt } = payment
     return c.json({ guid, status, amount, createdAt })
   })
 }

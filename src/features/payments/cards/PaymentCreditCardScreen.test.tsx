@@ -52,7 +52,7 @@ const log = jest.spyOn(console, 'warn')
 let backEnd: ReturnType<typeof createBackEnd>
 const household = () => backEnd.world.customers[1]
 const owed = () => openAccount(backEnd.world, household()).grandTotal
-const book = () => backEnd.world.cardGateway.charges.map(({ status }) => status)
+const book = () => backEnd.world.payments.map(({ status }) => status)
 const disturbCharge = (disturbance: Omit<Disturbance, 'path'>) =>
   backEnd.world.disturbances.push({ path: '/api/payment/payments/omise/charge', ...disturbance })
 
@@ -150,9 +150,7 @@ it.each(['4242424242424242', '5555555555554444', '3530111333300000'])(
     fireEvent.press(confirmButton())
 
     await outcome(en.paymentStateSuccess.title)
-    expect(backEnd.world.cardGateway.charges).toMatchObject([
-      { amount: total, status: 'succeeded' },
-    ])
+    expect(backEnd.world.payments).toMatchObject([{ amount: total, status: 'succeeded' }])
     expect(owed()).toBe(0)
     expect(
       recordedCalls('engagement').filter(({ args }) => args.includes('purchase')),
@@ -298,7 +296,7 @@ it('forgets what the last visit has loaded, also while the next is on its way', 
   await waitFor(() => expect(confirmButton()).toBeEnabled())
   fireEvent.press(confirmButton())
   await outcome(en.paymentStateSuccess.title)
-  expect(backEnd.world.cardGateway.charges[0].transactionId).not.toBe(attempt)
+  expect(backEnd.world.payments[0].transactionId).not.toBe(attempt)
 })
 
 it('deletes a card at each press, whether the last try worked or not', async () => {

@@ -1,0 +1,106 @@
+import { randomBytes } from 'node:crypto'
+import { openAccount, orderOfInvoice } from './invoices'
+import { roundToSatang } from './catalogue'
+import type { Customer } from './seed/customers'
+import type { World } from './world'
+
+/** A way to pay: a saved card, the page of the older card gateway, the web platform's page, and so on. */
+export type Road = 'card' | 'webCard' | 'page' | 'slip' | 'payplus' | 'qrCode'
+
+export interface Payment {
+  guid: string
+  buyerId: number
+  road: Road
+  /** The id of the attempt; none is taken twice. */
+  transactionId: string
+  /** Running numbers. */
+  invoices: string[]
+  amount: number
+  /** What we owed the customer, and the payment uses up. */
+  credit: number
+  /** A pending payment is reversed when its order is cancelled. */
+  status: 'pending' | 'succeeded' | 'failed' | 'reversed'
+  createdAt: string
+}
+
+/** What a customer wants to pay. */
+export type Sum = Pick<Payment, 'invoices' | 'amount'>
+
+export const newId = (prefix: string) => `${prefix}_${randomBytes(10).toString('hex')}`
+
+/** All that a customer owes, as a sum to pay. */
+export function dueSum(world: World, customer: Customer): Sum {
+  const { invoices, grandTotal } = openAccount(world, customer)
+  return {
+    invoices: invoices.map(({ inv_running_number }) => inv_running_number),
+    amount: grandTotal,
+  }
+}
+
+export const pendingPayment = ({ payments }: World, { record }: Customer, road?: Road) =>
+  payments.find(
+    (payment) =>
+      payment.status === 'pending' &&
+      payment.buyerId === record.user_id &&
+      (!road || payment.road === road),
+  )
+
+/** Why a sum can't be paid now; nothing when it can. */
+export function whyRefused(world: World, customer: Customer, { invoices, amount }: Sum) {
+  const orders = invoices.map((number) => orderOfInvoice(world, number))
+  const isOwn = (order: (typeof orders)[number]) => order?.buyerId === customer.record.user_id
+  if (orders.some((order) => isOwn(order) && order?.paidAt)) {
+    return 'PAYMENT_DUPLICATED_CHARGE_FOR_PAID_STATUS'
+  }
+  const underWay = pendingPayment(world, customer)?.invoices ?? []
+  if (underWay.some((number) => invoices.includes(number))) {
+    return 'PAYMENT_DUPLICATED_CHARGE_FOR_PENDING_STATUS'
+  }
+  if (orders.some((order) => order?.status === 'CANCELLED')) return 'PAYMENT_ORDER_CANCELLED'
+
+  const due = dueSum(world, customer)
+  const isWhole =
+    invoices.length > 0 &&
+    due.invoices.length === invoices.length &&
+    due.invoices.every((number) => invoices.includes(number))
+  if (!isWhole || amount !== due.amount) return 'PAYMENT_AMOUNT_CHANGED'
+  return undefined
+}
+
+type Entry = Sum & Pick<Payment, 'road' | 'transactionId' | 'status'>
+
+/** Enters a payment in the book, for which `whyRefused` had no objection. */
+export function enterPayment(world: World, customer: Customer, entry: Entry): Payment {
+  const payment: Payment = {
+    ...entry,
+    guid: newId('paym'),
+    buyerId: customer.record.user_id,
+    credit: openAccount(world, customer).credit,
+    createdAt: new Date(world.now()).toISOString(),
+  }
+  world.payments.push(payment)
+  if (payment.status === 'succeeded') settle(world, payment)
+  return payment
+}
+
+/** The word of the bank, or of whoever reviews a slip, on a pending payment. */
+export function endPayment(world: World, payment: Payment, status: 'succeeded' | 'failed') {
+  if (payment.status !== 'pending') return
+  payment.status = status
+  if (status === 'succeeded') settle(world, payment)
+}
+
+function settle(world: World, { buyerId, invoices, credit }: Payment) {
+  const paidAt = new Date(world.now()).toISOString()
+  for (const number of invoices) Object.assign(orderOfInvoice(world, number)!, { paidAt })
+  const customer = world.customers.find(({ record }) => record.user_id === buyerId)!
+  const { record } = customer
+  record.cn_balance = roundToSatang((record.cn_balance ?? 0) - credit)
+  customer.refundBalance = Math.max(0, roundToSatang(customer.refundBalance - credit))
+  endSuspension(customer)
+}
+
+export function endSuspension({ record }: Customer) {
+  record.suspend_date = null
+  record.is_show_suspenddate_notify = false
+}
