@@ -2,6 +2,7 @@ import type { BackEndApp } from './app'
 import { productBySellerId } from './catalogue'
 import type { DatabaseValue } from './databaseTree'
 import type { Disturbance } from './disturbances'
+import { sendPush, type PushOrder } from './pushes'
 import { moveOrder, type OrderStep } from './orders'
 import type { Verification } from './seed/customers'
 import { randomNumbers, type World } from './world'
@@ -99,6 +100,13 @@ export function controlRoutes(app: BackEndApp, world: World) {
 
   /** What registrations have reported of their requests. */
   app.get('/control/registration-log', (c) => c.json(world.registrationLog))
+
+  /**
+   * Sends a push to a customer's devices, or to all that follow a topic, and answers which these are:
+   * `{ "userId": 101, "notice": "payment", "found": "background" }`. It finds the app in "front",
+   * is tapped while the app is in the "background", or starts the next run of a "closed" one.
+   */
+  app.post('/control/pushes', async (c) => c.json(sendPush(world, await c.req.json<PushOrder>())))
 
   app.patch('/control/remote-config', async (c) =>
     c.json(Object.assign(world.remoteConfig, await c.req.json<Record<string, string>>())),

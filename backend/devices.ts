@@ -1,18 +1,67 @@
 import type { MiddlewareHandler } from 'hono'
-import type { BackEndEnv } from './app'
+import type { BackEndApp, BackEndContext, BackEndEnv, Language } from './app'
+import { baseOperations, success } from './baseApi'
 import { newDeviceInbox } from './seed/deviceInbox'
 import type { World } from './world'
 
-export const inboxPath = (deviceId: string) => `/notifications/${deviceId}/messages`
+/** A phone or browser that has the app. */
+export interface Device {
+  id: string
+  /** In which its owner reads the app. */
+  language: Language
+  /** Under which the push service knows it, once it has told us. */
+  pushToken?: string
+  /** Whose notices it gets: those of the signed-in customer and of the saved accounts. */
+  customers: Set<number>
+}
 
 /** Every request names its device. One that is new to us finds alerts and offers in its inbox. */
 export function welcomeDevices(world: World): MiddlewareHandler<BackEndEnv> {
   return async (c, next) => {
-    const deviceId = c.req.header('unique_id')
-    if (deviceId && !world.devices.has(deviceId)) {
-      world.devices.add(deviceId)
-      world.database.set(inboxPath(deviceId), newDeviceInbox(world.now()))
+    const id = c.req.header('unique_id')
+    if (id && !world.devices.has(id)) {
+      world.devices.set(id, { id, language: 'th', customers: new Set() })
+      world.database.set(inboxPath(id), newDeviceInbox(world.now()))
     }
+    const device = deviceOf(world, c)
+    // Pages of the web platform have their language in the address.
+    if (device && c.req.header('lang_id')) device.language = c.get('language')
     await next()
   }
+}
+
+export const inboxPath = (deviceId: string) => `/notifications/${deviceId}/messages`
+
+export const deviceOf = (world: World, c: BackEndContext) =>
+  world.devices.get(c.req.header('unique_id') ?? '')
+
+export function deviceRoutes(app: BackEndApp, world: World) {
+  baseOperations(app, {
+    'POST Notification/NewRegister': ({ c, values }) => {
+      const device = deviceOf(world, c)
+      if (device && values.token) {
+        const users = (values.users ?? []) as { user_id: number }[]
+        const ids = [...users.map(({ user_id }) => user_id), Number(values.user_id)]
+        device.pushToken = String(values.token)
+        device.customers = new Set(ids.filter((id) => id > 0))
+      }
+      return success()
+    },
+    /** Takes one customer off the device, or all. */
+    'POST Notification/UnRegister': ({ c, values }) => {
+      const customers = deviceOf(world, c)?.customers
+      if (values.user_id) customers?.delete(Number(values.user_id))
+      else customers?.clear()
+      return success()
+    },
+  })
+
+  app.post('/push-service/:token/topics/:topic', (c) => {
+    world.pushService.follow(c.req.param('token'), c.req.param('topic'))
+    return c.json({})
+  })
+  app.delete('/push-service/:token/topics/:topic', (c) => {
+    world.pushService.unfollow(c.req.param('token'), c.req.param('topic'))
+    return c.json({})
+  })
 }

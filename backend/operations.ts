@@ -189,8 +189,6 @@ function orderRoutes(app: BackEndApp, world: World) {
 
 function notificationRoutes(app: BackEndApp) {
   baseOperations(app, {
-    'POST Notification/NewRegister': () => success(),
-    'POST Notification/UnRegister': () => success(),
     'POST Notification/Send': forCustomers(() => success()),
     'POST Notification/SendForgotPassword': () => success(),
   })

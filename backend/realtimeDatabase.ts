@@ -1,6 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import type { Server } from 'node:http'
-import { WebSocketServer, type WebSocket } from 'ws'
+import type { WebSocket } from 'ws'
 import type { DatabaseTree, DatabaseValue, Window } from './databaseTree'
 
 /** One request of a Firebase client: `r` numbers it, `a` names the action, `b` is its body. */
@@ -24,7 +23,8 @@ const windowOf = ({ q }: ClientRequest['b']): Window => ({
   side: q?.vf === 'r' ? 'last' : 'first',
 })
 
-function serveClient(socket: WebSocket, host: string, database: DatabaseTree) {
+/** Serves the realtime database to a Firebase client that uses this server as its emulator. */
+export function serveDatabaseClient(socket: WebSocket, host = 'localhost', database: DatabaseTree) {
   const stops = new Map<string, () => void>()
   const send = (d: unknown) => socket.send(JSON.stringify({ t: 'd', d }))
 
@@ -91,16 +91,4 @@ function serveClient(socket: WebSocket, host: string, database: DatabaseTree) {
 
   const handshake = { ts: Date.now(), v: '5', h: host, s: randomUUID() }
   socket.send(JSON.stringify({ t: 'c', d: { t: 'h', d: handshake } }))
-}
-
-/** Serves the realtime database to Firebase clients that use this server as their emulator. */
-export function serveRealtimeDatabase(server: Server, database: DatabaseTree) {
-  const sockets = new WebSocketServer({ noServer: true })
-  server.on('upgrade', (request, socket, head) => {
-    if (!request.url?.startsWith('/.ws')) return socket.destroy()
-    sockets.handleUpgrade(request, socket, head, (client) =>
-      serveClient(client, request.headers.host ?? 'localhost', database),
-    )
-  })
-  return { close: () => sockets.clients.forEach((client) => client.terminate()) }
 }

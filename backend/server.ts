@@ -7,14 +7,14 @@ import { HTTPException } from 'hono/http-exception'
 import type { BackEndApp, BackEndEnv } from './app'
 import { baseApiRoutes } from './baseApi'
 import { controlRoutes } from './control'
-import { welcomeDevices } from './devices'
+import { deviceRoutes, welcomeDevices } from './devices'
 import { ConnectionLost, disturb } from './disturbances'
 import { imageRoutes } from './images'
 import { cancelUnpaidOrders } from './invoices'
 import { marketPlaceRoutes } from './marketPlace'
 import { rewardMissions } from './missions'
 import { operationRoutes } from './operations'
-import { serveRealtimeDatabase } from './realtimeDatabase'
+import { serveDatabaseClient } from './realtimeDatabase'
 import { accountPageRoutes } from './services/accountPages'
 import { accountRoutes } from './services/account'
 import { addressRoutes } from './services/addresses'
@@ -43,6 +43,7 @@ import { registrationRoutes } from './services/registration'
 import { verificationRoutes } from './services/verification'
 import { webSignInRoutes } from './services/webPages'
 import { identify } from './sessions'
+import { serveSockets } from './sockets'
 import { webAppRoutes } from './webApp'
 import { createWorld, type World } from './world'
 
@@ -50,7 +51,7 @@ import { createWorld, type World } from './world'
  * All that the app talks to, behind one address:
  * /baseapi/ the base API; /api/, /oms/, /cms/ and /crm/ the services; /maps/ the maps; /webview/,
  * /user/, /blog/ and the like the web platform; /cdn/ the image server; /remote-config the remote
- * configuration; /.ws the realtime database; /control/ the control door; everything else is the app
+ * configuration; /.ws the realtime database; /push-service/ the push service; /control/ the control door; everything else is the app
  * built for browsers.
  */
 export function createBackEnd(world: World = createWorld()): { app: BackEndApp; world: World } {
@@ -78,6 +79,7 @@ export function createBackEnd(world: World = createWorld()): { app: BackEndApp; 
   controlRoutes(app, world)
   baseApiRoutes(app, world)
   operationRoutes(app, world)
+  deviceRoutes(app, world)
   marketPlaceRoutes(app, world)
   customerRoutes(app, world)
   passwordRoutes(app, world)
@@ -126,7 +128,11 @@ export async function startBackEnd({ port = 0 } = {}): Promise<BackEnd> {
     const started = serve({ fetch: app.fetch, port }, () => resolve(started as Server))
     started.once('error', reject)
   })
-  const database = serveRealtimeDatabase(server, world.database)
+  const sockets = serveSockets(server, {
+    '/.ws': (client, { headers }) => serveDatabaseClient(client, headers.host, world.database),
+    '/push-service/': (client, { url = '' }) =>
+      world.pushService.serve(client, decodeURIComponent(url.slice('/push-service/'.length))),
+  })
 
   return {
     url: `http://localhost:${(server.address() as AddressInfo).port}`,
@@ -135,7 +141,7 @@ export async function startBackEnd({ port = 0 } = {}): Promise<BackEnd> {
     close: () =>
       new Promise((resolve, reject) => {
         server.close((error) => (error ? reject(error) : resolve()))
-        database.close()
+        sockets.close()
         server.closeAllConnections()
       }),
   }

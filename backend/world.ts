@@ -3,7 +3,9 @@ import type { Payment } from './book'
 import { cardGateway } from './cardGateway'
 import type { CartLine } from './cart'
 import { DatabaseTree } from './databaseTree'
+import type { Device } from './devices'
 import type { Disturbance } from './disturbances'
+import { PushService } from './pushService'
 import { boughtEarlier } from './seed/boughtBefore'
 import { categories } from './seed/categories'
 import { coinCampaigns } from './seed/coinCampaigns'
@@ -69,7 +71,8 @@ export function createWorld() {
     swollenSearches: new Map<string, number>(),
     database,
     /** Phones and browsers that have the app, by the id of their installation. */
-    devices: new Set<string>(),
+    devices: new Map<string, Device>(),
+    pushService: new PushService(),
     /** Remote configuration: each value is a text, records are JSON. */
     remoteConfig: remoteConfig(),
     baseConfig: baseConfig(),

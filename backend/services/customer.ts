@@ -1,5 +1,6 @@
 import { signedIn, type BackEndApp } from '../app'
 import { baseOperations, forCustomers, refusal, success } from '../baseApi'
+import { deviceOf } from '../devices'
 import type { Customer, CustomerRecord } from '../seed/customers'
 import type { World } from '../world'
 
@@ -36,9 +37,11 @@ export function customerRoutes(app: BackEndApp, world: World) {
       const customer = authenticate(values)
       return customer ? success(openSession(world, customer)) : refusal(wrongPassword[language])
     },
-    'POST Restaurants/AddAccount': ({ values, language }) => {
+    'POST Restaurants/AddAccount': ({ c, values, language }) => {
       const customer = authenticate(values)
-      return customer ? success(openSession(world, customer)) : refusal(wrongPassword[language])
+      if (!customer) return refusal(wrongPassword[language])
+      deviceOf(world, c)?.customers.add(customer.record.user_id)
+      return success(openSession(world, customer))
     },
     'POST Restaurants/UpdateRestaurant': forCustomers(() => success()),
 

@@ -37,6 +37,7 @@ import { FirebaseAnalytics } from '../engagement/analytics'
 import { ChatWrapper } from '../engagement/chat'
 import { MoEngageEventTracker } from '../engagement/eventTracker'
 import { MoEngageManager } from '../engagement/MoEngageManager'
+import { PushNotificationHandler } from '../engagement/push/PushNotificationHandler'
 import { AccountSwitch } from '../features/account/AccountSwitch'
 import { CartSyncWatcher } from '../features/cart/CartSyncWatcher'
 import { PromotionToast, type PromotionToastData } from '../features/cart/PromotionToast'
@@ -104,9 +105,11 @@ export function AppRoot() {
               <SystemBar />
               <AppToastProvider renderType={toastDrawings}>
                 <LoadingIndicator>
-                  <ChatWrapper>
-                    <AppContainer signedIn={start.signedIn} />
-                  </ChatWrapper>
+                  <PushNotificationHandler>
+                    <ChatWrapper>
+                      <AppContainer signedIn={start.signedIn} />
+                    </ChatWrapper>
+                  </PushNotificationHandler>
                   <AfterFirstScreen>
                     {() => (
                       <>

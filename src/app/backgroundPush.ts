@@ -1,6 +1,8 @@
 import { initFreshChat } from '../engagement/chat'
-import { receiveChatPush, type PushMessage } from '../engagement/chatPush'
-import { initMoEngage, MoEngageService } from '../engagement/MoEngageService'
+import { initMoEngage } from '../engagement/MoEngageService'
+import { receiveChatPush } from '../engagement/push/chatPush'
+import { receiveMoEngagePush } from '../engagement/push/engagementPush'
+import type { PushMessage } from '../engagement/push/pushMessage'
 
 let isStarted = false
 
@@ -15,6 +17,6 @@ export function startPushServices() {
 /** Hands a push that came while the app was not in front to the services it may be from. */
 export async function handleBackgroundPush(message: PushMessage) {
   startPushServices()
-  if (message.data?.push_from === 'moengage') MoEngageService.passFcmPushPayload(message.data)
+  receiveMoEngagePush(message)
   await receiveChatPush(message)
 }

@@ -18,7 +18,12 @@ beforeEach(() => {
 })
 
 const showFirstScreen = () =>
-  NavigationService.setTopLevelNavigator({ dispatch, isReady: () => true, canGoBack: () => false })
+  NavigationService.setTopLevelNavigator({
+    dispatch,
+    isReady: () => true,
+    canGoBack: () => false,
+    getRootState: jest.fn(),
+  })
 
 it('follows the link that opened the app once the first screen is there', async () => {
   handleDeepLink()

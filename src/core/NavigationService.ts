@@ -1,4 +1,9 @@
-import { CommonActions, type NavigationAction } from '@react-navigation/native'
+import {
+  CommonActions,
+  type NavigationAction,
+  type NavigationState,
+  type PartialState,
+} from '@react-navigation/native'
 
 import { logError } from './log'
 import { isRouteName, pathTo, type Navigate, type RouteName } from './routes'
@@ -7,6 +12,7 @@ export interface TopLevelNavigator {
   dispatch: (action: NavigationAction) => void
   canGoBack: () => boolean
   isReady: () => boolean
+  getRootState: () => NavigationState | undefined
 }
 
 let navigator: TopLevelNavigator | null = null
@@ -41,6 +47,13 @@ function navigateByName(name: string, params?: object) {
   }
 }
 
+/** The screen in front and those below it; of tabs only the one that is open. */
+function openScreens(state: NavigationState | PartialState<NavigationState>): string[] {
+  const { routes, index = routes.length - 1, type } = state
+  const open = type === 'stack' ? routes : routes.slice(index, index + 1)
+  return open.flatMap((route) => (route.state ? openScreens(route.state) : [route.name]))
+}
+
 const navigate: Navigate = (name, ...[params]) => navigateByName(name, params)
 
 /** Moves between routes from anywhere. Nothing here ever throws. */
@@ -53,6 +66,12 @@ export const NavigationService = {
   whenReady: () => ready,
   navigate,
   navigateByName,
+  /** Whether a way back leads to one of these screens, or is in front. */
+  isOpen(names: readonly RouteName[]) {
+    const state = navigator?.getRootState()
+    const open = state ? openScreens(state) : []
+    return names.some((name) => open.includes(name))
+  },
   /** Says whether there was a screen to go back to. */
   goBack() {
     const canGoBack = Boolean(navigator?.isReady() && navigator.canGoBack())

@@ -28,6 +28,11 @@ export interface CategoryCountParams {
   count?: number
 }
 
+/** A new date has the screen read anew what it shows. */
+interface Dated {
+  date?: number
+}
+
 /** Texts of the stack header, which the older payment screens set themselves. */
 interface PaymentHeader {
   title?: string
@@ -172,9 +177,9 @@ export const routes = {
   Reorder: route('Main'),
   Basket: route('Reorder'),
   /** The tab. The main stack has the same screen without the tab bar, for `replace` and `push`. */
-  OrderHistory: route('Main'),
+  OrderHistory: route<Dated | undefined>('Main'),
   PaymentTab: route('Main'),
-  Payment: route('PaymentTab'),
+  Payment: route<(Dated & { user_id?: number }) | undefined>('PaymentTab'),
   PaymentMethod: forCustomers(route<PaymentHeader | undefined>('PaymentTab')),
   PayPlus: forCustomers(route<PaymentHeader | undefined>('PaymentTab')),
   PaymentBank: forCustomers(route<PaymentHeader | undefined>('PaymentTab')),

@@ -13,7 +13,7 @@ import { setNavigation } from '../state/frame'
 import { store } from '../state/store'
 import { th } from '../strings/texts'
 import { ChatWrapper } from './chat'
-import { receiveChatPush } from './chatPush'
+import { receiveChatPush } from './push/chatPush'
 
 const guest = store.getState().auths.authModel.data
 const household = { ...guest, user_id: 102, email: 'home@morvella.example', is_end_user: true }

@@ -16,13 +16,11 @@ import {
   startChat,
 } from '../platform/chat'
 import { deviceOs } from '../platform/device'
-import { onForegroundMessage } from '../platform/messaging'
 import type { UserRecord } from '../state/auths'
 import { useAppDispatch, useAppSelector } from '../state/store'
 import { saveRestoreIdAction } from '../state/users'
 import { ChatButton } from './ChatButton'
 import { adoptRestoreId, identifyCustomer } from './chatCustomer'
-import { receiveChatPush } from './chatPush'
 
 export function initFreshChat() {
   startChat({
@@ -54,8 +52,6 @@ function Chat() {
   const isMaintenance = omsApp?.status === 'MAINTENANCE'
   const isMenuOpen = useAppSelector((state) => state.drawer.isOpen === true)
   const isShown = isMaintenance || !routesWithoutButton.includes(routeName ?? '')
-
-  useEffect(() => onForegroundMessage((message) => void receiveChatPush(message)), [])
 
   function openConversations() {
     try {

@@ -1,3 +1,5 @@
+import { backEndAddress } from './backEnd'
+import { readDevice } from './device'
 import type * as phone from './messaging'
 import { record } from './recorder'
 
@@ -11,8 +13,9 @@ const GRANTED = 1
 export const hasPermission: typeof phone.hasPermission = async () => GRANTED
 export const requestPermission: typeof phone.requestPermission = async () => GRANTED
 
-let token = 'browser-push-token'
-export const getToken: typeof phone.getToken = async () => token
+let renewedToken: string | undefined
+const ownToken = () => renewedToken ?? `push-${readDevice().uniqueID}`
+export const getToken: typeof phone.getToken = async () => ownToken()
 export const getAPNSToken: typeof phone.getAPNSToken = async () => null
 export const deleteToken: typeof phone.deleteToken = recorded('deleteToken')
 
@@ -23,9 +26,14 @@ export const unregisterDeviceForRemoteMessages: typeof phone.unregisterDeviceFor
   async () => void (isRegistered = false)
 export const isDeviceRegisteredForRemoteMessages = () => isRegistered
 
-export const subscribeToTopic: typeof phone.subscribeToTopic = recorded('subscribeToTopic')
-export const unsubscribeFromTopic: typeof phone.unsubscribeFromTopic =
-  recorded('unsubscribeFromTopic')
+/** The local back end stands in for the push service, too. */
+const ownPlace = () => `${backEndAddress}/push-service/${encodeURIComponent(ownToken())}`
+
+const tellOfTopic = (method: 'POST' | 'DELETE') => async (topic: string) => {
+  await fetch(`${ownPlace()}/topics/${encodeURIComponent(topic)}`, { method })
+}
+export const subscribeToTopic: typeof phone.subscribeToTopic = tellOfTopic('POST')
+export const unsubscribeFromTopic: typeof phone.unsubscribeFromTopic = tellOfTopic('DELETE')
 
 function listeners<Value>() {
   const hearing = new Set<(value: Value) => void>()
@@ -45,21 +53,43 @@ const newToken = listeners<string>()
 export const onForegroundMessage: typeof phone.onForegroundMessage = arrived.add
 export const onNotificationOpenedApp: typeof phone.onNotificationOpenedApp = opened.add
 export const onTokenRefresh: typeof phone.onTokenRefresh = newToken.add
-export const getInitialNotification: typeof phone.getInitialNotification = async () => null
-
 let inBackground: Parameters<typeof phone.setBackgroundMessageHandler>[0] = async () => {}
 export const setBackgroundMessageHandler: typeof phone.setBackgroundMessageHandler = (handler) => {
   inBackground = handler
 }
 
-/** What the push service would do; a person types `pushService.arrive(…)` into the console. */
+/** What the push service does; a person or a test does it by hand: `pushService.arrive(…)`. */
 export const pushService = {
   arrive: arrived.tell,
   arriveInBackground: (message: phone.RemoteMessage) => inBackground(message),
   open: opened.tell,
   renewToken(renewed: string) {
-    token = renewed
+    renewedToken = renewed
     newToken.tell(renewed)
   },
 }
 Object.assign(globalThis, { pushService })
+
+type Delivery =
+  | { found: 'closed'; push: phone.RemoteMessage | null }
+  | { found: 'front' | 'background'; push: phone.RemoteMessage }
+
+async function deliver({ found, push }: Exclude<Delivery, { found: 'closed' }>) {
+  if (found === 'front') return pushService.arrive(push)
+  await pushService.arriveInBackground(push)
+  pushService.open(push)
+}
+
+/** From then on the page also hears of later pushes. Node has no page to deliver to. */
+export const getInitialNotification: typeof phone.getInitialNotification = async () => {
+  if (!globalThis.location) return null
+  const service = new WebSocket(ownPlace().replace(/^http/, 'ws'))
+  return new Promise((resolve) => {
+    service.onclose = () => resolve(null)
+    service.onmessage = ({ data }) => {
+      const delivery: Delivery = JSON.parse(data)
+      if (delivery.found === 'closed') resolve(delivery.push)
+      else void deliver(delivery)
+    }
+  })
+}

@@ -4,7 +4,7 @@ import type { SignInRoad } from '../../engagement/session'
 import { addToAccountList, removeAccountList, setActiveAccount } from '../../state/accounts'
 import { authAction, resetAuthAction } from '../../state/auths'
 import type { SignInPayload, SignInReply } from '../../state/auths'
-import { registerAction, unRegisterAction } from '../../state/notification'
+import { unRegisterAction } from '../../state/notification'
 import { ask } from '../../state/operation'
 import { store } from '../../state/store'
 
@@ -39,8 +39,7 @@ export async function signIn(payload: SignInPayload): Promise<SignInResult> {
 
 /** Makes the customer the one of this device, and tells everybody who has to know. */
 export function startSession(session: Session, road: SignInRoad) {
-  const { dispatch, getState } = store
-  dispatch(registerAction({ ...getState().auths.fcmToken, user_id: session.data.user_id }))
+  const { dispatch } = store
   // The same customer may be among the saved accounts already.
   dispatch(removeAccountList(session))
   dispatch(addToAccountList(session))

@@ -51,6 +51,7 @@ function draw() {
               {() => (
                 <OrderHistory
                   navigation={navigation as ScreenProps<'OrderHistory'>['navigation']}
+                  route={{ key: 'orders', name: 'OrderHistory', params: {} }}
                 />
               )}
             </Stack.Screen>

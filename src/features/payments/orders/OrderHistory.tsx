@@ -17,7 +17,10 @@ import { OrderHistoryList } from './parts/OrderHistoryList'
 type OrderHistoryProps = Pick<ScreenProps<'OrderHistory'>, 'navigation'>
 
 /** Everything that the customer has ordered, newest first. */
-export function OrderHistory({ navigation }: OrderHistoryProps) {
+export function OrderHistory({
+  navigation,
+  route,
+}: OrderHistoryProps & Pick<ScreenProps<'OrderHistory'>, 'route'>) {
   const isSignedIn = useAppSelector(({ auths }) => auths.authModel.is_success === true)
   return (
     <ScreenContainer
@@ -26,7 +29,11 @@ export function OrderHistory({ navigation }: OrderHistoryProps) {
       headerComponent={<TopAppBar navigation={navigation} />}
       style={styles.ground}
     >
-      {isSignedIn ? <Orders navigation={navigation} /> : <SignInFirst navigation={navigation} />}
+      {isSignedIn ? (
+        <Orders key={route.params.date} navigation={navigation} />
+      ) : (
+        <SignInFirst navigation={navigation} />
+      )}
     </ScreenContainer>
   )
 }

@@ -59,7 +59,7 @@ beforeEach(async () => {
   render(
     <Provider store={store}>
       <NavigationContainer>
-        <PaymentWebViewScreen />
+        <PaymentWebViewScreen route={{ key: 'payment', name: 'Payment', params: {} }} />
       </NavigationContainer>
     </Provider>,
   )

@@ -8,6 +8,7 @@ import {
   TH_PAYMENT_WEBVIEW,
   TH_TESSEL_WEBVIEW,
 } from '../../../core/config'
+import type { ScreenProps } from '../../../core/routes'
 import { useAppDispatch, useAppSelector } from '../../../state/store'
 import { userAuthAction } from '../../../state/users'
 import { usePaymentBridge } from './webBridge'
@@ -16,7 +17,11 @@ const addressIn = (langId: string) =>
   langId === 'en' ? EN_TESSEL_WEBVIEW + EN_PAYMENT_WEBVIEW : TH_TESSEL_WEBVIEW + TH_PAYMENT_WEBVIEW
 
 /** The payment tab: the web platform's page of everything that is due. */
-export function PaymentWebViewScreen() {
+export const PaymentWebViewScreen = ({ route }: Pick<ScreenProps<'Payment'>, 'route'>) => (
+  <PaymentPage key={route.params.date} />
+)
+
+function PaymentPage() {
   const dispatch = useAppDispatch()
   const langId = useAppSelector(({ settings }) => settings.langId)
   const [page, setPage] = useState({ address: '', loads: 0 })

@@ -1,5 +1,5 @@
-import { logError } from '../core/log'
-import { plainStore } from '../platform/keyValueStore'
+import { logError } from '../../core/log'
+import { plainStore } from '../../platform/keyValueStore'
 
 const PUSH_TOKEN_KEY = 'fcmToken'
 
@@ -12,3 +12,5 @@ export async function readPushToken() {
     return null
   }
 }
+
+export const keepPushToken = (token: string) => plainStore.setItem(PUSH_TOKEN_KEY, token)

@@ -1,0 +1,197 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { DropdownAlert, type DropdownNotice } from '../../components/Shared/dialogs/DropdownAlert'
+import { LoadingOverlay } from '../../components/Shared/dialogs/LoadingOverlay'
+import { logError } from '../../core/log'
+import { NavigationService } from '../../core/NavigationService'
+import type { RouteName } from '../../core/routes'
+import { Alert } from '../../platform/alert'
+import * as localKit from '../../platform/localNotifications'
+import { getInitialNotification } from '../../platform/messaging'
+import { wasRestarted } from '../../platform/restart'
+import type { SavedAccount } from '../../state/accounts'
+import { useAppSelector } from '../../state/store'
+import { useStrings } from '../../state/strings'
+import { switchAccount } from '../accountSwitch'
+import {
+  handleRedirectFromNotification,
+  isOrderNotice,
+  mayBeShown,
+  openPaymentOf,
+  type PushNotificationData,
+} from './backEndPush'
+import { openChatPush, receiveChatPush } from './chatPush'
+import { openMoEngagePush, receiveMoEngagePush } from './engagementPush'
+import { MessagingService } from './MessagingService'
+import { isFirstTime, type PushMessage } from './pushMessage'
+import {
+  handleSubscriptionTopic,
+  registerDeviceForRemoteMessages,
+  registerForNextCustomer,
+  requestUserPermission,
+  takeToken,
+} from './pushRegistration'
+
+const BANNER_MS = 10_000
+
+/** Whoever is taken away from here loses what is half done. */
+const screensToFinish: RouteName[] = [
+  'ConfirmOrder',
+  'AddCreditCard',
+  'PaymentCreditCard',
+  'PaymentSecure',
+  'PaymentDebitCredit',
+  'PaymentOtp',
+  'PaymentMethod',
+  'PayPlus',
+  'PaymentBank',
+  'PaymentCredit',
+  'PaymentNow',
+  'PaymentQrCode',
+]
+
+const dataOf = ({ data }: PushMessage): PushNotificationData => data ?? {}
+
+export function PushNotifications() {
+  const customerId = useAppSelector(({ auths }) => auths.authModel.data.user_id)
+  const [banner, setBanner] = useState<{
+    notice: DropdownNotice
+    push: PushMessage
+    for?: number
+  }>()
+  const { askToSwitch, isSwitching } = useSwitchQuestion()
+  usePushRegistration(customerId)
+
+  /** Leads to what a push is about, once for each push. */
+  async function open(push: PushMessage, isColdStart = false) {
+    if (!isFirstTime('open', push)) return
+    await NavigationService.whenReady()
+    openMoEngagePush(push, isColdStart)
+    if (await openChatPush(push, isColdStart)) return
+    const otherAccount = handleRedirectFromNotification(dataOf(push))
+    if (otherAccount) askToSwitch(otherAccount)
+  }
+
+  async function receive(push: PushMessage) {
+    receiveMoEngagePush(push)
+    if (await receiveChatPush(push, true)) return
+    const data = dataOf(push)
+    const { title, body } = data.title ? data : (push.notification ?? {})
+    if (!title || !body) return
+    if (!mayBeShown(data)) return open(push)
+    setBanner({
+      notice: { type: 'success', title: String(title), message: String(body) },
+      push,
+      for: customerId,
+    })
+  }
+
+  usePushes({ open, receive })
+
+  function closeBanner() {
+    if (!banner || isOrderNotice(dataOf(banner.push))) return
+    if (!NavigationService.isOpen(screensToFinish)) void open(banner.push)
+  }
+
+  return (
+    <>
+      <View style={styles.overlay}>
+        <LoadingOverlay visible={isSwitching} text="" />
+      </View>
+      <DropdownAlert
+        notice={banner?.for === customerId ? banner?.notice : undefined}
+        closeInterval={BANNER_MS}
+        onClose={closeBanner}
+        onPress={() => banner && void open(banner.push)}
+      />
+    </>
+  )
+}
+
+interface PushListeners {
+  open: (push: PushMessage, isColdStart?: boolean) => Promise<void>
+  receive: (push: PushMessage) => Promise<void>
+}
+
+/** Hears of pushes from the service that brings them and from the kit that shows notifications. */
+function usePushes({ open, receive }: PushListeners) {
+  const onOpened = useEffectEvent(open)
+  const onReceived = useEffectEvent(receive)
+
+  useEffect(() => {
+    localKit.onNotificationReceived(receiveMoEngagePush)
+    // After a restart of our own the system still names the push of the run before.
+    if (!wasRestarted()) {
+      for (const ask of [getInitialNotification, localKit.getInitialNotification]) {
+        ask().then(
+          (push) => push && onOpened(push, true),
+          (error) => logError('getInitialNotifiation() failed', error),
+        )
+      }
+    }
+    const stops = [
+      MessagingService.foregroundStateMessage((push) => void onReceived(push)),
+      MessagingService.onNotificationOpenedApp((push) => void onOpened(push)),
+    ]
+    return () => stops.forEach((stop) => stop())
+  }, [])
+}
+
+/** Keeps everybody who sends pushes in step with this device, its customer and their language. */
+function usePushRegistration(customerId?: number) {
+  const language = useAppSelector(({ settings }) => settings.langId ?? 'th')
+  useChange(customerId, () => attempt(registerForNextCustomer))
+  useChange(language, handleSubscriptionTopic)
+
+  useEffect(() => {
+    attempt(requestUserPermission)
+    attempt(registerDeviceForRemoteMessages)
+    return MessagingService.onTokenRefresh((token) => attempt(() => takeToken(token)))
+  }, [])
+}
+
+const attempt = (task: () => Promise<void>) =>
+  void task().catch((error) => logError('push registration', error))
+
+/** Runs after each change of the value, but not for the first one. */
+function useChange<Value>(value: Value, onChange: (value: Value) => void) {
+  const former = useRef(value)
+  const change = useEffectEvent(onChange)
+  useEffect(() => {
+    if (former.current === value) return
+    former.current = value
+    change(value)
+  }, [value])
+}
+
+/** A notice for another saved account leads to its payments only if the customer agrees. */
+function useSwitchQuestion() {
+  const strings = useStrings()
+  const [isSwitching, setIsSwitching] = useState(false)
+
+  async function handleSwitchAccount(account: SavedAccount) {
+    setIsSwitching(true)
+    await switchAccount(account)
+    setIsSwitching(false)
+    openPaymentOf(account.data.user_id)
+  }
+
+  function askToSwitch(account: SavedAccount) {
+    const name = account.data.shop_name ?? account.data.email
+    Alert.alert(
+      strings.confirm,
+      strings.confirmSwitchAccount + (name ? `(${name})` : ''),
+      [
+        { text: strings.cancel, style: 'cancel' },
+        { text: strings.ok, onPress: () => void handleSwitchAccount(account) },
+      ],
+      { cancelable: true },
+    )
+  }
+  return { askToSwitch, isSwitching }
+}
+
+const styles = StyleSheet.create({
+  overlay: { ...StyleSheet.absoluteFill, zIndex: 1, pointerEvents: 'box-none' },
+})

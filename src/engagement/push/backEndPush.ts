@@ -1,0 +1,63 @@
+import { logError } from '../../core/log'
+import { NavigationService } from '../../core/NavigationService'
+import { NotificationMessageService } from '../../core/NotificationMessageService'
+import type { NotificationMessage } from '../../core/NotificationMessageService'
+import { isSameId } from '../../core/values'
+import type { SavedAccount } from '../../state/accounts'
+import { store } from '../../state/store'
+
+/** What the back end sends with a push. Every value is a text. */
+export interface PushNotificationData {
+  title?: string
+  body?: string
+  /** "1": about a payment, "4": about an order. */
+  notification_mode?: string
+  /** "true" when it concerns one account alone. */
+  is_private?: string
+  to_user_id?: string
+  /** The message that lies in this device's inbox, as JSON. */
+  firebase_model?: string
+  po_id?: string
+}
+
+const signedInId = () => store.getState().auths.authModel.data.user_id
+
+const savedAccount = (userId?: string) =>
+  store.getState().accountList.findLast(({ data }) => isSameId(data.user_id, userId))
+
+export const isOrderNotice = (data: PushNotificationData) => Number(data.notification_mode) === 4
+
+/** Whoever holds the phone may read what concerns nobody else, or an account that is saved here. */
+export const mayBeShown = ({ is_private, to_user_id }: PushNotificationData) =>
+  is_private !== 'true' ||
+  (Boolean(signedInId()) &&
+    (isSameId(to_user_id, signedInId()) || Boolean(savedAccount(to_user_id))))
+
+export const openPaymentOf = (userId?: number) =>
+  NavigationService.navigate('Payment', { user_id: userId, date: Date.now() })
+
+/**
+ * Leads to what a push of the back end is about. When that concerns another saved account, it gives
+ * that account instead: the customer has to agree first.
+ */
+export function handleRedirectFromNotification(
+  data: PushNotificationData,
+): SavedAccount | undefined {
+  const userId = signedInId()
+  if (!userId) return
+  const isOwn = isSameId(data.to_user_id, userId)
+  if (isOrderNotice(data) && isOwn) {
+    NavigationService.navigate('OrderHistory', { date: Date.now() })
+  }
+  if (Number(data.notification_mode) !== 1 || data.is_private !== 'true') return
+
+  try {
+    const message: NotificationMessage = JSON.parse(data.firebase_model ?? '')
+    NotificationMessageService.markAsReadRemote(message)
+    if (!isOwn) return savedAccount(data.to_user_id)
+    NotificationMessageService.markAsRead(message)
+    openPaymentOf(userId)
+  } catch (error) {
+    logError('handleRedirectFromNotification', error)
+  }
+}

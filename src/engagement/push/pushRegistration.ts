@@ -1,0 +1,88 @@
+import { EN_GENERAL_TOPIC, TH_GENERAL_TOPIC } from '../../core/config'
+import { logError } from '../../core/log'
+import { getAccountIds } from '../../core/session'
+import { setChatPushToken } from '../../platform/chat'
+import { deviceOs } from '../../platform/device'
+import { plainStore } from '../../platform/keyValueStore'
+import { fcmAction } from '../../state/auths'
+import { setFcmState } from '../../state/frame'
+import { registerAction } from '../../state/notification'
+import { ask } from '../../state/operation'
+import { store } from '../../state/store'
+import { MoEngageService } from '../MoEngageService'
+import { MessagingService } from './MessagingService'
+import { keepPushToken } from './pushToken'
+
+const AUTHORIZED = 1
+const PROVISIONAL = 2
+
+/** Without the permission, this device gets no token and nobody learns of it. */
+export async function requestUserPermission() {
+  const status = await MessagingService.requestPermission()
+  MoEngageService.requestPushPermissionAndroid()
+  if (status === AUTHORIZED || status === PROVISIONAL) await getToken()
+}
+
+export async function registerDeviceForRemoteMessages() {
+  await MessagingService.registerDeviceForRemoteMessages()
+  MoEngageService.registerForPush()
+  MoEngageService.setupNotificationChannelsAndroid()
+  await MessagingService.setNotificationChannel()
+}
+
+async function getToken() {
+  const token = await MessagingService.getToken()
+  if (token) await takeToken(token)
+  if (deviceOs() === 'android') return
+  const apnsToken = await MessagingService.getAPNSToken()
+  if (!apnsToken) return
+  await plainStore.setItem('anpsToken', apnsToken)
+  setChatPushToken(apnsToken)
+}
+
+/** Everybody who sends pushes learns of the token. */
+export async function takeToken(token: string) {
+  store.dispatch(setFcmState({ fcm: token }))
+  registerFcmToken(token)
+  handleSubscriptionTopic(store.getState().settings.langId)
+  MoEngageService.setFCMToken(token)
+  if (deviceOs() === 'android') setChatPushToken(token)
+  await keepPushToken(token)
+}
+
+export async function registerForNextCustomer() {
+  const token = await MessagingService.getToken()
+  if (!token) return
+  registerFcmToken(token)
+  await keepPushToken(token)
+}
+
+let formerRegistration: Promise<unknown> = Promise.resolve()
+
+/**
+ * Tells the back end whom this device serves. Registrations leave one after the other, each with the
+ * customers of its moment: a late one would bring private notices to a phone whose owner has left.
+ */
+function registerFcmToken(token: string) {
+  formerRegistration = formerRegistration.then(() => {
+    const { auths, accountList } = store.getState()
+    const registration = {
+      users: getAccountIds(accountList),
+      user_id: auths.authModel.data.user_id ?? null,
+      token,
+      create_date: new Date(),
+    }
+    const registered = ask(registerAction(registration))
+    store.dispatch(fcmAction(registration))
+    return registered
+  })
+}
+
+/** Each language has a topic for news to everybody. */
+export function handleSubscriptionTopic(language?: string) {
+  const [topic, other] =
+    language === 'en' ? [EN_GENERAL_TOPIC, TH_GENERAL_TOPIC] : [TH_GENERAL_TOPIC, EN_GENERAL_TOPIC]
+  const logFailure = (error: unknown) => logError('handleSubscriptionTopic', error)
+  MessagingService.subscribeToTopic(topic).catch(logFailure)
+  MessagingService.unsubscribeFromTopic(other).catch(logFailure)
+}

@@ -1,0 +1,82 @@
+import * as Notifications from 'expo-notifications'
+
+import type { RemoteMessage } from './messaging'
+
+/** A kind of notification, which people can silence by itself. Only Android knows these. */
+export interface NotificationChannel {
+  channelId: string
+  name: string
+  description: string
+  /** As Android numbers it, 2: low to 5: highest. */
+  importance: 2 | 3 | 4 | 5
+  enableLights: boolean
+  enableVibration: boolean
+  showBadge: boolean
+  /** In ms: wait, vibrate, wait and so on. */
+  vibrationPattern?: number[]
+}
+
+/** The kit numbers them in its own way. */
+const importances = {
+  2: Notifications.AndroidImportance.LOW,
+  3: Notifications.AndroidImportance.DEFAULT,
+  4: Notifications.AndroidImportance.HIGH,
+  5: Notifications.AndroidImportance.MAX,
+}
+
+/** Without a sound of its own, a channel has the system's; null would mean silence. */
+export async function createChannel(channel: NotificationChannel) {
+  const { channelId, importance, enableVibration, ...settings } = channel
+  await Notifications.setNotificationChannelAsync(channelId, {
+    ...settings,
+    importance: importances[importance],
+    enableVibrate: enableVibration,
+  })
+}
+
+export interface LocalNotification {
+  title: string
+  body: string
+  userInfo?: Record<string, unknown>
+}
+
+export async function postNotification({ title, body, userInfo }: LocalNotification) {
+  await Notifications.scheduleNotificationAsync({
+    content: { title, body, data: userInfo },
+    trigger: null,
+  })
+}
+
+/** A push as the push service tells of it: the same one has the same id there. */
+function messageOf({ request }: Notifications.Notification): Partial<RemoteMessage> {
+  const { identifier, content, trigger } = request
+  const { title, body } = content
+  const notification = { title: title ?? undefined, body: body ?? undefined }
+  const payload = trigger && 'payload' in trigger ? trigger.payload : undefined
+  return {
+    messageId: String(payload?.['gcm.message_id'] ?? identifier),
+    data: (payload ?? content.data) as RemoteMessage['data'],
+    notification,
+  }
+}
+
+/** The notification that started the app, if one did. */
+export async function getInitialNotification(): Promise<Partial<RemoteMessage> | null> {
+  const response = Notifications.getLastNotificationResponse()
+  return response && messageOf(response.notification)
+}
+
+/** Hears of each notification that comes while the app runs, and has the system show it. */
+export function onNotificationReceived(listener: (message: Partial<RemoteMessage>) => void) {
+  Notifications.setNotificationHandler({
+    handleNotification: async (notification) => {
+      listener(messageOf(notification))
+      return {
+        shouldShowBanner: true,
+        shouldShowList: true,
+        shouldPlaySound: true,
+        shouldSetBadge: false,
+      }
+    },
+  })
+}
