@@ -41,6 +41,22 @@ const bankApp = () => {
   )
 }
 
+/** The three corners of every QR code, and a few of its dots. */
+const qrMark = [
+  [9, 9],
+  [28, 9],
+  [9, 28],
+]
+  .map(
+    ([x, y]) =>
+      `<path fill="none" stroke="#234064" stroke-width="3" d="M${x + 1.5} ${y + 1.5}h10v10h-10z"/>` +
+      `<path fill="#234064" d="M${x + 5} ${y + 5}h3v3h-3z"/>`,
+  )
+  .concat(
+    '<path fill="#234064" d="M28 28h5v5h-5zM36 28h5v5h-5zM32 33h5v4h-5zM28 37h4v4h-4zM37 37h4v4h-4z"/>',
+  )
+  .join('')
+
 export const payments: Drawings = {
   'payment/card/front': plastic(
     `<rect x="24" y="56" width="42" height="32" rx="6" fill="#F3CF73"/><path d="M24 72h42M45 56v32" stroke="#B98A1C" stroke-width="1.5"/>${leafMark(238, 12, 50, '#fff', palette.secondary)}
@@ -56,6 +72,7 @@ export const payments: Drawings = {
   ),
   'payment/logo/kPlus': logoTile(words('K+', 25, 33, { size: 23, colour: '#fff' }), '#00A950'),
   'payment/logo/bankAll': logoTile(thing('bank', 8, 8, 34)),
+  'payment/logo/qrCode': logoTile(qrMark),
   'payment/logo/creditCard': draw(
     64,
     40,

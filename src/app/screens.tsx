@@ -34,6 +34,11 @@ import { NotificationScreen } from '../features/notifications/NotificationScreen
 import { PaymentAddNewCardScreen } from '../features/payments/cards/PaymentAddNewCardScreen'
 import { PaymentCreditCardScreen } from '../features/payments/cards/PaymentCreditCardScreen'
 import { PaymentSecureScreen } from '../features/payments/cards/PaymentSecureScreen'
+import { PaymentBank } from '../features/payments/older/PaymentBank'
+import { PaymentCredit } from '../features/payments/older/PaymentCredit'
+import { PaymentMethod } from '../features/payments/older/PaymentMethod'
+import { PaymentQrCode } from '../features/payments/older/PaymentQrCode'
+import { PayPlus } from '../features/payments/older/PayPlus'
 import { OrderHistory } from '../features/payments/orders/OrderHistory'
 import { OrderHistoryItemDetail } from '../features/payments/orders/OrderHistoryItemDetail'
 import { PoDetail } from '../features/payments/orders/PoDetail'
@@ -121,16 +126,16 @@ export const screens: Screens = {
   NotificationScreen: () => NotificationScreen,
   OrderHistory: () => OrderHistory,
   OrderHistoryItemDetail: () => OrderHistoryItemDetail,
-  PayPlus: placeholder,
+  PayPlus: () => PayPlus,
   Payment: () => PaymentWebViewScreen,
-  PaymentBank: placeholder,
-  PaymentCredit: placeholder,
+  PaymentBank: () => PaymentBank,
+  PaymentCredit: () => PaymentCredit,
   PaymentCreditCard: () => PaymentCreditCardScreen,
   PaymentDebitCredit: placeholder,
-  PaymentMethod: placeholder,
+  PaymentMethod: () => PaymentMethod,
   PaymentNow: placeholder,
   PaymentOtp: placeholder,
-  PaymentQrCode: placeholder,
+  PaymentQrCode: () => PaymentQrCode,
   PaymentResult: placeholder,
   PaymentSecure: () => PaymentSecureScreen,
   PersonalInfoScreen: () => PersonalInfoScreen,

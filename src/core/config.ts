@@ -32,6 +32,12 @@ export const CDN_CLOUD_NAME = process.env.EXPO_PUBLIC_CDN_CLOUD_NAME || 'morvell
 /** Where the pictures of the older categories lie. */
 export const CATEGORY_IMAGE_BASE = process.env.EXPO_PUBLIC_CATEGORY_IMAGE_BASE || backEndAddress
 
+/** Where customers transfer money to, and where they send questions about it. */
+export const KBANK_ACCOUNT_NUMBER = process.env.EXPO_PUBLIC_KBANK_ACCOUNT_NUMBER || '000-1-23456-7'
+export const SCB_ACCOUNT_NUMBER = process.env.EXPO_PUBLIC_SCB_ACCOUNT_NUMBER || '000-7-65432-1'
+export const LINE_ACCOUNT = process.env.EXPO_PUBLIC_LINE_ACCOUNT || '@morvella-example'
+export const LINE_LINK = process.env.EXPO_PUBLIC_LINE_LINK || 'https://line.example/morvella'
+
 export const OMISE_PUBLIC_KEY = process.env.EXPO_PUBLIC_OMISE_PUBLIC_KEY || ''
 /** Turns cards into tokens. Without a key the local back end stands in, as it does for the maps. */
 export const OMISE_VAULT_ENDPOINT = OMISE_PUBLIC_KEY

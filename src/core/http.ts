@@ -8,7 +8,7 @@ import type { authTokenAction } from '../state/auths'
 import type { setLoadedApi } from '../state/frame'
 import type { StoreState } from '../state/store'
 import { patience } from './calls'
-import { API_CONFIG, BASE_API, BASE_WEB, WEBVIEW_ENDPOINT } from './config'
+import { API_CONFIG, BASE_API, BASE_WEB, CLOUDINARY_URL, WEBVIEW_ENDPOINT } from './config'
 import { getDeviceInfo } from './device'
 import { API_ENDPOINTS } from './endpoints'
 import { withSoundLists } from './lists'
@@ -119,8 +119,9 @@ const ownServices = [
   ...Object.values(API_CONFIG).map(({ url }) => url),
 ].map((address) => `${address.replace(/\/+$/, '')}/`)
 
-/** Only the app's own services may learn who the customer is. */
-const isOwnService = (address: string) => ownServices.some((service) => address.startsWith(service))
+/** Only the app's own services may learn who the customer is; the image server is none of them. */
+const isOwnService = (address: string) =>
+  address !== CLOUDINARY_URL && ownServices.some((service) => address.startsWith(service))
 
 let requestsInFlight = 0
 

@@ -12,7 +12,8 @@ export interface UnpaidOrder {
     }
     isslipuploaded?: boolean
   }
-  pending_slip?: { has_pending_slip?: boolean }
+  /** A transfer slip under review, with the address of its picture. */
+  pending_slip?: { has_pending_slip?: boolean; slip_url?: string | null } | null
   grand_total?: number
 }
 

@@ -162,6 +162,7 @@ export const images = {
       kasikorn: picture(require('../../../../assets/images/payment/logo/kasikorn.png')),
       kPlus: picture(require('../../../../assets/images/payment/logo/kPlus.png')),
       bankAll: picture(require('../../../../assets/images/payment/logo/bankAll.png')),
+      qrCode: picture(require('../../../../assets/images/payment/logo/qrCode.png')),
       creditCard: picture(require('../../../../assets/images/payment/logo/creditCard.png')),
       mastercard: picture(require('../../../../assets/images/payment/logo/mastercard.png')),
     },

@@ -9,10 +9,7 @@ import { getPaymentsAction, type DuePayments } from '../../../state/payments'
 import { useAppSelector } from '../../../state/store'
 import { usePaymentStore, type UnpaidOrder } from '../paymentStore'
 
-export type Due = DuePayments &
-  UnpaidOrder & {
-    pending_slip?: { slip_url?: string | null } | null
-  }
+export type Due = DuePayments & UnpaidOrder
 
 /** So long before the time is up: who has paid must not read that the order was cancelled. */
 const LAST_LOOK_MS = 5000

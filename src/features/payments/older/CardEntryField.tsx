@@ -1,0 +1,50 @@
+import { useFocusOrder } from '../../../components/Shared/form/useFocusOrder'
+import { cardErrors, type CardErrors, type CardValues } from '../cards/cardRules'
+import { AddNewCardForm } from '../cards/parts/AddNewCardForm'
+
+export interface CardFormRecord {
+  /** Every field is complete and right. */
+  valid: boolean
+  values: { number: string; expiry: string; cvc: string; name: string }
+}
+
+export const emptyCard: CardFormRecord = {
+  valid: false,
+  values: { number: '', expiry: '', cvc: '', name: '' },
+}
+
+interface CardEntryFieldProps {
+  card: CardFormRecord
+  onUpdateCard: (card: CardFormRecord) => void
+}
+
+/** How many signs a field has before it can be wrong. */
+const fullLength: Record<keyof CardValues, number> = {
+  cardNumber: 16,
+  expired: 5,
+  ccv: 3,
+  name: Infinity,
+}
+
+/** A card form that tells with every letter whether the card is complete. */
+export function CardEntryField({ card, onUpdateCard }: CardEntryFieldProps) {
+  const order = useFocusOrder(['cardNumber', 'expired', 'ccv', 'name'])
+  const { number, expiry, cvc, name } = card.values
+  const values: CardValues = { cardNumber: number, expired: expiry, ccv: cvc, name }
+  const errors = Object.fromEntries(
+    Object.entries(cardErrors(values, new Date())).filter(([field]) => {
+      const key = field as keyof CardValues
+      return values[key].length >= fullLength[key]
+    }),
+  ) as CardErrors
+
+  function change(changed: Partial<CardValues>) {
+    const { cardNumber, expired, ccv, ...next } = { ...values, ...changed }
+    onUpdateCard({
+      valid: Object.keys(cardErrors({ ...values, ...changed }, new Date())).length === 0,
+      values: { number: cardNumber, expiry: expired, cvc: ccv, name: next.name },
+    })
+  }
+
+  return <AddNewCardForm values={values} errors={errors} order={order} onChange={change} />
+}

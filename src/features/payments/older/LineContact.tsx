@@ -1,0 +1,38 @@
+import { StyleSheet, View } from 'react-native'
+
+import { Touchable } from '../../../components/Shared/form/Touchable'
+import { openOutside } from '../../../components/Shared/page/openOutside'
+import { Typography } from '../../../components/Shared/text/Typography'
+import { palette } from '../../../components/Shared/tokens'
+import { LINE_LINK } from '../../../core/config'
+import { useStrings } from '../../../state/strings'
+
+interface LineContactProps {
+  text: string
+  /** What the link is called. */
+  contact: string
+}
+
+/** Where a customer gets help with a payment. */
+export function LineContact({ text, contact }: LineContactProps) {
+  const strings = useStrings()
+  return (
+    <View style={styles.row}>
+      <Typography variant="body2">{text}</Typography>
+      <Touchable
+        accessibilityRole="link"
+        hitSlop={10}
+        onPress={() => void openOutside(LINE_LINK, strings)}
+      >
+        <Typography variant="body2" style={styles.link}>
+          {contact}
+        </Typography>
+      </Touchable>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center' },
+  link: { color: palette.primary, textDecorationLine: 'underline' },
+})

@@ -1,0 +1,153 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+
+import {
+  DropdownAlert,
+  type DropdownNotice,
+} from '../../../components/Shared/dialogs/DropdownAlert'
+import {
+  SuccessDialog,
+  type SuccessDialogHandle,
+} from '../../../components/Shared/dialogs/SuccessDialog'
+import { TryAgain } from '../../../components/Shared/page/TryAgain'
+import { Typography } from '../../../components/Shared/text/Typography'
+import { palette, spacing } from '../../../components/Shared/tokens'
+import { formatCurrency } from '../../../core/money'
+import { NavigationService } from '../../../core/NavigationService'
+import { RealtimeDatabaseService } from '../../../core/realtimeDatabase'
+import type { ScreenProps } from '../../../core/routes'
+import { copyText } from '../../../platform/clipboard'
+import { useAppSelector } from '../../../state/store'
+import { useStrings } from '../../../state/strings'
+import type { Strings } from '../../../strings/texts'
+import { usePaymentStore } from '../paymentStore'
+import { BankAccountCard } from './BankAccountCard'
+import { hasDue, useDuePayments } from './duePayments'
+import { OlderPaymentFrame } from './OlderPaymentFrame'
+import { PaymentButton, PaymentSection } from './paymentPieces'
+import { sendSlip } from './slip'
+import { SlipUploadSection } from './SlipUploadSection'
+
+/** Pays by bank transfer: the customer sends a picture of the bank's slip. */
+export function PaymentBank({ navigation }: ScreenProps<'PaymentBank'>) {
+  const strings = useStrings()
+  const { due, isLoading, hasFailed, revalidate } = useDuePayments()
+  const copied = useRef<SuccessDialogHandle>(null)
+  const [notice, setNotice] = useState<DropdownNotice>()
+  const [isSending, setIsSending] = useState(false)
+  const isReviewed = useRef(false)
+
+  useSlipReview(() => {
+    isReviewed.current = true
+    usePaymentStore.getState().setHaveUpdate(true)
+    void revalidate()
+  })
+
+  async function copy(text: string) {
+    if (await copyText(text)) copied.current?.setVisible(true)
+  }
+
+  async function send(content: string) {
+    if (isSending) return
+    setIsSending(true)
+    const { isSent, reason } = await sendSlip(content, revalidate)
+    setIsSending(false)
+    usePaymentStore.getState().setHaveUpdate(true)
+    if (isSent) {
+      isReviewed.current = false
+      const message = strings.uploadCompleteMessage
+      setNotice({ type: 'success', title: strings.success, message })
+    } else if (isSent === false) {
+      setNotice({ type: 'error', title: reason || strings.error })
+    }
+  }
+
+  function leaveWhenReviewed() {
+    if (isReviewed.current) NavigationService.navigate('Payment')
+  }
+
+  const slipUrl = due?.pending_slip?.slip_url ?? ''
+  return (
+    <OlderPaymentFrame
+      navigation={navigation}
+      title={strings.bankTransfer}
+      isBusy={isLoading || isSending}
+    >
+      {hasFailed && <TryAgain onPress={() => void revalidate()} />}
+      {due && (
+        <ScrollView>
+          <BankAccountCard strings={strings} onCopy={(text) => void copy(text)} />
+          <View style={styles.divider} />
+          <GrandTotalRow
+            strings={strings}
+            grandTotal={due.grand_total}
+            onCopy={(text) => void copy(text)}
+          />
+          <View style={styles.divider} />
+          {hasDue(due) || slipUrl ? (
+            <SlipUploadSection
+              strings={strings}
+              slip_url={slipUrl}
+              onConfirmUploadSlip={(content) => void send(content)}
+            />
+          ) : (
+            <Typography variant="h6" align="center" style={styles.nothing}>
+              {strings.noPayment1}
+            </Typography>
+          )}
+        </ScrollView>
+      )}
+      <SuccessDialog ref={copied} text={strings.copied} />
+      <DropdownAlert notice={notice} closeInterval={3000} onClose={leaveWhenReviewed} />
+    </OlderPaymentFrame>
+  )
+}
+
+const UNDER_REVIEW = 1
+const REVIEWED = [2, 3]
+
+/** Tells when the slip that is under review has been accepted or refused. */
+function useSlipReview(onReviewed: () => void) {
+  const isInFront = useIsFocused()
+  const userId = useAppSelector(({ auths }) => auths.authModel.data.user_id)
+  const tell = useEffectEvent(onReviewed)
+
+  useEffect(() => {
+    if (!isInFront || !userId) return
+    let last: number | undefined
+    RealtimeDatabaseService.setUserId(userId)
+    RealtimeDatabaseService.loadSlip((status) => {
+      if (last === UNDER_REVIEW && REVIEWED.includes(status)) tell()
+      last = status
+    })
+    return () => RealtimeDatabaseService.closeSlip()
+  }, [isInFront, userId])
+}
+
+interface GrandTotalRowProps {
+  strings: Strings
+  grandTotal?: number
+  onCopy: (text: string) => void
+}
+
+function GrandTotalRow({ strings, grandTotal, onCopy }: GrandTotalRowProps) {
+  return (
+    <PaymentSection title={strings.bankSection2}>
+      <View style={styles.total}>
+        <View style={styles.amount}>
+          <Typography variant="body2">{strings.grandTotal}</Typography>
+          <Typography variant="title">{`${formatCurrency(grandTotal) ?? ''} ฿`}</Typography>
+        </View>
+        <PaymentButton text={strings.copy} onPress={() => onCopy(String(grandTotal ?? ''))} />
+      </View>
+    </PaymentSection>
+  )
+}
+
+const styles = StyleSheet.create({
+  divider: { height: 1, backgroundColor: palette.separatedItem },
+  total: { flexDirection: 'row', alignItems: 'center', gap: spacing[4] },
+  amount: { flex: 1 },
+  nothing: { padding: spacing[4] },
+})

@@ -1,0 +1,108 @@
+import { useEffect, useRef } from 'react'
+import { ScrollView, StyleSheet } from 'react-native'
+import type Svg from 'react-native-svg'
+
+import { Button } from '../../../components/Shared/form/Button'
+import { TryAgain } from '../../../components/Shared/page/TryAgain'
+import { spacing } from '../../../components/Shared/tokens'
+import { NavigationService } from '../../../core/NavigationService'
+import { permissionImageAndroid, permissionImageIOS } from '../../../core/photoPermission'
+import { useReading } from '../../../core/requests'
+import type { ScreenProps } from '../../../core/routes'
+import { Alert } from '../../../platform/alert'
+import { deviceOs } from '../../../platform/device'
+import { savePhoto } from '../../../platform/photos'
+import { ask } from '../../../state/operation'
+import {
+  createThaiQrCodePaymentAction,
+  resetCreateThaiQrCodePaymentAction,
+  type ThaiQrCodePayment,
+} from '../../../state/payments'
+import { store } from '../../../state/store'
+import { useStrings } from '../../../state/strings'
+import type { Strings } from '../../../strings/texts'
+import { usePaymentStore } from '../paymentStore'
+import { hasDue, useDuePayments } from './duePayments'
+import { OlderPaymentFrame } from './OlderPaymentFrame'
+import { THAI_QR_CARD, ThaiQrCard } from './ThaiQrCard'
+
+async function createCode(): Promise<ThaiQrCodePayment | { error: { message: string } }> {
+  store.dispatch(resetCreateThaiQrCodePaymentAction())
+  const reply = await ask(createThaiQrCodePaymentAction())
+  const payment = reply?.is_success ? reply.data : null
+  return payment?.thai_qr_code_value ? payment : { error: { message: 'There is no QR code' } }
+}
+
+/** A code that any Thai bank app pays. It is for one sum: when another is due, there is a new one. */
+export function PaymentQrCode({ navigation }: ScreenProps<'PaymentQrCode'>) {
+  const strings = useStrings()
+  const card = useRef<Svg>(null)
+  const { due, isLoading, isCurrent, hasFailed, revalidate } = useDuePayments()
+  const code = useReading<ThaiQrCodePayment>(
+    [
+      'createThaiQrCodePayment',
+      due?.payments?.items?.map((invoice) => invoice?.id),
+      due?.grand_total,
+    ],
+    createCode,
+    { enabled: hasDue(due) },
+  )
+  const isPaid = isCurrent && !hasDue(due)
+
+  useEffect(() => {
+    if (isPaid) NavigationService.navigate('Payment')
+  }, [isPaid])
+  // The bank tells the back end alone when the code has been paid.
+  useEffect(() => () => usePaymentStore.getState().setHaveUpdate(true), [])
+
+  function tryAgain() {
+    void revalidate()
+    if (code.error) void code.revalidate()
+  }
+
+  const isShown = hasDue(due) && !code.error && code.data
+  return (
+    <OlderPaymentFrame
+      navigation={navigation}
+      title={strings.qrCodeWay}
+      isBusy={isLoading || code.isLoading}
+    >
+      {(hasFailed || (code.error && !code.isLoading)) && <TryAgain onPress={tryAgain} />}
+      {isShown && (
+        <ScrollView contentContainerStyle={styles.content}>
+          <ThaiQrCard ref={card} payment={isShown} />
+          <Button
+            isMain
+            label={strings.saveImage}
+            onPress={() => card.current && savePicture(card.current, strings)}
+            style={styles.button}
+          />
+        </ScrollView>
+      )}
+    </OlderPaymentFrame>
+  )
+}
+
+/** Bank apps read the code from the picture, so it is drawn three times as large as on the screen. */
+const PICTURE_SIZE = { width: THAI_QR_CARD.width * 3, height: THAI_QR_CARD.height * 3 }
+
+function savePicture(card: Svg, strings: Strings) {
+  card.toDataURL((content) => void keepPicture(content, strings), PICTURE_SIZE)
+}
+
+async function keepPicture(content: string, { saveImage, success, error }: Strings) {
+  const askPermission = deviceOs() === 'ios' ? permissionImageIOS : permissionImageAndroid
+  if (!(await askPermission())) return Alert.alert(`${saveImage} permission denied ${error}`)
+  try {
+    const fileName = `${Math.floor(Date.now() / 1000)}.png`
+    await savePhoto({ fileName, content, album: 'Morvella' })
+    Alert.alert(`${saveImage} ${success}`)
+  } catch (failure) {
+    Alert.alert(`${saveImage} ${failure instanceof Error ? failure.message : String(failure)}`)
+  }
+}
+
+const styles = StyleSheet.create({
+  content: { alignItems: 'center', gap: spacing[4], padding: spacing[4] },
+  button: { width: '100%', maxWidth: THAI_QR_CARD.width },
+})

@@ -1,0 +1,182 @@
+import { useEffect, useRef, useState } from 'react'
+import { Image, ScrollView, StyleSheet, View } from 'react-native'
+import { SafeAreaView } from 'react-native-safe-area-context'
+
+import { Modal } from '../../../components/Shared/dialogs/Modal'
+import { useDisclosure } from '../../../components/Shared/dialogs/useDisclosure'
+import { Button } from '../../../components/Shared/form/Button'
+import { Icon } from '../../../components/Shared/pictures/Icon'
+import { RemoteImage } from '../../../components/Shared/pictures/RemoteImage'
+import { Typography } from '../../../components/Shared/text/Typography'
+import { palette, spacing } from '../../../components/Shared/tokens'
+import { LINE_ACCOUNT } from '../../../core/config'
+import { logError } from '../../../core/log'
+import { Alert } from '../../../platform/alert'
+import { discard, pickPhoto, shrinkPhoto, takeContent } from '../../../platform/files'
+import type { PickedFile } from '../../../platform/files'
+import type { Strings } from '../../../strings/texts'
+import { LineContact } from './LineContact'
+import { PaymentSection } from './paymentPieces'
+import { WindowHeader } from './WindowHeader'
+
+const SLIP_SIZE = { longestSide: 600, quality: 0.6 }
+
+interface SlipUploadSectionProps {
+  strings: Strings
+  /** Of the slip under review. */
+  slip_url: string
+  /** Gets the picture in Base64. */
+  onConfirmUploadSlip: (content: string) => void
+}
+
+export function SlipUploadSection({ slip_url, ...section }: SlipUploadSectionProps) {
+  return (
+    <PaymentSection title={section.strings.bankSection3}>
+      {slip_url ? (
+        <SentSlip strings={section.strings} address={slip_url} />
+      ) : (
+        <NewSlip {...section} />
+      )}
+    </PaymentSection>
+  )
+}
+
+function NewSlip({
+  strings,
+  onConfirmUploadSlip,
+}: Pick<SlipUploadSectionProps, 'strings' | 'onConfirmUploadSlip'>) {
+  const { slip, isPicking, pick, drop, take } = usePickedSlip(strings)
+
+  async function submit() {
+    const content = await take()
+    if (content) onConfirmUploadSlip(content)
+  }
+
+  return (
+    <View style={styles.content}>
+      <Button
+        isMain
+        label={strings.uploadHere}
+        isDisable={isPicking}
+        onPress={() => void pick()}
+        style={styles.button}
+      />
+      <LineContact text={strings.line} contact={`LINE: ${LINE_ACCOUNT}`} />
+      <Modal visible={slip !== undefined} animationType="slide" onRequestClose={drop}>
+        <SafeAreaView style={styles.window}>
+          <WindowHeader title={strings.uploadHere} onClose={drop} />
+          <ScrollView contentContainerStyle={styles.content}>
+            <Image
+              source={{ uri: slip?.uri }}
+              accessibilityLabel={strings.bankSection3}
+              style={styles.picture}
+            />
+            <Button
+              isMain
+              label={strings.submit}
+              onPress={() => void submit()}
+              style={styles.button}
+            />
+            <Button
+              variant="white"
+              label={strings.changeImage}
+              isDisable={isPicking}
+              onPress={() => void pick()}
+              style={styles.button}
+            />
+          </ScrollView>
+        </SafeAreaView>
+      </Modal>
+    </View>
+  )
+}
+
+/** The picture that waits to be sent. No copy of it stays on the device. */
+function usePickedSlip({ error }: Strings) {
+  const [slip, setSlip] = useState<PickedFile>()
+  const [isPicking, setIsPicking] = useState(false)
+  const kept = useRef<PickedFile>(undefined)
+
+  useEffect(
+    () => () => {
+      if (kept.current) discard(kept.current)
+    },
+    [],
+  )
+
+  function keep(next?: PickedFile) {
+    kept.current = next
+    setSlip(next)
+  }
+
+  function drop() {
+    if (kept.current) discard(kept.current)
+    keep()
+  }
+
+  async function pick() {
+    setIsPicking(true)
+    try {
+      const photo = await pickPhoto()
+      const small = photo && (await shrinkPhoto(photo, SLIP_SIZE))
+      if (small) {
+        drop()
+        keep(small)
+      }
+    } catch (failure) {
+      logError('pickSlip', failure)
+      Alert.alert(error)
+    }
+    setIsPicking(false)
+  }
+
+  /** Its content, once. */
+  async function take() {
+    const taken = kept.current
+    keep()
+    return taken && takeContent(taken)
+  }
+  return { slip, isPicking, pick, drop, take }
+}
+
+function SentSlip({ strings, address }: { strings: Strings; address: string }) {
+  const receipt = useDisclosure()
+  return (
+    <View style={styles.content}>
+      <Button
+        variant="white"
+        label={strings.viewReceipt}
+        onPress={receipt.open}
+        style={styles.button}
+      />
+      <View style={styles.thanks}>
+        <Icon name="check-circle" size={20} color={palette.success} />
+        <Typography variant="h6">{strings.thankyou}</Typography>
+      </View>
+      <Typography variant="body2" align="center">
+        {strings.thankyouSupport}
+      </Typography>
+      <Modal visible={receipt.isOpen} animationType="slide" onRequestClose={receipt.close}>
+        <SafeAreaView style={styles.window}>
+          <WindowHeader onClose={receipt.close} />
+          <View style={styles.content}>
+            <RemoteImage
+              uri={address}
+              alt={strings.bankSection3}
+              contentFit="contain"
+              style={styles.picture}
+            />
+          </View>
+        </SafeAreaView>
+      </Modal>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { alignItems: 'center', gap: spacing[4] },
+  button: { width: '100%', maxWidth: 340 },
+  thanks: { flexDirection: 'row', alignItems: 'center', gap: spacing[2] },
+  window: { flex: 1, paddingHorizontal: spacing[4], backgroundColor: palette.white },
+  picture: { width: '100%', maxWidth: 350, aspectRatio: 1, resizeMode: 'contain' },
+})

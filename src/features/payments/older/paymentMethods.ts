@@ -1,0 +1,32 @@
+import { useQuestion } from '../../../core/calls'
+import { API_ENDPOINTS } from '../../../core/endpoints'
+import { useReading } from '../../../core/requests'
+import { base, oms } from '../../../core/services'
+
+export interface PaymentMethodSection {
+  type?: string
+  /** Whether the section has a heading; each method says for itself whether it can be used. */
+  isavailable?: boolean
+  data?: { type?: string; isavailable?: boolean }[]
+}
+
+interface RemoteConfig {
+  payment?: { method?: PaymentMethodSection[] }
+}
+
+export const PaymentGateWayProvider = { OMISE: 'omise', e2C2P: '2c2p' } as const
+
+export const getRemoteConfig = () =>
+  base.get<RemoteConfig>(API_ENDPOINTS.BASEAPI_REMOTE_CONFIG, undefined, {
+    name: 'getRemoteConfig ~ error',
+  })
+
+export const useGetRemoteConfig = () => useReading(['remote-config'], getRemoteConfig)
+
+export const getPaymentGateWayConfig = () =>
+  oms.get<{ providerName?: string }>(API_ENDPOINTS.OMS_PAYMENT_GATE_WAY_CONFIG, undefined, {
+    name: 'getPaymentGateWayConfig ~ error',
+  })
+
+/** Which gateway takes cards now: asked afresh by each press. */
+export const useGetPaymentGateWayConfig = () => useQuestion(getPaymentGateWayConfig)

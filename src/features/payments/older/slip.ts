@@ -1,0 +1,54 @@
+import { uploadPatience } from '../../../core/calls'
+import { CLOUDINARY_PRESET, CLOUDINARY_URL } from '../../../core/config'
+import { answered, service } from '../../../core/requests'
+import { ask } from '../../../state/operation'
+import { uploadFileSlipAction } from '../../../state/payments'
+import { store } from '../../../state/store'
+import { getPaymentBankPayload } from '../dueInvoices'
+import { usePaymentStore } from '../paymentStore'
+
+/** The address of the picture, or nothing when the image server does not have it. */
+async function storePicture(content: string) {
+  const reply = await service<{ secure_url?: string }>('storePicture', {
+    replaceUrl: true,
+    method: 'POST',
+    url: CLOUDINARY_URL,
+    params: {
+      file: `data:image/jpg;base64,${content}`,
+      upload_preset: CLOUDINARY_PRESET,
+      options: {
+        access_type: 'anonymous',
+        access_mode: 'public',
+        public_id: Date.now(),
+        tags: ['slip'],
+        folder: 'slip',
+      },
+    },
+    config: uploadPatience,
+  })
+  return answered(reply)?.secure_url
+}
+
+interface SlipResult {
+  /** Missing when nobody can tell yet whether the slip has arrived. */
+  isSent?: boolean
+  /** The server's own words. */
+  reason?: string
+}
+
+/** Sends the picture of a slip for everything that is due. `lookAgain` reads what is due anew. */
+export async function sendSlip(
+  content: string,
+  lookAgain: () => Promise<void>,
+): Promise<SlipResult> {
+  const slipUrl = await storePicture(content)
+  if (!slipUrl) return { isSent: false }
+
+  const payload = getPaymentBankPayload(store.getState().payments, slipUrl)
+  const reply = await ask(uploadFileSlipAction(payload))
+  await lookAgain()
+  if (reply) return { isSent: reply.is_success && Boolean(reply.data), reason: reply.messages?.[0] }
+
+  const due = usePaymentStore.getState().payments.data
+  return { isSent: due ? due.pending_slip?.slip_url === slipUrl : undefined }
+}
