@@ -1,15 +1,23 @@
 import { NavigationContainer } from '@react-navigation/native'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
-import { act, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import { Image } from 'react-native'
 import { Provider } from 'react-redux'
 
 import { queryClient } from '../core/requests'
+import type { RouteName } from '../core/routes'
 import { useCoinFeatureStore } from '../features/promotions/coins/coins'
 import { forgetRecordedCalls, recordedCalls } from '../platform/recorder'
 import { store } from '../state/store'
-import { expectTextsInPlace, signInAs, startApp } from '../testing'
+import { en } from '../strings/texts'
+import { expectTextsInPlace, people, signInAs, startApp } from '../testing'
 import { screenOf } from './openedScreens'
+
+// A sheet that can be dragged needs a screen; here its content lies open.
+jest.mock('@gorhom/bottom-sheet', () => ({
+  ...jest.requireActual('@gorhom/bottom-sheet/mock'),
+  __esModule: true,
+}))
 
 const Stack = createNativeStackNavigator()
 
@@ -77,6 +85,38 @@ async function settle() {
   }
 }
 
+const press = async (name: string) => {
+  const [button] = screen.queryAllByRole('button', { name, disabled: false })
+  if (button) fireEvent.press(button)
+  await settle()
+}
+
+/** What leads to the answers of a screen that asks for little when it opens. */
+const steps: Partial<Record<RouteName, () => Promise<void>>> = {
+  async Login() {
+    fireEvent.changeText(screen.getByLabelText(en.email), people.restaurant.email)
+    fireEvent.changeText(screen.getByLabelText(en.password), people.restaurant.password)
+    await press(en.login)
+  },
+  async PinLocation() {
+    await press(en.continueToNextStep)
+    await press(en.pinned_address)
+  },
+}
+
+/** The customer waits for no answer any more, and has something to press. */
+const hasWayOn = () =>
+  waitFor(() => {
+    // Pages of the web platform never come here.
+    const isPage = screen.UNSAFE_queryAllByType('iframe' as never).length > 0
+    const loaders = screen.queryAllByTestId(/^(content-loading|loading-overlay)$/)
+    expect(isPage ? [] : loaders).toEqual([])
+    expect(screen.queryAllByRole(/^(button|link|tab)$/, { disabled: false })).not.toEqual([])
+  }).then(
+    () => true,
+    () => false,
+  )
+
 async function open(name: Parameters<typeof screenOf>[0], params?: object) {
   queryClient.clear()
   forgetRecordedCalls()
@@ -90,11 +130,13 @@ async function open(name: Parameters<typeof screenOf>[0], params?: object) {
     </Provider>,
   )
   await settle()
+  await steps[name]?.()
   const crashes = recordedCalls('crashReporting')
     .filter(({ call }) => call === 'captureException')
     .map(({ args }) => String(args[0]))
   expectTextsInPlace(screen.toJSON())
-  const seen = { crashes, isBlank: screen.queryAllByText(/./).length === 0 }
+  const isBlank = screen.queryAllByText(/./).length === 0
+  const seen = { crashes, isBlank, hasWayOn: await hasWayOn() }
   unmount()
   return seen
 }
@@ -128,7 +170,9 @@ it.each([
   ['PromoCodeWallet', {}],
   ['Coin', {}],
   ['OrderHistory', {}],
+  ['OrderHistoryItemDetail', {}],
   ['AccountAddress', {}],
+  ['PinLocation', {}],
   ['Account', {}],
   ['Setting', {}],
   ['AccountVerification', {}],
@@ -143,11 +187,14 @@ it.each([
       region: { latitude: 13.74, longitude: 100.54, latitudeDelta: 0.01, longitudeDelta: 0.01 },
     },
   ],
+  ['Login', {}],
   ['VerifyPass', { email: 'restaurant@morvella.example' }],
 ] as const)(
   '%s %j can be drawn, whatever its answers hold',
-  async (name, params) => {
+  async (name, given) => {
     const { world } = startApp()
+    const item = world.orders.find(({ buyerId, paidAt }) => buyerId === 101 && paidAt)
+    const params = name === 'OrderHistoryItemDetail' ? { item } : given
     world.carts.set(world.customers[0].record.user_id, [{ guid: 'carrots-bag-1-kg', quantity: 2 }])
     // The market builds its sections when they come near; here all its posts stand in one.
     const posts = world.marketPages.business.flatMap((section) => section.posts)
@@ -164,7 +211,13 @@ it.each([
       for (const [kind, fault] of Object.entries(faults)) {
         spoilt = { path, fault }
         const seen = await open(name, params)
-        expect({ path, kind, ...seen }).toEqual({ path, kind, crashes: [], isBlank: false })
+        expect({ path, kind, ...seen }).toEqual({
+          path,
+          kind,
+          crashes: [],
+          isBlank: false,
+          hasWayOn: true,
+        })
       }
     }
   },

@@ -6,6 +6,7 @@ import { ScreenContainer } from '../../components/Shared/page/ScreenContainer'
 import { ScreenHeader } from '../../components/Shared/page/ScreenHeader'
 import { TryAgain } from '../../components/Shared/page/TryAgain'
 import { fonts, palette } from '../../components/Shared/tokens'
+import { listOf } from '../../core/lists'
 import type { ScreenNavigation, ScreenProps } from '../../core/routes'
 import { Alert } from '../../platform/alert'
 import { ask } from '../../state/operation'
@@ -126,8 +127,8 @@ function useDefaultAddress() {
 
   const request = () =>
     ask(getListDeliveryAddressAction()).then((reply) => {
-      const list = reply?.data?.address
-      const address = list?.find(({ is_default }) => is_default) ?? list?.[0]
+      const list = listOf(reply?.data?.address)
+      const address = list.find(({ is_default }) => is_default) ?? list.at(0)
       setState({ status: reply?.is_success ? 'ready' : 'failed', address })
     })
 

@@ -67,6 +67,8 @@ export function useGetOrderHistory({ language = 'th', limit = 20, sort = 'create
       initialPageParam: 1,
       getNextPageParam: (last) =>
         last && last.currentPage < last.totalPage ? last.currentPage + 1 : undefined,
+      // A failure offers to try again at once, not after a row of attempts.
+      retry: false,
       refetchOnWindowFocus: true,
       staleTime: 0,
       gcTime: 0,
