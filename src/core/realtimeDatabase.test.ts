@@ -14,7 +14,7 @@ beforeAll(async () => {
   backEnd = await startBackEnd()
   database = backEnd.world.database
   process.env.EXPO_PUBLIC_BACK_END = backEnd.url
-  Object.assign(globalThis, { location: { origin: backEnd.url } })
+  Object.assign(globalThis, { location: { origin: backEnd.url, hash: '' } })
   app = { ...require('./realtimeDatabase'), ...require('./NotificationMessageService') }
 })
 
@@ -119,4 +119,12 @@ it('marks and deletes single messages of the inbox, never all of them', async ()
   await written(`${inbox}/messages`, { m1: { is_read: false }, m2: { is_read: true } })
   NotificationMessageService.deleteMessage({ _id: 'm1' })
   await written(`${inbox}/messages`, { m2: { is_read: true } })
+})
+
+it('adds to what the back office knows of an abandoned cart', async () => {
+  const { CustomNotificationService } = require('../engagement/CustomNotificationService')
+  const cart = `/custom_notifications/carts/${getDeviceInfo().uniqueID}`
+  database.set(cart, { coupon: 'A' })
+  await CustomNotificationService.addToCartEvent({ lines: 2 })
+  expect(database.get(cart)).toMatchObject({ coupon: 'A', lines: 2, lang_id: 'th' })
 })

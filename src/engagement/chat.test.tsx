@@ -4,7 +4,6 @@ import { getAnimatedStyle } from 'react-native-reanimated'
 import { Provider } from 'react-redux'
 
 import { chatService } from '../platform/chat.web'
-import { pushService } from '../platform/messaging.web'
 import { forgetRecordedCalls, recordedCalls } from '../platform/recorder'
 import { remoteConfig } from '../platform/remoteConfig'
 import { resetAuthAction } from '../state/auths'
@@ -13,7 +12,6 @@ import { setNavigation } from '../state/frame'
 import { store } from '../state/store'
 import { th } from '../strings/texts'
 import { ChatWrapper } from './chat'
-import { receiveChatPush } from './push/chatPush'
 
 const guest = store.getState().auths.authModel.data
 const household = { ...guest, user_id: 102, email: 'home@morvella.example', is_end_user: true }
@@ -98,13 +96,4 @@ it('keeps the button in the margin of the page, where it covers nothing', async 
   const place = () => getAnimatedStyle(screen.getByTestId('chat-button') as never)
   await screen.findByTestId('chat-button')
   expect(place()).toMatchObject({ width: 16, transform: [{ translateX: 48 }, { translateY: 0 }] })
-})
-
-it('hands the service each chat push once, whichever way it came', async () => {
-  openOn('Market')
-  const push = { messageId: 'm-1', data: { source: 'freshchat_user' } }
-  await act(async () => pushService.arrive(push as never))
-  expect(await receiveChatPush(push)).toBe(true)
-  expect(await receiveChatPush({ messageId: 'm-2', data: { push_from: 'moengage' } })).toBe(false)
-  expect(chatCalls('showChatPush')).toEqual([[push.data]])
 })

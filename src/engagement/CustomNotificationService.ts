@@ -1,0 +1,27 @@
+import { database, isNodeKey } from '../core/database'
+import { getDeviceInfo } from '../core/device'
+import { logError } from '../core/log'
+import { store } from '../state/store'
+import { readPushToken } from './push/pushToken'
+
+/** Adds to what the back office knows of this device: in which language it can be reached, and how. */
+async function merge(kind: 'registers' | 'carts', record: object) {
+  const { uniqueID } = getDeviceInfo()
+  if (!isNodeKey(uniqueID)) return
+  try {
+    await database.update(`custom_notifications/${kind}/${uniqueID}`, {
+      ...record,
+      lang_id: store.getState().settings.langId ?? 'th',
+      fcm_token: await readPushToken(),
+      date: Date.now(),
+    })
+  } catch (error) {
+    logError('CustomNotificationService', error)
+  }
+}
+
+/** Lets the back office remind people of a registration or a cart that they have left. */
+export const CustomNotificationService = {
+  navigateRegisterEvent: (record: object) => merge('registers', record),
+  addToCartEvent: (record: object) => merge('carts', record),
+}
