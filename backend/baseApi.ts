@@ -83,6 +83,6 @@ export function baseOperations(
 
 export function baseApiRoutes(app: BackEndApp, world: World) {
   baseOperations(app, {
-    'GET Remote/Config': () => success(world.baseConfig),
+    'GET Remote/Config': () => ({ ...success(), ...world.baseConfig }),
   })
 }

@@ -1,4 +1,5 @@
 import type { BackEndApp } from './app'
+import { enterPayment, newId, whyRefused } from './book'
 import { productBySellerId } from './catalogue'
 import type { DatabaseValue } from './databaseTree'
 import type { Disturbance } from './disturbances'
@@ -78,6 +79,25 @@ export function controlRoutes(app: BackEndApp, world: World) {
     const order = world.orders.find(({ legacyPOID }) => legacyPOID === number)
     if (!order) return c.notFound()
     return c.json(moveOrder(world, order, await c.req.json<OrderStep>()))
+  })
+
+  /** Chooses the gateway for cards or what K PLUS answers: `{ "payplusCode": "02" }`. */
+  app.patch('/control/older-payments', async (c) => {
+    const { providerName, payplusCode } = Object.assign(world.olderPayments, await c.req.json())
+    return c.json({ providerName, payplusCode })
+  })
+
+  /** Lets the money for a customer's last QR code arrive; 409 when it can't be taken any more. */
+  app.post('/control/qr-money/:userId', (c) => {
+    const userId = Number(c.req.param('userId'))
+    const customer = world.customers.find(({ record }) => record.user_id === userId)
+    const sum = world.olderPayments.qrCodes.get(userId)
+    if (!customer || !sum) return c.notFound()
+    const reason = whyRefused(world, customer, sum)
+    if (reason) return c.json({ reason }, 409)
+    const transactionId = newId('qr')
+    const entry = { ...sum, road: 'qrCode', transactionId, status: 'succeeded' } as const
+    return c.json(enterPayment(world, customer, entry))
   })
 
   /** Changes a promotion: `{ "isFull": true }`. */

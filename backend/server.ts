@@ -32,6 +32,7 @@ import { missionRoutes } from './services/missions'
 import { olderCouponRoutes } from './services/olderCoupons'
 import { moneyPageRoutes } from './services/moneyPages'
 import { orderRoutes } from './services/orders'
+import { olderPaymentRoutes } from './services/olderPayments'
 import { passwordRoutes } from './services/passwords'
 import { paymentPageRoutes } from './services/paymentPages'
 import { paymentRoutes } from './services/payments'
@@ -94,6 +95,7 @@ export function createBackEnd(world: World = createWorld()): { app: BackEndApp; 
   orderRoutes(app, world)
   boughtBeforeRoutes(app, world)
   paymentRoutes(app, world)
+  olderPaymentRoutes(app, world)
   webSignInRoutes(app)
   policyPageRoutes(app)
   paymentPageRoutes(app, world)

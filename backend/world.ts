@@ -6,6 +6,7 @@ import { DatabaseTree } from './databaseTree'
 import type { Device } from './devices'
 import type { Disturbance } from './disturbances'
 import { PushService } from './pushService'
+import { olderPayments } from './olderPayments'
 import { boughtEarlier } from './seed/boughtBefore'
 import { categories } from './seed/categories'
 import { coinCampaigns } from './seed/coinCampaigns'
@@ -63,6 +64,7 @@ export function createWorld() {
     /** Credit that customers want back as money. */
     refunds: [] as { buyerId?: number; amount: number }[],
     cardGateway: cardGateway(),
+    olderPayments: olderPayments(),
     /** The book: every payment by whatever road. */
     payments: [] as Payment[],
     /** The cart of each customer by their id. */

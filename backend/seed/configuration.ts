@@ -6,5 +6,24 @@ export const remoteConfig = (): Record<string, string> => ({
   refund_feature_flag: 'enabled',
 })
 
-/** What the base API answers to "Remote/Config". */
-export const baseConfig = (): Record<string, unknown> => ({})
+/** What the base API answers to "Remote/Config" beside its data: the older ways to pay. */
+export const baseConfig = () => ({
+  payment: {
+    method: [
+      {
+        type: 'credit-card',
+        isavailable: true,
+        data: [{ type: 'creditCard', isavailable: true }],
+      },
+      {
+        type: 'bank-transfer',
+        isavailable: true,
+        data: [
+          { type: 'KPlus', isavailable: true },
+          { type: 'QRCode', isavailable: true },
+          { type: 'bankTransfer', isavailable: true },
+        ],
+      },
+    ],
+  },
+})

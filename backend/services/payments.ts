@@ -1,7 +1,7 @@
 import { HTTPException } from 'hono/http-exception'
 import type { OmiseChargeParams } from '../../src/features/payments/cards/cardGateway'
 import { serviceFault, signedIn, type BackEndApp, type BackEndContext, type Language } from '../app'
-import { baseOperations, forCustomers, refusal, success } from '../baseApi'
+import { baseOperations, forCustomers, success } from '../baseApi'
 import { enterPayment, newId, pendingPayment, whyRefused } from '../book'
 import { describeCard } from '../cardGateway'
 import { openAccount } from '../invoices'
@@ -24,7 +24,7 @@ function accountRoutes(app: BackEndApp, world: World) {
   baseOperations(app, {
     'GET Payments/GetPayments': forCustomers(({ customer }) => {
       const { invoices, total, credit, grandTotal, payBy } = openAccount(world, customer)
-      const hasPendingSlip = Boolean(pendingPayment(world, customer, 'slip'))
+      const slip = pendingPayment(world, customer, 'slip')
       return success({
         payments: {
           items: invoices,
@@ -35,30 +35,19 @@ function accountRoutes(app: BackEndApp, world: World) {
               po_time_off_millisec: payBy - world.now(),
             }),
           },
-          isslipuploaded: hasPendingSlip,
+          isslipuploaded: Boolean(slip),
         },
         cn_list: { cn_use: credit },
-        pending_slip: { has_pending_slip: hasPendingSlip },
+        pending_slip: { has_pending_slip: Boolean(slip), slip_url: slip?.transactionId ?? '' },
         grand_total: grandTotal,
       })
     }),
-    'POST Payments/UploadFileSlip': forCustomers(({ values, language }) =>
-      values.slip_url ? success(true) : refusal(language === 'th' ? 'ไม่พบสลิป' : 'There is no slip'),
-    ),
     'POST Payments/CreatePayPlus': forCustomers(({ customer }) =>
       success({
         transaction_id: newId('payplus'),
         total: openAccount(world, customer).grandTotal,
       }),
     ),
-    'POST Payments/CreateThaiQrCodePayment': forCustomers(({ customer }) => {
-      const { grandTotal } = openAccount(world, customer)
-      return success({
-        thai_qr_code_value: thaiQrCode(grandTotal),
-        company_name: 'Sablewood Trading Co.,Ltd.',
-        grand_totals: grandTotal,
-      })
-    }),
     'POST Payments/CreateReceiveInvoiceFromPayment': forCustomers(() =>
       success({ receive_invoice_id: newId('receipt') }),
     ),
@@ -168,7 +157,8 @@ function savedCardRoutes(app: BackEndApp, { cardGateway }: World) {
   })
 }
 
-const refusals = {
+/** In the words of each language. */
+export const refusals = {
   PAYMENT_DUPLICATED_CHARGE_FOR_PAID_STATUS: {
     th: 'ชำระเงินแล้ว',
     en: 'This has been paid already',

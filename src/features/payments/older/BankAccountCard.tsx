@@ -80,6 +80,7 @@ const styles = StyleSheet.create({
     minHeight: 96,
     flexDirection: 'row',
     flexWrap: 'wrap',
+    alignContent: 'center',
     alignItems: 'center',
     gap: spacing[3],
     padding: spacing[3],

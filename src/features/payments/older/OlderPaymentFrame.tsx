@@ -1,5 +1,5 @@
 import { useIsFocused, type NavigationProp, type ParamListBase } from '@react-navigation/native'
-import { useEffect, type ReactNode } from 'react'
+import { useEffect, useEffectEvent, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { LoadingOverlay } from '../../../components/Shared/dialogs/LoadingOverlay'
@@ -26,7 +26,8 @@ export function OlderPaymentFrame({
 }: OlderPaymentFrameProps) {
   const { back } = useStrings()
   const isInFront = useIsFocused()
-  useEffect(() => navigation.setParams({ title, back }), [navigation, title, back])
+  const nameScreen = useEffectEvent(() => navigation.setParams({ title, back }))
+  useEffect(() => nameScreen(), [title, back])
 
   return (
     <View style={styles.screen}>

@@ -43,7 +43,7 @@ export function PayPlusResultPage({ kbank_status_code, message }: PayPlusStatus)
           <Tutorial />
         ) : (
           <>
-            <Icon name={icon} size={96} color={color} />
+            <Icon name={icon} size={96} color={color} testID={icon} />
             <Typography variant="h5" align="center" style={{ color }}>
               {message}
             </Typography>

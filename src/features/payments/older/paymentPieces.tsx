@@ -20,7 +20,15 @@ interface PaymentButtonProps {
 }
 
 export function PaymentButton({ text, onPress, disabled = false }: PaymentButtonProps) {
-  return <Button label={text} variant="gray" onPress={onPress} isDisable={disabled} />
+  return (
+    <Button
+      label={text}
+      variant="gray"
+      onPress={onPress}
+      isDisable={disabled}
+      style={styles.button}
+    />
+  )
 }
 
 /** The way on, always in sight below the page. */
@@ -40,6 +48,7 @@ export function PaymentFooterButton({ text, onPress, disabled = false }: Payment
 
 const styles = StyleSheet.create({
   section: { width: '100%', maxWidth: 640, alignSelf: 'center', padding: spacing[4] },
+  button: { minWidth: 88 },
   footer: {
     alignItems: 'center',
     padding: spacing[3],

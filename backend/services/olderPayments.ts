@@ -1,0 +1,168 @@
+import { html } from 'hono/html'
+import { priceFormat } from '../../src/core/money'
+import type { SlipUploadPayload } from '../../src/state/payments'
+import type { BackEndApp, BackEndContext, Language } from '../app'
+import { baseOperations, forCustomers, refusal, success } from '../baseApi'
+import { dueSum, enterPayment, newId, whyRefused, type Sum } from '../book'
+import { openAccount } from '../invoices'
+import type { Customer } from '../seed/customers'
+import type { World } from '../world'
+import { refusals, thaiQrCode } from './payments'
+import { drawPage } from './webPages'
+
+const words = {
+  th: {
+    title: 'K PLUS',
+    nothing: 'ยังไม่มียอดที่ต้องชำระ',
+    total: 'ยอดที่ต้องชำระ',
+    pay: 'ชำระด้วย K PLUS',
+    waiting: 'กรุณายืนยันการชำระเงินในแอป K PLUS',
+    open: 'ธนาคารกำลังตรวจสอบการชำระเงิน',
+    noSlip: 'ไม่พบรูปสลิป กรุณาอัปโหลดอีกครั้ง',
+  },
+  en: {
+    title: 'K PLUS',
+    nothing: 'Nothing to pay right now',
+    total: 'Total to pay',
+    pay: 'Pay with K PLUS',
+    waiting: 'Please confirm the payment in the K PLUS app',
+    open: 'The bank is checking the payment',
+    noSlip: 'The picture of the slip is missing. Please upload it again',
+  },
+}
+
+/** Bank transfer with a slip, Thai QR code and K PLUS. */
+export function olderPaymentRoutes(app: BackEndApp, world: World) {
+  slipRoutes(app, world)
+  payPlusPage(app, world)
+
+  baseOperations(app, {
+    'POST Payments/CreateThaiQrCodePayment': forCustomers(({ customer, language }) => {
+      const sum = dueSum(world, customer)
+      const reason = whyRefused(world, customer, sum)
+      if (reason) return refusal(refusals[reason][language])
+      world.olderPayments.qrCodes.set(customer.record.user_id, sum)
+      return success({
+        thai_qr_code_value: thaiQrCode(sum.amount),
+        company_name: 'Sablewood Trading Co.,Ltd.',
+        grand_totals: sum.amount,
+      })
+    }),
+  })
+
+  app.get('/api/payment/payments/config', (c) =>
+    c.json({ providerName: world.olderPayments.providerName }),
+  )
+}
+
+function slipRoutes(app: BackEndApp, world: World) {
+  const { slips } = world.olderPayments
+  const addressOf = (c: BackEndContext, name: string) =>
+    `${new URL(c.req.url).origin}/cdn/morvella/image/upload/v1/slip/${name}`
+
+  /** The image server takes pictures from everybody. */
+  app.post('/cdn/upload', async (c) => {
+    const { file, options } = await c.req.json<{
+      file?: string
+      options?: { public_id?: number | string }
+    }>()
+    const [, content] = /^data:image\/\w+;base64,(.+)$/.exec(file ?? '') ?? []
+    if (!content) return c.json({ error: { message: 'Invalid image file' } }, 400)
+    const name = `${options?.public_id ?? newId('slip')}.jpg`
+    slips.set(name, Buffer.from(content, 'base64'))
+    return c.json({ secure_url: addressOf(c, name) })
+  })
+
+  app.get('/cdn/:cloud/image/upload/:version/slip/:name', (c) => {
+    const picture = slips.get(c.req.param('name'))
+    if (!picture) return c.notFound()
+    return c.body(new Uint8Array(picture), 200, { 'Content-Type': 'image/jpeg' })
+  })
+
+  baseOperations(app, {
+    'POST Payments/UploadFileSlip': forCustomers(({ c, customer, values, language }) => {
+      const { slip_url = '', total, invoices = [] } = values as Partial<SlipUploadPayload>
+      const name = slip_url.split('/').at(-1) ?? ''
+      if (!slips.has(name) || slip_url !== addressOf(c, name)) {
+        return refusal(words[language].noSlip)
+      }
+      const account = openAccount(world, customer)
+      const isDue = ({ inv_id, amount }: (typeof invoices)[number]) =>
+        account.invoices.some(({ id, grand_total }) => id === inv_id && grand_total === amount)
+      const isWhole =
+        total === account.total &&
+        invoices.length === account.invoices.length &&
+        invoices.every(isDue)
+      const sum = dueSum(world, customer)
+      const reason =
+        whyRefused(world, customer, sum) ?? (isWhole ? undefined : 'PAYMENT_AMOUNT_CHANGED')
+      if (reason) return refusal(refusals[reason][language])
+      enterPayment(world, customer, {
+        ...sum,
+        road: 'slip',
+        transactionId: slip_url,
+        status: 'pending',
+      })
+      return success(true)
+    }),
+  })
+}
+
+/** The page that starts a payment in the bank's app. */
+function payPlusPage(app: BackEndApp, world: World) {
+  const visitor = (c: BackEndContext) => {
+    const userId = Number(c.req.query('user_id'))
+    const language: Language = c.req.query('lang_id') === 'en' ? 'en' : 'th'
+    const customer = world.customers.find(({ record }) => record.user_id === userId)
+    return { customer, language }
+  }
+  const draw = (c: BackEndContext, language: Language, text: string, body: unknown = '') =>
+    c.html(
+      drawPage({
+        language,
+        title: words[language].title,
+        hasHeader: false,
+        body: html`<main>
+          <section class="middle">
+            <h2>${text}</h2>
+            ${body}
+          </section>
+        </main>`,
+      }),
+    )
+
+  app.get('/kbankapp', (c) => {
+    const { customer, language } = visitor(c)
+    const { nothing, total, pay } = words[language]
+    const sum = customer && dueSum(world, customer)
+    if (!sum || sum.invoices.length === 0) return draw(c, language, nothing)
+    const form = html`<p class="sum">${priceFormat(sum.amount)}</p>
+      <form method="post"><button class="forward">${pay}</button></form>`
+    return draw(c, language, total, form)
+  })
+
+  app.post('/kbankapp', (c) => {
+    const { customer, language } = visitor(c)
+    if (!customer) return c.notFound()
+    const sum = dueSum(world, customer)
+    const reason = whyRefused(world, customer, sum)
+    if (reason) return draw(c, language, refusals[reason][language])
+    payByPayPlus(world, customer, sum, language)
+    return draw(c, language, words[language].waiting)
+  })
+}
+
+function payByPayPlus(world: World, customer: Customer, sum: Sum, language: Language) {
+  const { payplusCode: code } = world.olderPayments
+  const isOpen = ['', '01', '02', '04'].includes(code)
+  const status = isOpen ? 'pending' : code === '00' ? 'succeeded' : 'failed'
+  const transactionId = newId('payplus')
+  enterPayment(world, customer, { ...sum, road: 'payplus', transactionId, status })
+  if (!isOpen || !code) return
+  const message = words[language].open
+  world.database.set(`/payplus/${customer.record.user_id}/payment`, {
+    status: 4,
+    kbank_status_code: code,
+    message,
+  })
+}

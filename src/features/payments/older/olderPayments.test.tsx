@@ -1,0 +1,258 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
+
+import type { createBackEnd } from '../../../../backend/server'
+import { enterPayment, dueSum, endPayment } from '../../../../backend/book'
+import { CLOUDINARY_URL } from '../../../core/config'
+import { NavigationService } from '../../../core/NavigationService'
+import { RealtimeDatabaseService, type PayplusRecord } from '../../../core/realtimeDatabase'
+import { getCreditCardsStorage } from '../../../core/session'
+import { pickPhoto, shrinkPhoto, takeContent } from '../../../platform/files'
+import { en } from '../../../strings/texts'
+import { openScreen, signInAs, startApp } from '../../../testing'
+import { usePaymentStore } from '../paymentStore'
+import { PaymentBank } from './PaymentBank'
+import { PaymentCredit } from './PaymentCredit'
+import { PaymentMethod } from './PaymentMethod'
+import { PaymentQrCode } from './PaymentQrCode'
+import { PayPlus } from './PayPlus'
+
+jest.mock('../../../platform/webView', () => ({ WebView: () => null }))
+jest.mock('../../../platform/files', () => ({
+  pickPhoto: jest.fn(),
+  shrinkPhoto: jest.fn(),
+  takeContent: jest.fn(),
+  discard: jest.fn(),
+}))
+
+let backEnd: ReturnType<typeof createBackEnd>
+let navigate: jest.SpyInstance
+const customer = () => backEnd.world.customers[0]
+const button = (name: string) => screen.findByRole('button', { name })
+
+/** Stands between the app and its back end. */
+function intercept(path: string, answer: (send: () => Promise<Response>) => Promise<Response>) {
+  const send = globalThis.fetch
+  globalThis.fetch = (input, init) => {
+    const address = input instanceof Request ? input.url : String(input)
+    return address.includes(path) ? answer(() => send(input, init)) : send(input, init)
+  }
+}
+const lost = () => Promise.reject(new TypeError('The connection is lost'))
+
+beforeEach(async () => {
+  jest.restoreAllMocks()
+  backEnd = startApp()
+  jest.spyOn(console, 'error').mockImplementation(() => {})
+  navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation(() => {})
+  await signInAs('restaurant')
+  const { user_id } = customer().record
+  const order = backEnd.world.orders.find(({ buyerId }) => buyerId === user_id)!
+  Object.assign(order, { status: 'ACTIVE', paidAt: undefined, paidType: 'POST_PAID' })
+  usePaymentStore.setState({ haveUpdate: false })
+})
+
+describe('K PLUS', () => {
+  let tell: (record: PayplusRecord) => void
+  let acknowledged: jest.SpyInstance
+
+  beforeEach(() => {
+    acknowledged = jest.spyOn(RealtimeDatabaseService, 'ackPayplus').mockImplementation(() => {})
+    jest
+      .spyOn(RealtimeDatabaseService, 'loadPayplus')
+      .mockImplementation((listener) => (tell = (record) => act(() => listener(record))))
+  })
+
+  it.each([
+    ['00', 'check-circle'],
+    [0, 'check-circle'],
+    ['04', 'alert-circle'],
+    [1, 'alert-circle'],
+    ['03', 'x-circle'],
+    ['', 'x-circle'],
+    [undefined, 'x-circle'],
+  ])('the code %j shows the sign %s', (kbank_status_code, icon) => {
+    openScreen('PayPlus', PayPlus)
+    tell({ status: 4, kbank_status_code, message: 'From the bank' })
+    expect(screen.getByText('From the bank')).toBeOnTheScreen()
+    expect(screen.getByTestId(icon, { includeHiddenElements: true })).toBeTruthy()
+  })
+
+  it('acknowledges a result when the customer leaves, and follows no record after that', () => {
+    const { unmount } = openScreen('PayPlus', PayPlus)
+    tell({ status: 4, kbank_status_code: '02' })
+    expect(screen.getByText(en.tutorialKB4)).toBeOnTheScreen()
+    expect(acknowledged).not.toHaveBeenCalled()
+    unmount()
+    expect(acknowledged.mock.calls).toEqual([[{ status: 6, kbank_status_code: '02' }]])
+    expect(usePaymentStore.getState().haveUpdate).toBe(true)
+    tell({ status: 5 })
+    expect(navigate).not.toHaveBeenCalled()
+  })
+
+  it('leads back to the payment page when the bank says that it is over', () => {
+    openScreen('PayPlus', PayPlus)
+    tell({ status: 3 })
+    expect(navigate).not.toHaveBeenCalled()
+    tell({ status: 5 })
+    expect(navigate.mock.calls).toEqual([['Payment']])
+  })
+})
+
+describe('the methods', () => {
+  it.each([
+    ['2c2p', 306, 'PaymentNow'],
+    ['2c2p', 19.99, undefined],
+    ['omise', 19.99, 'PaymentCreditCard'],
+  ])('with the gateway %s, a card pays %d baht on %s', async (providerName, amount, route) => {
+    backEnd.world.olderPayments.providerName = providerName
+    customer().record.cn_balance = 0
+    const [order] = backEnd.world.orders.filter(
+      ({ paidAt, status }) => !paidAt && status === 'ACTIVE',
+    )
+    order.summary.grandTotal = amount
+    openScreen('PaymentMethod', PaymentMethod)
+    await waitFor(() => expect(usePaymentStore.getState().payments.data?.grand_total).toBe(amount))
+    fireEvent.press(await button(new RegExp(en.feeZero) as never))
+    if (route) await waitFor(() => expect(navigate.mock.calls).toEqual([[route]]))
+  })
+
+  it('can be asked for again', async () => {
+    const { baseConfig } = backEnd.world
+    backEnd.world.baseConfig = {} as never
+    openScreen('PaymentMethod', PaymentMethod)
+    const tryAgain = await button(en.tryAgain)
+    backEnd.world.baseConfig = baseConfig
+    fireEvent.press(tryAgain)
+    expect(await screen.findByText('Thai QR Code')).toBeOnTheScreen()
+  })
+})
+
+describe('the QR code', () => {
+  const card = /^Thai QR Payment/
+
+  it('leads to the payment page once it has been paid', async () => {
+    openScreen('PaymentQrCode', PaymentQrCode)
+    await screen.findByLabelText(card)
+    const paid = await backEnd.app.request(`/control/qr-money/${customer().record.user_id}`, {
+      method: 'POST',
+    })
+    expect(paid.status).toBe(200)
+    screen.unmount()
+    expect(usePaymentStore.getState().haveUpdate).toBe(true)
+
+    openScreen('PaymentQrCode', PaymentQrCode)
+    await waitFor(() => expect(navigate.mock.calls).toEqual([['Payment']]))
+    expect(screen.queryByLabelText(card)).toBeNull()
+    expect(backEnd.world.payments).toHaveLength(1)
+  })
+
+  it.each(['Payments/GetPayments', 'Payments/CreateThaiQrCodePayment'])(
+    'can be asked for again without an answer to %s',
+    async (path) => {
+      let isAway = true
+      intercept(path, (send) => (isAway ? lost() : send()))
+      openScreen('PaymentQrCode', PaymentQrCode)
+      const tryAgain = await button(en.tryAgain)
+      expect(navigate).not.toHaveBeenCalled()
+      isAway = false
+      fireEvent.press(tryAgain)
+      expect(await screen.findByLabelText(card)).toBeOnTheScreen()
+    },
+  )
+})
+
+describe('a transfer slip', () => {
+  const photo = { uri: 'file:///slip.jpg', name: 'slip.jpg', type: 'image/jpeg', size: 9 }
+
+  async function send() {
+    jest.mocked(pickPhoto).mockResolvedValue(photo)
+    jest.mocked(shrinkPhoto).mockResolvedValue(photo)
+    jest.mocked(takeContent).mockResolvedValue('c2xpcA==')
+    openScreen('PaymentBank', PaymentBank)
+    fireEvent.press(await button(en.uploadHere))
+    fireEvent.press(await button(en.submit))
+  }
+  const isSent = () => screen.findByText(en.thankyouSupport)
+
+  it('is sent for everything that is due, its picture without the session', async () => {
+    const seen: (string | null)[] = []
+    const connected = globalThis.fetch
+    globalThis.fetch = (input, init) => {
+      const request = new Request(input instanceof Request ? input.clone() : input, init)
+      if (request.url === CLOUDINARY_URL) seen.push(request.headers.get('authorization'))
+      return connected(input, init)
+    }
+    await send()
+    await isSent()
+    expect(seen).toEqual([null])
+    expect(backEnd.world.payments).toMatchObject([{ road: 'slip', status: 'pending' }])
+  })
+
+  it('has arrived although the answer was lost', async () => {
+    intercept('Payments/UploadFileSlip', async (answer) => {
+      await answer()
+      return lost()
+    })
+    await send()
+    await isSent()
+    expect(await screen.findByText(new RegExp(en.uploadCompleteMessage))).toBeOnTheScreen()
+  })
+
+  it.each([
+    ['the image server is away', CLOUDINARY_URL, lost, en.error],
+    ['it never arrived', 'Payments/UploadFileSlip', lost, en.error],
+    [
+      'it was refused',
+      'Payments/UploadFileSlip',
+      async () => Response.json({ is_success: false, data: null, messages: ['Too late'] }),
+      'Too late',
+    ],
+  ])('says so when %s', async (_, path, answer, text) => {
+    intercept(path, answer)
+    await send()
+    expect(await screen.findByText(text)).toBeOnTheScreen()
+    expect(screen.queryByText(en.thankyouSupport)).toBeNull()
+    expect(await button(en.uploadHere)).toBeEnabled()
+  })
+
+  it('is refused while another one is under review, and not after that one was refused', async () => {
+    const { world } = backEnd
+    await send()
+    await isSent()
+    const [first] = world.payments
+    const again = { ...dueSum(world, customer()), road: 'slip', transactionId: 'b' } as const
+    endPayment(world, first, 'failed')
+    expect(enterPayment(world, customer(), { ...again, status: 'pending' }).status).toBe('pending')
+  })
+})
+
+describe('the old card form', () => {
+  const userId = () => customer().record.user_id
+
+  async function fill() {
+    fireEvent.changeText(await screen.findByLabelText(en.creditCard_number), '4242 4242 4242 4242')
+    fireEvent.changeText(screen.getByLabelText(en.creditCard_expiry), '12/30')
+    fireEvent.changeText(screen.getByLabelText(en.creditCard_cvc), '123')
+    fireEvent.changeText(screen.getByLabelText(en.creditCard_name), 'Krua Rimklong')
+  }
+
+  it('keeps the last four digits with the tick, and nothing without it', async () => {
+    openScreen('PaymentCredit', PaymentCredit)
+    expect(await button(en.continue)).toBeDisabled()
+    await fill()
+    fireEvent.press(await button(en.continue))
+    expect(await screen.findByText(new RegExp(en.creditCard_Create_Success))).toBeOnTheScreen()
+    const values = { name: 'Krua Rimklong', expiry: '12/30', number: '**** **** **** 4242' }
+    expect(await getCreditCardsStorage(userId())).toEqual([{ is_remember: true, values }])
+    screen.unmount()
+
+    openScreen('PaymentCredit', PaymentCredit)
+    expect(await screen.findByText('**** **** **** 4242')).toBeOnTheScreen()
+    expect(screen.getByLabelText(en.creditCard_number)).toHaveProp('value', '')
+    await fill()
+    fireEvent.press(screen.getByRole('checkbox'))
+    fireEvent.press(await button(en.continue))
+    expect(navigate.mock.calls).toEqual([['PaymentNow']])
+    expect(await getCreditCardsStorage(userId())).toEqual([])
+  })
+})
