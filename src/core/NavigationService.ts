@@ -66,7 +66,7 @@ export const NavigationService = {
   whenReady: () => ready,
   navigate,
   navigateByName,
-  /** Whether a way back leads to one of these screens, or is in front. */
+  /** Whether one of these screens is in front, or a way back leads to it. */
   isOpen(names: readonly RouteName[]) {
     const state = navigator?.getRootState()
     const open = state ? openScreens(state) : []
