@@ -1,4 +1,5 @@
 import { spawn } from 'node:child_process'
+import { existsSync, readFileSync } from 'node:fs'
 import { createServer } from 'node:net'
 import { installPackages } from './install.mjs'
 
@@ -12,30 +13,41 @@ function freePort(wished) {
   })
 }
 
+/** Who started this: npm, on Linux by way of a shell. When one of them ends, the answer changes. */
+function startedBy() {
+  const shell = `/proc/${process.ppid}/status`
+  const above = existsSync(shell) && readFileSync(shell, 'utf8').match(/^PPid:.*$/m)[0]
+  return `${process.ppid} ${above}`
+}
+
+const starter = startedBy()
 installPackages()
+if (process.env.npm_lifecycle_event) {
+  setInterval(() => startedBy() === starter || process.exit(), 500)
+}
+
 const backEndPort = await freePort(Number(process.env.BACK_END_PORT ?? 8787))
 const appPort = await freePort(Number(process.env.PORT ?? 8081))
-const backEndUrl = `http://localhost:${backEndPort}`
 
-const children = [
-  spawn('npx', ['tsx', 'backend/main.ts'], {
-    stdio: 'inherit',
-    env: {
-      ...process.env,
-      BACK_END_PORT: String(backEndPort),
-      APP_URL: `http://localhost:${appPort}`,
-    },
-  }),
-  spawn('npx', ['expo', 'start', '--web', '--port', String(appPort)], {
-    stdio: 'inherit',
-    env: { ...process.env, EXPO_PUBLIC_BACK_END: backEndUrl, BROWSER: 'none' },
-  }),
-]
-
-const stop = (code) => {
-  children.forEach((child) => child.kill())
-  process.exit(code)
+/** Runs a program of Node that ends when this one does; this one ends when the program does. */
+function runBeside(args, env) {
+  const options = {
+    stdio: ['inherit', 'inherit', 'inherit', 'ipc'],
+    env: { ...process.env, ...env },
+  }
+  const child = spawn(
+    process.execPath,
+    ['--import', './scripts/endWithParent.mjs', ...args],
+    options,
+  )
+  child.on('exit', (code) => process.exit(code ?? 0))
 }
-children.forEach((child) => child.on('exit', (code) => stop(code ?? 0)))
-process.on('SIGINT', () => stop(0))
-process.on('SIGTERM', () => stop(0))
+
+runBeside(['--import', 'tsx', 'backend/main.ts'], {
+  BACK_END_PORT: String(backEndPort),
+  APP_URL: `http://localhost:${appPort}`,
+})
+runBeside(['node_modules/expo/bin/cli', 'start', '--web', '--port', String(appPort)], {
+  EXPO_PUBLIC_BACK_END: `http://localhost:${backEndPort}`,
+  BROWSER: 'none',
+})
