@@ -165,6 +165,7 @@ it('leads who has ordered nothing yet to the market', async () => {
 it.each([
   [{ customerOrder: { documentNo: 'CO-1' }, legacyPOID: 1234 }, 'Order: CO-1'],
   [{ customerOrder: {}, legacyPOID: 1234 }, 'Order: PO-1234'],
+  [{ customerOrder: { documentNo: null, url: null }, legacyPOID: 1234 }, 'Order: PO-1234'],
   [{ customerOrder: null }, 'Order'],
 ])('titles %j', (order, title) => {
   expect(orderTitle(order)).toBe(title)

@@ -136,6 +136,11 @@ describe('the documents', () => {
 
   it.each([
     ['an older order', { customerOrder: null }, ['Purchase order', 'Invoice', 'Receipt']],
+    [
+      'an order whose document is not written yet',
+      { customerOrder: { documentNo: null, url: null } },
+      ['Purchase order', 'Invoice', 'Receipt'],
+    ],
     ['an order without a number', { legacyPOID: undefined }, [en.coDocument]],
     ['neither', { customerOrder: null, legacyPOID: undefined }, []],
   ])('of %s', async (_, fields, names) => {

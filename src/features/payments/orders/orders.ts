@@ -3,7 +3,6 @@ import { useEffect, useEffectEvent } from 'react'
 
 import { queryClient, replyOrThrow } from '../../../core/requests'
 import { oms } from '../../../core/services'
-import { isEmptyObject } from '../../../core/values'
 import { useLanguage } from '../../../state/strings'
 import type { ORDER_STATUES } from '../paymentConfig'
 import { useRefreshOnFocus } from '../cards/cardGateway'
@@ -26,7 +25,7 @@ export interface OrderHistoryRecord {
   guid: string
   status: (typeof ORDER_STATUES)[keyof typeof ORDER_STATUES]
   /** The document that carries the number which the customer knows. */
-  customerOrder?: { documentNo?: string; url?: string } | null
+  customerOrder?: { documentNo?: string | null; url?: string | null } | null
   /** The order's number in the base API. */
   legacyPOID?: number | string | null
   createdAt: string
@@ -46,12 +45,10 @@ export interface OrderHistoryPage {
   totalPage: number
 }
 
-export const hasCustomerOrder = ({ customerOrder }: Partial<OrderHistoryRecord>) =>
-  !isEmptyObject(customerOrder)
-
-export function orderTitle(order: Partial<OrderHistoryRecord>) {
-  if (hasCustomerOrder(order)) return `Order: ${order.customerOrder?.documentNo}`
-  return order.legacyPOID ? `Order: PO-${order.legacyPOID}` : 'Order'
+/** Names the order by the number of its document, and until there is one by that of the base API. */
+export function orderTitle({ customerOrder, legacyPOID }: Partial<OrderHistoryRecord>) {
+  if (customerOrder?.documentNo) return `Order: ${customerOrder.documentNo}`
+  return legacyPOID ? `Order: PO-${legacyPOID}` : 'Order'
 }
 
 const historyKey = (language: string) => ['order-history', language]

@@ -5,7 +5,7 @@ import { base, oms } from '../../../core/services'
 import { Alert } from '../../../platform/alert'
 import { openUrl } from '../../../platform/links'
 import { ORDER_STATUES } from '../paymentConfig'
-import { hasCustomerOrder, type OrderHistoryRecord } from './orders'
+import type { OrderHistoryRecord } from './orders'
 
 /** A paper that belongs to an order; its page opens outside the app. */
 export interface OrderDocument {
@@ -47,8 +47,8 @@ export function orderDocuments(
   files: readonly OrderDocument[],
   customerOrderTitle: string,
 ): OrderDocument[] {
-  if (!hasCustomerOrder(order)) return [...files]
-  const url = order.customerOrder?.url ?? ''
+  const url = order.customerOrder?.url
+  if (!url) return [...files]
   return [
     ...files.filter(({ type }) => type !== 'purchaseOrder'),
     { type: 'customerOrder', title: customerOrderTitle, url },
