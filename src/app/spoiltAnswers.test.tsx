@@ -11,7 +11,7 @@ import { forgetRecordedCalls, recordedCalls } from '../platform/recorder'
 import { store } from '../state/store'
 import { en } from '../strings/texts'
 import { expectTextsInPlace, people, signInAs, startApp } from '../testing'
-import { screenOf } from './openedScreens'
+import { loadLaterScreens, screenOf } from './openedScreens'
 
 // A sheet that can be dragged needs a screen; here its content lies open.
 jest.mock('@gorhom/bottom-sheet', () => ({
@@ -98,6 +98,14 @@ const steps: Partial<Record<RouteName, () => Promise<void>>> = {
     fireEvent.changeText(screen.getByLabelText(en.password), people.restaurant.password)
     await press(en.login)
   },
+  async ConfirmOrder() {
+    // A day, a time, and what the order costs: a spoilt checkout may not get that far.
+    for (const text of [/^\d+$/, /^\d\d:00-\d\d:00$/, en.moreSummaryDetail]) {
+      const [target] = spoilt ? screen.queryAllByText(text) : await screen.findAllByText(text)
+      if (target) fireEvent.press(target)
+      await settle()
+    }
+  },
   async PinLocation() {
     await press(en.continueToNextStep)
     await press(en.pinned_address)
@@ -140,6 +148,8 @@ async function open(name: Parameters<typeof screenOf>[0], params?: object) {
   unmount()
   return seen
 }
+
+beforeAll(loadLaterScreens, 120_000)
 
 beforeEach(() => {
   jest.spyOn(Image, 'getSize').mockImplementation((_address, succeed) => succeed?.(300, 200))

@@ -10,6 +10,8 @@ const listFields = new Set([
     'substituteSkus',
     'conversions',
   ],
+  ...['cardbox', 'validSkus', 'invalidSkus', 'freeSkus', 'availableBoxType'],
+  ...['warningInformation', 'errorInformation', 'problems'],
   ...[
     'dates',
     'timeSlots',

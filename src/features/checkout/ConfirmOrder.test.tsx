@@ -93,7 +93,33 @@ afterEach(async () => {
   jest.useRealTimers()
 })
 
+/** Many servers write null for a text, a list or a record with nothing in it. */
+const nullIfEmpty = (_: string, value: unknown) =>
+  value === '' || (typeof value === 'object' && Object.values(value ?? {}).every((v) => v === null))
+    ? null
+    : value
+
+function writeNullsInto(path: string) {
+  const send = globalThis.fetch
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (input, init) => {
+    const answer = await send(input, init)
+    const isMeant = (input instanceof Request ? input.url : String(input)).includes(path)
+    return isMeant ? Response.json(JSON.parse(await answer.text(), nullIfEmpty)) : answer
+  })
+}
+
 describe('an order', () => {
+  it('is placed also when the validation has null for whatever is empty', async () => {
+    const before = orders().length
+    writeNullsInto('/shopping-cart/validate')
+    await openCheckout([pork])
+    await chooseDelivery()
+    await press(en.moreSummaryDetail)
+    fireEvent.press(await confirmButton())
+    await screen.findByText(en.orderSuccessful)
+    expect(orders()).toHaveLength(before + 1)
+  })
+
   it.each([
     ['of a restaurant', 'restaurant', [pork, rice], { next: 'Payment' }],
     ['of a household with two deliveries', 'household', [rice, ham], { next: 'Payment' }],

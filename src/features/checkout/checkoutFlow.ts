@@ -133,7 +133,8 @@ function endOrder(state: CheckoutState, outcome: OrderOutcome): CheckoutState {
   }
 }
 
-const isEmptyGroup = (group?: SkuGroup) => !group?.validSkus?.length && !group?.invalidSkus?.length
+const isEmptyGroup = (group?: SkuGroup | null) =>
+  !group?.validSkus?.length && !group?.invalidSkus?.length
 
 /** The chosen slots without those of a delivery that the cart does not need. */
 export function neededSlots(slots: ChosenSlots, result?: CartValidationResult | null): ChosenSlots {

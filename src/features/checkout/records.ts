@@ -48,18 +48,18 @@ export interface SkuGroup {
   validSkus?: CheckoutSku[]
   invalidSkus?: CheckoutSku[]
   /** What completed promotions add to it. */
-  promotion?: { freeSkus?: FreeSku[] }
+  promotion?: { freeSkus?: FreeSku[] } | null
 }
 
 export interface PromoCodeNotice {
   title: string
   /** A warning names its rule in `name`, an error gives a `reason` and the `type` of its rule. */
-  data?: { name?: string; reason?: string; type?: string }[]
-  description?: string
+  data?: { name?: string; reason?: string; type?: string }[] | null
+  description?: string | null
 }
 
 export interface AppliedCode {
-  code?: string
+  code?: string | null
   warningInformation?: PromoCodeNotice[]
   errorInformation?: PromoCodeNotice[]
   problems?: unknown[]
@@ -73,13 +73,13 @@ export interface BoxPrice {
 
 /** The server's cart, judged against what the customer has chosen. */
 export interface CartValidationResult {
-  normalSkus?: SkuGroup
-  coldChainSkus?: SkuGroup
-  promoCode?: AppliedCode
-  promotion?: { promotions?: PromotionRecord[] }
-  summary?: Partial<CartTotals>
+  normalSkus?: SkuGroup | null
+  coldChainSkus?: SkuGroup | null
+  promoCode?: AppliedCode | null
+  promotion?: { promotions?: PromotionRecord[] } | null
+  summary?: Partial<CartTotals> | null
   availableBoxType?: string[]
-  boxPrices?: Partial<Record<string, BoxPrice>>
+  boxPrices?: Partial<Record<string, BoxPrice>> | null
 }
 
 export interface CreateOrderRequest {

@@ -31,9 +31,9 @@ import { PromotionSummary } from './PromotionSummary'
 import { SummaryDetail } from './SummaryDetail'
 
 interface CheckoutFooterProps {
-  summaryData?: CartValidationResult['summary']
-  promoCodeData?: CartValidationResult['promoCode']
-  promotionData?: CartValidationResult['promotion']
+  summaryData?: NonNullable<CartValidationResult['summary']>
+  promoCodeData?: NonNullable<CartValidationResult['promoCode']>
+  promotionData?: NonNullable<CartValidationResult['promotion']>
   /** Stands among the other sections, with its details always open. */
   isTabletMode?: boolean
   isButtonDisabled?: boolean
@@ -115,7 +115,7 @@ export function CheckoutFooter({
           />
         )}
         <PromoCodeRow
-          promoCode={promoCodeData.code}
+          promoCode={promoCodeData.code ?? ''}
           itemTotal={summaryData.itemTotal}
           isSuccess={caution === 'NORMAL'}
           isTotalSummaryLoading={isTotalSummaryLoading}

@@ -28,8 +28,8 @@ interface PromoCodeCautionsProps {
 }
 
 export function PromoCodeCautions({ warnings, errors }: PromoCodeCautionsProps) {
-  const isBlocked = errors.some(({ data = [] }) =>
-    data.some(({ type = '' }) => PROMO_CODE_BLOCKING_ERROR_TYPES.includes(type)),
+  const isBlocked = errors.some(({ data }) =>
+    data?.some(({ type = '' }) => PROMO_CODE_BLOCKING_ERROR_TYPES.includes(type)),
   )
   return (
     <>
@@ -53,18 +53,18 @@ interface PromoCodeCautionCardProps {
 
 function PromoCodeCautionCard({ warning, type, itemKeyName }: PromoCodeCautionCardProps) {
   const color = { color: getLabelColorByType(type) }
-  const { title, data = [], description = '' } = warning
+  const { title, data, description } = warning
   return (
     <View style={[styles.card, { backgroundColor: getBackgroundColorByType(type) }]}>
       <Typography variant="strong" style={[styles.title, color]}>
         {title}
       </Typography>
-      {data.map((item, index) => (
+      {data?.map((item, index) => (
         <Typography key={index} variant="body1" style={color}>
           {`• ${item[itemKeyName] ?? ''}`}
         </Typography>
       ))}
-      {description !== '' && (
+      {Boolean(description) && (
         <Typography variant="body1" style={color}>
           {description}
         </Typography>

@@ -12,7 +12,7 @@ import type { CartValidationResult } from '../records'
 export function SummaryDetail({
   summaryData = {},
 }: {
-  summaryData?: CartValidationResult['summary']
+  summaryData?: NonNullable<CartValidationResult['summary']>
 }) {
   const strings = useStrings()
   const { promotionDiscount = 0, discount = 0, shippingCost, additionalFee, vatTotal } = summaryData

@@ -103,9 +103,9 @@ export const sections: Record<SectionType, ComponentType<SectionProps>> = {
     return (
       <CheckoutFooter
         isTabletMode={isTablet()}
-        summaryData={result?.summary}
-        promoCodeData={result?.promoCode}
-        promotionData={result?.promotion}
+        summaryData={result?.summary ?? undefined}
+        promoCodeData={result?.promoCode ?? undefined}
+        promotionData={result?.promotion ?? undefined}
         isButtonDisabled={!checkout.canConfirm}
         isTotalSummaryLoading={isLoading || checkout.isTaxInvoiceSaving}
         isScrollToTopButtonVisible={scroll.isAtEnd}
