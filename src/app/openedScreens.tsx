@@ -87,13 +87,13 @@ function adapted(name: ScreenName) {
   return function OpenedScreen({ navigation, route }: KitProps) {
     const visit = useVisit(route)
     const { params } = visit
-    const props = useMemo(
-      () => ({
-        navigation: { ...navigation, navigate: NavigationService.navigate },
-        route: { ...route, params: params ?? {} },
-      }),
-      [navigation, route, params],
+    // Apart, since a screen that writes its own params would otherwise start its effects anew.
+    const ownNavigation = useMemo(
+      () => ({ ...navigation, navigate: NavigationService.navigate }),
+      [navigation],
     )
+    const ownRoute = useMemo(() => ({ ...route, params: params ?? {} }), [route, params])
+    const props = { navigation: ownNavigation, route: ownRoute }
     if (!visit.isShown) return null
     return (
       <NavigationContext.Provider value={props.navigation as NavigationProp<ParamListBase>}>
