@@ -9,8 +9,8 @@ import { palette, spacing } from '../tokens'
 /** At the end of the older shopping screens: says to whom we cannot deliver yet. */
 export function OutOfAreaBar() {
   const { zonevalidate } = useStrings()
-  const isNotInArea = useAppSelector(({ auths }) => auths.authModel.data.is_not_in_area)
-  if (!isNotInArea) return null
+  const { is_success: isSignedIn, data } = useAppSelector(({ auths }) => auths.authModel)
+  if (!isSignedIn || !data.is_not_in_area) return null
   return (
     <View style={styles.bar}>
       <Icon name="map-pin" size={30} color={palette.white} />

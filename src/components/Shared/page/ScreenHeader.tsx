@@ -95,7 +95,7 @@ const styles = StyleSheet.create({
   left: { flexGrow: 1, flexShrink: 1000, minWidth: BUTTON },
   right: { flexGrow: 1, flexShrink: 0, alignItems: 'flex-end' },
   back: { width: BUTTON, height: BUTTON, alignItems: 'center', justifyContent: 'center' },
-  center: { flexShrink: 1, paddingHorizontal: spacing[1] },
+  center: { flexShrink: 1, paddingHorizontal: spacing[1], paddingVertical: spacing[2] },
   filling: { flexGrow: 1 },
   title: { fontFamily: fonts.bold, fontSize: 20, color: palette.gray[800] },
 })

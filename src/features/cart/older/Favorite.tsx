@@ -78,7 +78,7 @@ export function Favorite({ navigation }: ScreenProps<'Favorite'>) {
       disableScrollView
       headerComponent={
         <ScreenHeader
-          centerComponent={{ text: strings.edit + strings.basket }}
+          centerComponent={{ text: `${strings.edit} ${strings.basket}` }}
           onLeftComponentPress={() => navigation.navigate('Reorder')}
         />
       }

@@ -30,14 +30,12 @@ export function BasketEmptyState({ title, onButtonPress, style }: BasketEmptySta
           </View>
         )}
         onPress={onButtonPress}
-        style={styles.button}
       />
     </EmptyContent>
   )
 }
 
 const styles = StyleSheet.create({
-  button: { width: 300 },
   content: { flexDirection: 'row', alignItems: 'center', gap: spacing[2] },
   label: { fontSize: 16, color: palette.white },
 })
