@@ -13,6 +13,7 @@ import { imageRoutes } from './images'
 import { cancelUnpaidOrders } from './invoices'
 import { marketPlaceRoutes } from './marketPlace'
 import { rewardMissions } from './missions'
+import { tellOlderPayments } from './olderPayments'
 import { operationRoutes } from './operations'
 import { serveDatabaseClient } from './realtimeDatabase'
 import { accountPageRoutes } from './services/accountPages'
@@ -75,6 +76,7 @@ export function createBackEnd(world: World = createWorld()): { app: BackEndApp; 
     cancelUnpaidOrders(world)
     rewardMissions(world)
     await next()
+    tellOlderPayments(world)
   })
 
   controlRoutes(app, world)

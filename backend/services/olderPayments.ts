@@ -17,7 +17,6 @@ const words = {
     total: 'ยอดที่ต้องชำระ',
     pay: 'ชำระด้วย K PLUS',
     waiting: 'กรุณายืนยันการชำระเงินในแอป K PLUS',
-    open: 'ธนาคารกำลังตรวจสอบการชำระเงิน',
     noSlip: 'ไม่พบรูปสลิป กรุณาอัปโหลดอีกครั้ง',
   },
   en: {
@@ -26,7 +25,6 @@ const words = {
     total: 'Total to pay',
     pay: 'Pay with K PLUS',
     waiting: 'Please confirm the payment in the K PLUS app',
-    open: 'The bank is checking the payment',
     noSlip: 'The picture of the slip is missing. Please upload it again',
   },
 }
@@ -153,16 +151,14 @@ function payPlusPage(app: BackEndApp, world: World) {
 }
 
 function payByPayPlus(world: World, customer: Customer, sum: Sum, language: Language) {
-  const { payplusCode: code } = world.olderPayments
+  const { payplusCode: code, languages } = world.olderPayments
   const isOpen = ['', '01', '02', '04'].includes(code)
   const status = isOpen ? 'pending' : code === '00' ? 'succeeded' : 'failed'
-  const transactionId = newId('payplus')
-  enterPayment(world, customer, { ...sum, road: 'payplus', transactionId, status })
-  if (!isOpen || !code) return
-  const message = words[language].open
-  world.database.set(`/payplus/${customer.record.user_id}/payment`, {
-    status: 4,
-    kbank_status_code: code,
-    message,
+  languages.set(customer.record.user_id, language)
+  enterPayment(world, customer, {
+    ...sum,
+    road: 'payplus',
+    transactionId: newId('payplus'),
+    status,
   })
 }

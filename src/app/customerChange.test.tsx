@@ -83,6 +83,8 @@ const routes = [
   'OrderHistory',
   'OrderHistoryItemDetail',
   'PaymentCreditCard',
+  'PaymentMethod',
+  'PaymentBank',
   'PostDetail',
   'PromoCode',
   'PromoCodeWallet',

@@ -189,6 +189,8 @@ it.each([
   ['PersonalInfoScreen', {}],
   ['ShippingAddress', {}],
   ['PaymentCreditCard', {}],
+  ['PaymentMethod', {}],
+  ['PaymentBank', {}],
   ['SignUpFillInformation', { form: { type: 0 } }],
   [
     'SignUpFillAddress',

@@ -1,11 +1,12 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 
 import type { createBackEnd } from '../../../../backend/server'
-import { enterPayment, dueSum, endPayment } from '../../../../backend/book'
+import { dueSum, endPayment, whyRefused } from '../../../../backend/book'
 import { CLOUDINARY_URL } from '../../../core/config'
 import { NavigationService } from '../../../core/NavigationService'
 import { RealtimeDatabaseService, type PayplusRecord } from '../../../core/realtimeDatabase'
 import { getCreditCardsStorage } from '../../../core/session'
+import { Alert } from '../../../platform/alert'
 import { pickPhoto, shrinkPhoto, takeContent } from '../../../platform/files'
 import { en } from '../../../strings/texts'
 import { openScreen, signInAs, startApp } from '../../../testing'
@@ -101,20 +102,26 @@ describe('K PLUS', () => {
 describe('the methods', () => {
   it.each([
     ['2c2p', 306, 'PaymentNow'],
-    ['2c2p', 19.99, undefined],
+    ['2c2p', 19.99, en.minimunOrderCredit],
     ['omise', 19.99, 'PaymentCreditCard'],
-  ])('with the gateway %s, a card pays %d baht on %s', async (providerName, amount, route) => {
-    backEnd.world.olderPayments.providerName = providerName
-    customer().record.cn_balance = 0
-    const [order] = backEnd.world.orders.filter(
-      ({ paidAt, status }) => !paidAt && status === 'ACTIVE',
-    )
-    order.summary.grandTotal = amount
-    openScreen('PaymentMethod', PaymentMethod)
-    await waitFor(() => expect(usePaymentStore.getState().payments.data?.grand_total).toBe(amount))
-    fireEvent.press(await button(new RegExp(en.feeZero) as never))
-    if (route) await waitFor(() => expect(navigate.mock.calls).toEqual([[route]]))
-  })
+  ])(
+    'with the gateway %s, a card for %d baht leads to: %s',
+    async (providerName, amount, answer) => {
+      const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
+      backEnd.world.olderPayments.providerName = providerName
+      customer().record.cn_balance = 0
+      const [order] = backEnd.world.orders.filter(
+        ({ paidAt, status }) => !paidAt && status === 'ACTIVE',
+      )
+      order.summary.grandTotal = amount
+      openScreen('PaymentMethod', PaymentMethod)
+      await waitFor(() =>
+        expect(usePaymentStore.getState().payments.data?.grand_total).toBe(amount),
+      )
+      fireEvent.press(await button(new RegExp(en.feeZero) as never))
+      await waitFor(() => expect([...navigate.mock.calls, ...alert.mock.calls]).toEqual([[answer]]))
+    },
+  )
 
   it('can be asked for again', async () => {
     const { baseConfig } = backEnd.world
@@ -215,14 +222,14 @@ describe('a transfer slip', () => {
     expect(await button(en.uploadHere)).toBeEnabled()
   })
 
-  it('is refused while another one is under review, and not after that one was refused', async () => {
+  it('keeps every other road closed until it has been refused', async () => {
     const { world } = backEnd
     await send()
     await isSent()
-    const [first] = world.payments
-    const again = { ...dueSum(world, customer()), road: 'slip', transactionId: 'b' } as const
-    endPayment(world, first, 'failed')
-    expect(enterPayment(world, customer(), { ...again, status: 'pending' }).status).toBe('pending')
+    const refusal = () => whyRefused(world, customer(), dueSum(world, customer()))
+    expect(refusal()).toBe('PAYMENT_DUPLICATED_CHARGE_FOR_PENDING_STATUS')
+    endPayment(world, world.payments[0], 'failed')
+    expect(refusal()).toBeUndefined()
   })
 })
 
