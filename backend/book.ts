@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto'
-import { openAccount, orderOfInvoice } from './invoices'
+import { deadlineOf, invoiceOf, isOpen, openAccount, orderOfInvoice } from './invoices'
 import { roundToSatang } from './catalogue'
 import type { Customer } from './seed/customers'
 import type { World } from './world'
@@ -80,6 +80,7 @@ export function enterPayment(world: World, customer: Customer, entry: Entry): Pa
   }
   world.payments.push(payment)
   if (payment.status === 'succeeded') settle(world, payment)
+  tellApp(world, payment)
   return payment
 }
 
@@ -88,6 +89,27 @@ export function endPayment(world: World, payment: Payment, status: 'succeeded' |
   if (payment.status !== 'pending') return
   payment.status = status
   if (status === 'succeeded') settle(world, payment)
+  tellApp(world, payment)
+}
+
+/** How the older gateway words the state of a payment. */
+export const webCardStatuses = {
+  pending: 'PENDING',
+  succeeded: 'SUCCESSFUL',
+  failed: 'FAILED',
+  reversed: 'FAILED',
+}
+
+/** 1: under review, 2 or 3: reviewed. */
+const slipStatuses = { pending: 1, succeeded: 2, failed: 3, reversed: 3 }
+
+/** Writes the state of a payment where the app listens for it. */
+function tellApp({ database }: World, { road, buyerId, transactionId, status }: Payment) {
+  if (road === 'webCard') {
+    const node = `/payment_2c2p/${buyerId}/${transactionId}`
+    database.set(node, { status: webCardStatuses[status] })
+  }
+  if (road === 'slip') database.set(`/slips/${buyerId}`, { status: slipStatuses[status] })
 }
 
 function settle(world: World, { buyerId, invoices, credit }: Payment) {
@@ -103,4 +125,24 @@ function settle(world: World, { buyerId, invoices, credit }: Payment) {
 export function endSuspension({ record }: Customer) {
   record.suspend_date = null
   record.is_show_suspenddate_notify = false
+}
+
+/**
+ * An order that was to be paid in advance is cancelled after its time, with a payment that hangs. A
+ * slip shows that the money has left the customer: its order waits for the review.
+ */
+export function cancelUnpaidOrders(world: World) {
+  const late = world.orders.filter((order) => isOpen(order) && deadlineOf(order) <= world.now())
+  for (const order of late) {
+    const { inv_running_number } = invoiceOf(order)
+    const hanging = world.payments.filter(
+      ({ status, invoices }) => status === 'pending' && invoices.includes(inv_running_number),
+    )
+    if (hanging.some(({ road }) => road === 'slip')) continue
+    order.status = 'CANCELLED'
+    for (const payment of hanging) {
+      payment.status = 'reversed'
+      tellApp(world, payment)
+    }
+  }
 }

@@ -1,5 +1,5 @@
 import type { BackEndApp } from './app'
-import { enterPayment, newId, whyRefused } from './book'
+import { endPayment, enterPayment, newId, whyRefused, type Payment } from './book'
 import { productBySellerId } from './catalogue'
 import type { DatabaseValue } from './databaseTree'
 import type { Disturbance } from './disturbances'
@@ -98,6 +98,24 @@ export function controlRoutes(app: BackEndApp, world: World) {
     const transactionId = newId('qr')
     const entry = { ...sum, road: 'qrCode', transactionId, status: 'succeeded' } as const
     return c.json(enterPayment(world, customer, entry))
+  })
+
+  /**
+   * Ends what hangs, by the number of its attempt or by its road (see the book):
+   * `{ "road": "slip", "status": "succeeded" }` or "failed".
+   */
+  app.patch('/control/payments', async (c) => {
+    const { status, ...which } = await c.req.json<
+      Partial<Pick<Payment, 'road' | 'transactionId'>> & { status: 'succeeded' | 'failed' }
+    >()
+    const ended = world.payments.filter(
+      ({ status: present, road, transactionId }) =>
+        present === 'pending' &&
+        road === (which.road ?? road) &&
+        transactionId === (which.transactionId ?? transactionId),
+    )
+    ended.forEach((payment) => endPayment(world, payment, status))
+    return c.json(ended)
   })
 
   /** Changes a promotion: `{ "isFull": true }`. */

@@ -24,10 +24,10 @@ export const invoiceOf = ({ legacyPOID, createdAt, summary }: Order): Invoice =>
 export const orderOfInvoice = ({ orders }: World, number: string) =>
   orders.find((order) => invoiceOf(order).inv_running_number === number)
 
-const isOpen = ({ status, paidAt }: Order) => status === 'ACTIVE' && !paidAt
+export const isOpen = ({ status, paidAt }: Order) => status === 'ACTIVE' && !paidAt
 
 /** Until when an order that is paid in advance waits for the money. */
-const deadlineOf = ({ paidType, createdAt }: Order) =>
+export const deadlineOf = ({ paidType, createdAt }: Order) =>
   paidType === 'PRE_PAID' ? Date.parse(createdAt) + TIME_TO_PAY_MS : Infinity
 
 /** What a customer owes: every open invoice, less what we owe them. */
@@ -44,22 +44,5 @@ export function openAccount(world: World, { record }: Customer) {
     grandTotal: roundToSatang(total - credit),
     /** When the first unpaid order is cancelled; missing when none is. */
     payBy: Number.isFinite(payBy) ? payBy : undefined,
-  }
-}
-
-/**
- * An order that was to be paid in advance is cancelled after its time, with a payment that hangs. A
- * slip shows that the money has left the customer: its order waits for the review.
- */
-export function cancelUnpaidOrders(world: World) {
-  const late = world.orders.filter((order) => isOpen(order) && deadlineOf(order) <= world.now())
-  for (const order of late) {
-    const { inv_running_number } = invoiceOf(order)
-    const hanging = world.payments.filter(
-      ({ status, invoices }) => status === 'pending' && invoices.includes(inv_running_number),
-    )
-    if (hanging.some(({ road }) => road === 'slip')) continue
-    order.status = 'CANCELLED'
-    hanging.forEach((payment) => (payment.status = 'reversed'))
   }
 }

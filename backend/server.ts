@@ -6,11 +6,11 @@ import { cors } from 'hono/cors'
 import { HTTPException } from 'hono/http-exception'
 import type { BackEndApp, BackEndEnv } from './app'
 import { baseApiRoutes } from './baseApi'
+import { cancelUnpaidOrders } from './book'
 import { controlRoutes } from './control'
 import { deviceRoutes, welcomeDevices } from './devices'
 import { ConnectionLost, disturb } from './disturbances'
 import { imageRoutes } from './images'
-import { cancelUnpaidOrders } from './invoices'
 import { marketPlaceRoutes } from './marketPlace'
 import { rewardMissions } from './missions'
 import { tellOlderPayments } from './olderPayments'
@@ -43,6 +43,7 @@ import { postRoutes } from './services/posts'
 import { promoCodeRoutes } from './services/promoCodes'
 import { registrationRoutes } from './services/registration'
 import { verificationRoutes } from './services/verification'
+import { webCardGatewayRoutes } from './services/webCardGateway'
 import { webSignInRoutes } from './services/webPages'
 import { identify } from './sessions'
 import { serveSockets } from './sockets'
@@ -102,6 +103,7 @@ export function createBackEnd(world: World = createWorld()): { app: BackEndApp; 
   policyPageRoutes(app)
   paymentPageRoutes(app, world)
   moneyPageRoutes(app, world)
+  webCardGatewayRoutes(app, world)
   accountPageRoutes(app, world)
   blogRoutes(app)
   promoCodeRoutes(app, world)

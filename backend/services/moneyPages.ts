@@ -16,6 +16,7 @@ const look = raw(`<style>
   label { display: grid; gap: 16px; padding: 24px; text-align: center; border: 1px dashed ${palette.gray[400]};
     border-radius: ${radii.lg}px }
   input { font: inherit; max-width: 100% }
+  .card { grid-template-columns: 1fr 140px; align-items: center }
 </style>`)
 
 const texts = {
@@ -49,7 +50,7 @@ const texts = {
     send: 'Send',
     sent: 'We have received the file',
     cards: 'Manage cards',
-    remove: 'Remove the card',
+    remove: 'Remove',
     noCards: 'No card has been saved yet',
     guest: 'Please sign in',
   },
@@ -180,9 +181,11 @@ export function moneyPageRoutes(app: BackEndApp, world: World) {
           return html`<section class="middle"><h2>${words.noCards}</h2></section>`
         return html`${saved.map(
           ({ id, providerData: { bank, brand, last_digits } }) =>
-            html`<section>
-              <h2>${bank}</h2>
-              <p>${brand} ** ${last_digits}</p>
+            html`<section class="card">
+              <div>
+                <h2>${bank}</h2>
+                <p>${brand} ** ${last_digits}</p>
+              </div>
               <form method="post">
                 <button name="card" value="${id}">${words.remove}</button>
               </form>

@@ -34,10 +34,13 @@ import { NotificationScreen } from '../features/notifications/NotificationScreen
 import { PaymentAddNewCardScreen } from '../features/payments/cards/PaymentAddNewCardScreen'
 import { PaymentCreditCardScreen } from '../features/payments/cards/PaymentCreditCardScreen'
 import { PaymentSecureScreen } from '../features/payments/cards/PaymentSecureScreen'
+import { PaymentDebitCredit, PaymentOtp } from '../features/payments/older/GatewayPages'
 import { PaymentBank } from '../features/payments/older/PaymentBank'
 import { PaymentCredit } from '../features/payments/older/PaymentCredit'
 import { PaymentMethod } from '../features/payments/older/PaymentMethod'
+import { PaymentNow } from '../features/payments/older/PaymentNow'
 import { PaymentQrCode } from '../features/payments/older/PaymentQrCode'
+import { PaymentResult } from '../features/payments/older/PaymentResult'
 import { PayPlus } from '../features/payments/older/PayPlus'
 import { OrderHistory } from '../features/payments/orders/OrderHistory'
 import { OrderHistoryItemDetail } from '../features/payments/orders/OrderHistoryItemDetail'
@@ -73,7 +76,6 @@ import { SignUpInvitationScreen } from '../features/registration/signUp/SignUpIn
 import { SignUpPinLocation } from '../features/registration/signUp/SignUpPinLocation'
 import { SignUpSelectTypeOfCustomer } from '../features/registration/signUp/SignUpSelectTypeOfCustomer'
 import type { firstScreens } from './firstScreens'
-import { PlaceholderScreen } from './PlaceholderScreen'
 
 type Screens = {
   [Name in Exclude<RouteName, NavigatorName | keyof typeof firstScreens>]: () => ComponentType<
@@ -83,8 +85,6 @@ type Screens = {
 
 /** Routes that hold a navigator instead of a screen. */
 export type NavigatorName = 'Main' | 'Reorder' | 'PaymentTab' | 'CampaignStack'
-
-const placeholder = () => PlaceholderScreen
 
 /**
  * The screen of each route beyond the first ones. Browsers load this file after the first screen; a
@@ -131,12 +131,12 @@ export const screens: Screens = {
   PaymentBank: () => PaymentBank,
   PaymentCredit: () => PaymentCredit,
   PaymentCreditCard: () => PaymentCreditCardScreen,
-  PaymentDebitCredit: placeholder,
+  PaymentDebitCredit: () => PaymentDebitCredit,
   PaymentMethod: () => PaymentMethod,
-  PaymentNow: placeholder,
-  PaymentOtp: placeholder,
+  PaymentNow: () => PaymentNow,
+  PaymentOtp: () => PaymentOtp,
   PaymentQrCode: () => PaymentQrCode,
-  PaymentResult: placeholder,
+  PaymentResult: () => PaymentResult,
   PaymentSecure: () => PaymentSecureScreen,
   PersonalInfoScreen: () => PersonalInfoScreen,
   PinLocation: () => PinLocation,

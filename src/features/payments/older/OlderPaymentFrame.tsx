@@ -26,6 +26,7 @@ export function OlderPaymentFrame({
 }: OlderPaymentFrameProps) {
   const { back } = useStrings()
   const isInFront = useIsFocused()
+  // New params bring a new `navigation`.
   const nameScreen = useEffectEvent(() => navigation.setParams({ title, back }))
   useEffect(() => nameScreen(), [title, back])
 

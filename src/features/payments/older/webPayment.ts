@@ -1,0 +1,104 @@
+import { create } from 'zustand'
+
+import { useQuestion } from '../../../core/calls'
+import type { ResponseEnvelope } from '../../../core/http'
+import { useReading } from '../../../core/requests'
+import { base, oms } from '../../../core/services'
+import { onCustomerChange } from '../../../state/customerChange'
+import { paymentConfig } from '../paymentConfig'
+
+interface TransactionStore {
+  /** Of the card payment that was started last; empty when none is open. */
+  transactionId: string
+  setTransaction: (transaction: { id: string }) => void
+  resetTransaction: () => void
+}
+
+/** The gateway's return link does not name the payment, so the app remembers it. */
+export const useTransactionStore = create<TransactionStore>((set) => ({
+  transactionId: '',
+  setTransaction: ({ id }) => set({ transactionId: id }),
+  resetTransaction: () => set({ transactionId: '' }),
+}))
+
+onCustomerChange(() => useTransactionStore.getState().resetTransaction())
+
+const create2c2pTransactionIdService = () =>
+  base.get<ResponseEnvelope<{ transaction_id?: string; point?: number } | null>>(
+    'Payment2C2P/CreateTransactionId',
+    {},
+    { name: 'create2c2pTransactionIdService' },
+  )
+
+export interface LegacyWebPaymentParams {
+  providerName: string
+  method: string
+  uniqueTransactionCode: string
+  /** The link to the app with which the gateway's page ends. */
+  redirectUrl: string
+  point: number
+  amount: number
+  lang: string
+  meta: { paidBy: string; createdBy: string; updatedBy: string; voidedBy: null }
+}
+
+interface WebPayment extends Pick<
+  LegacyWebPaymentParams,
+  'uniqueTransactionCode' | 'point' | 'amount' | 'lang'
+> {
+  userId: number | string
+}
+
+const createLegacyWebPaymentService = ({ userId, ...payment }: WebPayment) => {
+  const user = String(userId)
+  const params: LegacyWebPaymentParams = {
+    ...paymentConfig.creditCard,
+    redirectUrl: `morvella://payment/PaymentResult/${user}`,
+    ...payment,
+    meta: { paidBy: user, createdBy: user, updatedBy: user, voidedBy: null },
+  }
+  // The server knows the path by this spelling.
+  return oms.post<{ webPaymentUrl?: string }>('payment/payments/legacy/moblie', params, {
+    name: 'createLegacyWebPaymentService',
+  })
+}
+
+/** Both are asked once for each `send`, and answer only while the screen is there. */
+export const useCreate2c2pTransactionId = () => useQuestion(create2c2pTransactionIdService)
+export const useCreateLegacyWebPayment = () => useQuestion(createLegacyWebPaymentService)
+
+interface Transaction {
+  transactionId?: string
+}
+
+/** Has the server ask the gateway how the payment stands. */
+export const useRefreshPayment = (enabled = true, { transactionId = '' }: Transaction = {}) =>
+  useReading(
+    ['refreshPayment', transactionId],
+    () =>
+      oms.post<{ status?: string }>(
+        `payment/payments/${encodeURIComponent(transactionId)}/refresh`,
+        undefined,
+        { name: 'refreshPayment' },
+      ),
+    { enabled },
+  )
+
+export interface PaymentPoints {
+  current_transaction_point?: number
+  current_point?: number
+}
+
+export function useGetPaymentPoint(enabled = true, { transactionId = '' }: Transaction = {}) {
+  const { data, ...reading } = useReading(
+    ['paymentPoint', transactionId],
+    () =>
+      base.get<ResponseEnvelope<PaymentPoints | null>>(
+        'Payments/Point',
+        { transactionId },
+        { name: 'getPaymentPoint' },
+      ),
+    { enabled },
+  )
+  return { ...reading, data: data?.data ?? undefined }
+}
