@@ -66,7 +66,10 @@ export function webCardGatewayRoutes(app: BackEndApp, world: World) {
       return success({ transaction_id, point: 0 })
     }),
     'GET Payments/Point': forCustomers(({ customer }) =>
-      success({ current_transaction_point: 0, current_point: customer.record.grading.current_point }),
+      success({
+        current_transaction_point: 0,
+        current_point: customer.record.grading.current_point,
+      }),
     ),
   })
 
