@@ -1,6 +1,6 @@
 /** What is always a list, whichever service names it so. */
 const listFields = new Set([
-  ...['banners', 'sizes', 'highlightSkus'],
+  ...['banners', 'sizes', 'highlightSkus', 'incompleteitem'],
   ...['records', 'skus', 'sections', 'columns', 'labels', 'specialMessages', 'languages'],
   ...[
     'children',

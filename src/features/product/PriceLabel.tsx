@@ -118,8 +118,8 @@ export function PriceLabel({
     universalUnit?.languages?.find(
       (unit) => unit.code === language.toUpperCase() && unit.type === type,
     )?.name
-  const maxWeightUnit = isShowPricePerUnit && unitName(UniversalUnitType.sourceUnit)
-  const weightUnit = isShowPriceByWeight && unitName(UniversalUnitType.targetUnit)
+  const maxWeightUnit = isShowPricePerUnit ? unitName(UniversalUnitType.sourceUnit) : undefined
+  const weightUnit = isShowPriceByWeight ? unitName(UniversalUnitType.targetUnit) : undefined
   const maxWeight = Number(universalUnit?.maxUnitValue)
   const weightPrice = Number(universalUnit?.pricePerUnit)
 
