@@ -18,10 +18,7 @@ import { handleDeepLink } from './deepLinks'
 import { loadLaterScreens } from './openedScreens'
 
 jest.mock('./firstScreens', () => ({ firstScreens: {} }))
-jest.mock('./screens', () => {
-  const { PlaceholderScreen } = jest.requireActual('./PlaceholderScreen')
-  return { screens: new Proxy({}, { get: () => () => PlaceholderScreen }) }
-})
+jest.mock('./screens', () => ({ screens: new Proxy({}, { get: () => () => () => null }) }))
 
 const container = createNavigationContainerRef<ParamListBase>()
 

@@ -14,10 +14,10 @@ const mockSpoilt = new Set<string>()
 
 jest.mock('./firstScreens', () => ({ firstScreens: {} }))
 jest.mock('./screens', () => {
-  const { PlaceholderScreen } = jest.requireActual('./PlaceholderScreen')
-  function Screen(props: { route: { name: string } }) {
-    if (mockSpoilt.has(props.route.name)) throw new Error(`No ${props.route.name}`)
-    return <PlaceholderScreen {...props} />
+  const { Text } = jest.requireActual('react-native')
+  function Screen({ route: { name } }: { route: { name: string } }) {
+    if (mockSpoilt.has(name)) throw new Error(`No ${name}`)
+    return <Text testID="screen">{name}</Text>
   }
   return { screens: new Proxy({}, { get: () => () => Screen }) }
 })
@@ -39,7 +39,7 @@ it('leaves the rest of the app alone when a screen cannot be drawn', async () =>
       </NavigationContainer>
     </Provider>,
   )
-  expect(await screen.findByTestId('placeholder-screen')).toBeOnTheScreen()
+  expect(await screen.findByTestId('screen')).toBeOnTheScreen()
 
   mockSpoilt.add('Cart')
   act(() => NavigationService.navigateByName('Cart'))

@@ -25,15 +25,13 @@ import { signIn } from '../../registration/signIn'
 import { usePaymentStore } from '../paymentStore'
 
 jest.mock('../../../app/screens', () => {
-  const { PlaceholderScreen } = jest.requireActual('../../../app/PlaceholderScreen')
   const screens = {
     AddCreditCard: () => jest.requireActual('./PaymentAddNewCardScreen').PaymentAddNewCardScreen,
     PaymentCreditCard: () =>
       jest.requireActual('./PaymentCreditCardScreen').PaymentCreditCardScreen,
     PaymentSecure: () => jest.requireActual('./PaymentSecureScreen').PaymentSecureScreen,
   }
-  const screenOf = (all: Record<string, unknown>, name: string) =>
-    all[name] ?? (() => PlaceholderScreen)
+  const screenOf = (all: Record<string, unknown>, name: string) => all[name] ?? (() => () => null)
   return { screens: new Proxy(screens, { get: screenOf }) }
 })
 
