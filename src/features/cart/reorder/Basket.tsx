@@ -36,7 +36,8 @@ import { useReorderItems, type BasketSku } from './useReorderItems'
 /** What the customer has bought before, to go into the cart with a tick. */
 export function Basket({ navigation }: ScreenProps<'Basket'>) {
   const language = useLanguage()
-  const isSignedIn = useAppSelector(({ auths }) => auths.authModel.is_success)
+  const { is_success: isSignedIn, data: customer } = useAppSelector(({ auths }) => auths.authModel)
+  const userId = String(customer.user_id ?? '')
   return (
     <ScreenContainer
       disableScrollView
@@ -45,7 +46,8 @@ export function Basket({ navigation }: ScreenProps<'Basket'>) {
       style={{ backgroundColor: palette.background }}
     >
       {isSignedIn ? (
-        <BoughtBefore key={language} navigation={navigation} />
+        // What one customer takes off the list stays on that of the next.
+        <BoughtBefore key={`${userId} ${language}`} userId={userId} navigation={navigation} />
       ) : (
         <BasketEmptyState onButtonPress={() => navigation.navigate('SignUp')} />
       )}
@@ -71,11 +73,10 @@ function Header({ navigation }: Navigation) {
   )
 }
 
-function BoughtBefore({ navigation }: Navigation) {
+function BoughtBefore({ navigation, userId }: Navigation & { userId: string }) {
   const strings = useStrings()
   const langId = useLanguage()
   const isFocused = useIsFocused()
-  const userId = useAppSelector(({ auths }) => String(auths.authModel.data.user_id ?? ''))
   const [deleteList, setDeleteList] = useState<ReorderDeleteTarget[]>([])
   const [toDelete, setToDelete] = useState<BasketSku>()
   const [filter, setFilter] = useState<PostFilterData<FavCategory>>(initialFilterData)

@@ -78,7 +78,7 @@ function FillAddress({ navigation, route }: ScreenProps<'SignUpFillAddress'>) {
     const address = { houseNumber, building, alley, street, deliveryRemark, areas }
     const reply = await registration.send(form, region, address)
     if (!reply?.is_success) return Alert.alert(refusalOf(reply) || strings.error)
-    const { autologin } = reply.data
+    const autologin = reply.data?.autologin
     if (!autologin?.is_success) return navigation.navigate('Login', { email: form.email })
 
     if (form.isPreRegistration) void FirebaseAnalytics.logCompletedPreRegistration()

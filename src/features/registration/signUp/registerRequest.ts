@@ -22,7 +22,7 @@ export interface NewAddress {
   areas: Required<ChosenAreas>
 }
 
-export type RegisterReply = ServerReply<{ autologin?: SignInReply }>
+export type RegisterReply = ServerReply<{ autologin?: SignInReply } | null>
 
 const chosen = (item?: PickerItem | -1) => (typeof item === 'object' ? item : undefined)
 
