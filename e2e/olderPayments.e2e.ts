@@ -57,7 +57,8 @@ describe('the older ways to pay', { concurrency: 2 }, () => {
     const { world } = stage.backEnd
     const { page, order } = await open(stage, 'PayPlus')
     const pay = page.frameLocator('iframe').getByRole('button', { name: 'Pay with K PLUS' })
-    await pay.click()
+    // The page waits for a moment under the app's own sign, which takes every press.
+    await pay.press('Enter')
     const result = page.getByText('The payment was successful')
     await result.waitFor()
     assert.ok(order.paidAt)

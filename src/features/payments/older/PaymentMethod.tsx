@@ -15,6 +15,7 @@ import type { Strings } from '../../../strings/texts'
 import { hasDue, useDuePayments } from './duePayments'
 import { OlderPaymentFrame } from './OlderPaymentFrame'
 import {
+  hasMethod,
   PaymentGateWayProvider,
   useGetPaymentGateWayConfig,
   useGetRemoteConfig,
@@ -47,7 +48,7 @@ export function PaymentMethod({ navigation }: ScreenProps<'PaymentMethod'>) {
     }
   }
 
-  const hasFailed = !methods.isLoading && !Array.isArray(sections)
+  const hasFailed = !methods.isLoading && !hasMethod(sections)
   return (
     <OlderPaymentFrame
       navigation={navigation}
@@ -58,9 +59,10 @@ export function PaymentMethod({ navigation }: ScreenProps<'PaymentMethod'>) {
         <TryAgain onPress={() => void methods.revalidate()} />
       ) : (
         <ScrollView contentContainerStyle={styles.list}>
-          {sections?.filter(Boolean).map((section, index) => (
-            <Section key={index} section={section} onPayByCard={() => void payByCard()} />
-          ))}
+          {hasMethod(sections) &&
+            sections.map((section, index) => (
+              <Section key={index} section={section} onPayByCard={() => void payByCard()} />
+            ))}
         </ScrollView>
       )}
     </OlderPaymentFrame>

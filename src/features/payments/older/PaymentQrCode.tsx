@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useRef } from 'react'
 import { ScrollView, StyleSheet } from 'react-native'
 import type Svg from 'react-native-svg'
@@ -36,6 +37,7 @@ async function createCode(): Promise<ThaiQrCodePayment | { error: { message: str
 /** A code that any Thai bank app pays. It is for one sum: when another is due, there is a new one. */
 export function PaymentQrCode({ navigation }: ScreenProps<'PaymentQrCode'>) {
   const strings = useStrings()
+  const isInFront = useIsFocused()
   const card = useRef<Svg>(null)
   const { due, isLoading, isCurrent, hasFailed, revalidate } = useDuePayments()
   const code = useReading<ThaiQrCodePayment>(
@@ -47,7 +49,7 @@ export function PaymentQrCode({ navigation }: ScreenProps<'PaymentQrCode'>) {
     createCode,
     { enabled: hasDue(due) },
   )
-  const isPaid = isCurrent && !hasDue(due)
+  const isPaid = isInFront && isCurrent && !hasDue(due)
 
   useEffect(() => {
     if (isPaid) NavigationService.navigate('Payment')

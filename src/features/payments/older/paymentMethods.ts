@@ -10,6 +10,13 @@ export interface PaymentMethodSection {
   data?: { type?: string; isavailable?: boolean }[]
 }
 
+/** Whether the list offers anything. */
+export const hasMethod = (sections?: PaymentMethodSection[]): sections is PaymentMethodSection[] =>
+  Array.isArray(sections) &&
+  sections.some(
+    ({ data }) => Array.isArray(data) && data.some(({ type, isavailable }) => type && isavailable),
+  )
+
 interface RemoteConfig {
   payment?: { method?: PaymentMethodSection[] }
 }
