@@ -4,6 +4,7 @@ import { StyleSheet } from 'react-native'
 import { ContentLoading } from '../../components/Shared/page/ContentLoading'
 import { ScreenContainer } from '../../components/Shared/page/ScreenContainer'
 import { ScreenHeader } from '../../components/Shared/page/ScreenHeader'
+import { TryAgain } from '../../components/Shared/page/TryAgain'
 import { palette } from '../../components/Shared/tokens'
 import type { ScreenProps } from '../../core/routes'
 import { useLanguage, useStrings } from '../../state/strings'
@@ -34,6 +35,8 @@ export function PromoCode({ navigation }: ScreenProps<'PromoCode'>) {
       />
       {wallet.isLoading ? (
         <ContentLoading />
+      ) : wallet.error && !wallet.data ? (
+        <TryAgain onPress={() => void wallet.revalidate()} />
       ) : (
         <PromoCodeList
           promoList={wallet.data?.promoCodes}
