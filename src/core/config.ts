@@ -14,7 +14,6 @@ export const API_OMS_SERVICE_ENDPOINT =
 export const API_CRM_SERVICE_ENDPOINT =
   process.env.EXPO_PUBLIC_API_CRM_SERVICE_ENDPOINT || backEndAddress
 export const API_EXTERNAL_ENDPOINT = process.env.EXPO_PUBLIC_API_EXTERNAL_ENDPOINT || backEndAddress
-export const API_OMS_BFF_ENDPOINT = process.env.EXPO_PUBLIC_API_OMS_BFF_ENDPOINT || backEndAddress
 
 export const WEB_ENDPOINT = process.env.EXPO_PUBLIC_WEB_ENDPOINT || `${backEndAddress}/`
 export const WEBVIEW_ENDPOINT = process.env.EXPO_PUBLIC_WEBVIEW_ENDPOINT || `${backEndAddress}/`
@@ -64,8 +63,6 @@ export const DEFAULT_ADDRESS = {
 
 export const TH_GENERAL_TOPIC = process.env.EXPO_PUBLIC_TH_GENERAL_TOPIC || 'general_th'
 export const EN_GENERAL_TOPIC = process.env.EXPO_PUBLIC_EN_GENERAL_TOPIC || 'general_en'
-export const TH_GRAND_TOPIC = process.env.EXPO_PUBLIC_TH_GRAND_TOPIC || 'grand_th'
-export const EN_GRAND_TOPIC = process.env.EXPO_PUBLIC_EN_GRAND_TOPIC || 'grand_en'
 
 export const FIREBASE_API_KEY = process.env.EXPO_PUBLIC_FIREBASE_API_KEY || 'local'
 export const FIREBASE_AUTH_DOMAIN = process.env.EXPO_PUBLIC_FIREBASE_AUTH_DOMAIN || ''
@@ -76,12 +73,17 @@ export const FIREBASE_STORAGE_BUCKET = process.env.EXPO_PUBLIC_FIREBASE_STORAGE_
 export const FIREBASE_MESSAGING_SENDER_ID =
   process.env.EXPO_PUBLIC_FIREBASE_MESSAGING_SENDER_ID || ''
 
-export const GA_ID = process.env.EXPO_PUBLIC_GA_ID || ''
 export const MO_ENGAGE_APP_ID = process.env.EXPO_PUBLIC_MO_ENGAGE_APP_ID || ''
 export const SENTRY_DSN = process.env.EXPO_PUBLIC_SENTRY_DSN || ''
 export const FRESHCHAT_APP_ID = process.env.EXPO_PUBLIC_FRESHCHAT_APP_ID || ''
 export const FRESHCHAT_APP_KEY = process.env.EXPO_PUBLIC_FRESHCHAT_APP_KEY || ''
 export const FRESHCHAT_DOMAIN = process.env.EXPO_PUBLIC_FRESHCHAT_DOMAIN || ''
+
+// Releases set these too, but the app does not use them.
+export const API_OMS_BFF_ENDPOINT = process.env.EXPO_PUBLIC_API_OMS_BFF_ENDPOINT || backEndAddress
+export const TH_GRAND_TOPIC = process.env.EXPO_PUBLIC_TH_GRAND_TOPIC || 'grand_th'
+export const EN_GRAND_TOPIC = process.env.EXPO_PUBLIC_EN_GRAND_TOPIC || 'grand_en'
+export const GA_ID = process.env.EXPO_PUBLIC_GA_ID || ''
 
 // What the app makes of them.
 
