@@ -1,10 +1,7 @@
-import { useQuery } from '@tanstack/react-query'
-
-import { askedOnce } from '../../../core/calls'
 import { SELLER_ID } from '../../../core/config'
 import { API_ENDPOINTS } from '../../../core/endpoints'
 import type { ResponseEnvelope } from '../../../core/http'
-import { isFailure, queryClient } from '../../../core/requests'
+import { isFailure, useReading } from '../../../core/requests'
 import { base, oms } from '../../../core/services'
 import type { Sku } from '../../product/sku'
 
@@ -94,52 +91,32 @@ export const usePostReorderCategory = (
   enabled = false,
   { langId, userId, params }: Asker & { params: FavRequest },
 ) =>
-  useQuery(
+  useReading(
+    ['reorder-category', params, userId, langId],
+    () => postReorderCategoryService(params),
     {
-      ...askedOnce,
-      queryKey: ['reorder-category', params, userId, langId],
-      queryFn: () => postReorderCategoryService(params),
       enabled,
     },
-    queryClient,
   )
 
 export const usePostReorderItemByCategory = (
   enabled = false,
   { langId, userId, params }: Asker & { params: FavRequest },
 ) =>
-  useQuery(
-    {
-      ...askedOnce,
-      queryKey: ['reorder-item-by-category', params, userId, langId],
-      queryFn: () => postReorderItemByCategoryService(params),
-      enabled,
-    },
-    queryClient,
+  useReading(
+    ['reorder-item-by-category', params, userId, langId],
+    () => postReorderItemByCategoryService(params),
+    { enabled },
   )
 
 export const useGetInCompleteData = (enabled = false, { langId, userId }: Asker = {}) =>
-  useQuery(
-    {
-      ...askedOnce,
-      queryKey: ['incomplete-data', userId, langId],
-      queryFn: getInCompleteData,
-      enabled,
-    },
-    queryClient,
-  )
+  useReading(['incomplete-data', userId, langId], getInCompleteData, { enabled })
 
 /** Screens remove by a plain call, which their press starts and nothing repeats. */
 export const useDeleteReorderItem = (
   enabled = false,
   { userId = '', itemId = '' }: { userId?: string; itemId?: string } = {},
 ) =>
-  useQuery(
-    {
-      ...askedOnce,
-      queryKey: ['delete-reorder-item', itemId, userId],
-      queryFn: () => deleteReorderItemService(itemId),
-      enabled: enabled && itemId !== '' && userId !== '',
-    },
-    queryClient,
-  )
+  useReading(['delete-reorder-item', itemId, userId], () => deleteReorderItemService(itemId), {
+    enabled: enabled && itemId !== '' && userId !== '',
+  })

@@ -1,4 +1,3 @@
-import { isFailure } from '../../../core/requests'
 import { isSameId } from '../../../core/values'
 import {
   useGetInCompleteData,
@@ -37,20 +36,19 @@ export function useReorderCategoryData({
   const check = useGetInCompleteData(isEnabled, { langId, userId })
 
   // While a reload is under way, the former reply says nothing.
-  const reply = categories.isFetching ? undefined : categories.data
-  const answer = reply && !isFailure(reply) && reply.is_success ? reply : undefined
+  const isAnswered = !categories.isLoading && !categories.error && categories.data?.is_success
+  const answer = isAnswered ? categories.data : undefined
   const categoryData = answer ? remaining(answer.data?.categories ?? [], deleteList) : []
-  const delivery = check.isFetching || !check.data || isFailure(check.data) ? nothing : check.data
 
   return {
     categoryData,
-    inCompleteData: delivery,
+    inCompleteData: check.isLoading ? nothing : (check.data ?? nothing),
     isEmpty: Boolean(answer) && categoryData.length === 0,
-    error: Boolean(reply) && !answer,
-    isLoading: categories.isFetching || check.isFetching,
+    error: isEnabled && !categories.isLoading && !answer,
+    isLoading: categories.isLoading || check.isLoading,
     refresh() {
-      void categories.refetch()
-      void check.refetch()
+      void categories.revalidate()
+      void check.revalidate()
     },
   }
 }
