@@ -1,5 +1,6 @@
 import { connectBackEnd } from '../../backend/testing'
 import {
+  marketPlace,
   resetSearchAction,
   resetSearchCampaignProductAction,
   searchAction,
@@ -42,6 +43,7 @@ describe('the product search', () => {
     const before = found()
     world.disturbances.push({ path: '/baseapi/MarketPlace/Search', effect: 'fail' })
     await search(3)
+    store.dispatch(marketPlace.success.search({ is_success: false, data: null, messages: [] }))
     expect(found()).toBe(before)
 
     store.dispatch(resetSearchAction({}))
@@ -62,10 +64,12 @@ describe('the product search', () => {
 })
 
 describe('the products of campaigns', () => {
-  it('grow by campaign, each product once', async () => {
+  it('grow by campaign, each product once, and stay when a further page fails', async () => {
     const pages = [await campaign(1, 1), await campaign(1, 2)]
     const other = await campaign(2, 1)
     await campaign(1, 2)
+    world.disturbances.push({ path: '/baseapi/MarketPlace/*', effect: 'fail', times: 1 })
+    await campaign(1, 3)
     expect(foundIn(1)).toEqual(itemsOf(...pages))
     expect(foundIn(1)).toHaveLength(4)
 

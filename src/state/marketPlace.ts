@@ -3,6 +3,7 @@ import type { Effect } from 'redux-saga/effects'
 import type { Action } from 'redux'
 
 import { API_ENDPOINTS } from '../core/endpoints'
+import { listOf } from '../core/lists'
 import { ApiActionTypes } from './actionTypes'
 import { initialState } from './initialState'
 import { get, operations, post, watchOperation } from './operation'
@@ -138,13 +139,13 @@ export const watchSearchSaga = watchOperation('MARKETPLACE_SEARCH', searchSaga, 
 
 type SearchModel = Model<ProductPage>
 
-/** A further page that failed leaves the pages before it. */
+/** A further page that failed or was refused leaves the pages before it. */
 function withPage(held: SearchModel, reply: SearchModel): SearchModel {
-  const heldItems = held?.data?.items ?? []
+  const heldItems = listOf(held?.data?.items)
   if (heldItems.length === 0) return reply
-  if (!reply) return held
+  if (!reply || reply.is_success === false) return held
   if (!reply.data) return reply
-  return { ...reply, data: { ...reply.data, items: [...heldItems, ...(reply.data.items ?? [])] } }
+  return { ...reply, data: { ...reply.data, items: [...heldItems, ...listOf(reply.data.items)] } }
 }
 
 // Products of a campaign's section: one growing list for each campaign, without copies.
@@ -227,10 +228,11 @@ function withCampaignPage(
   held: CampaignReplies = {},
   { dataRes, campaignId, clearData }: ReturnType<typeof campaignProductsReceived>,
 ): CampaignReplies {
-  const heldItems = held[campaignId]?.data?.items ?? []
+  const heldItems = listOf(held[campaignId]?.data?.items)
   const reply = dataRes[campaignId]
-  if (clearData || heldItems.length === 0 || !reply?.data) return { ...held, ...dataRes }
-  const items = withoutCopies([...heldItems, ...(reply.data.items ?? [])])
+  if (clearData || heldItems.length === 0) return { ...held, ...dataRes }
+  if (!reply?.data) return held
+  const items = withoutCopies([...heldItems, ...listOf(reply.data.items)])
   return { ...held, [campaignId]: { ...reply, data: { ...reply.data, items } } }
 }
 

@@ -26,15 +26,15 @@ export function GradeRow() {
     <View style={[settingRow.row, styles.grade]}>
       <View style={styles.line}>
         <Typography variant="h6" style={settingRow.title}>
-          {grading.grading_name.toUpperCase()}
+          {(grading.grading_name ?? '').toUpperCase()}
         </Typography>
         <Typography variant="h6" color="primary">
-          {`${grading.current_accum_point} / ${grading.point_to_achieve}`}
+          {`${grading.current_accum_point ?? 0} / ${grading.point_to_achieve ?? 0}`}
         </Typography>
       </View>
       <Progress key={String(isOpen)} />
       <View style={styles.line}>
-        <Typography variant="h4">{grading.level_unlock_value}</Typography>
+        <Typography variant="h4">{grading.level_unlock_value ?? 0}</Typography>
         <Image source={images.icon.coin} accessible={false} style={styles.coin} />
         <Typography variant="body1" style={styles.nextGrade}>
           {grading.level_unlock_sub_title}
@@ -65,7 +65,7 @@ export function TotalPointsRow() {
         {strings.redeemPoint}
       </Typography>
       <Typography variant="h6" color="primary">
-        {`${current_point} ${strings.receivingScore_unit}`}
+        {`${current_point ?? 0} ${strings.receivingScore_unit}`}
       </Typography>
     </View>
   )
