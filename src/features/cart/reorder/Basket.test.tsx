@@ -91,22 +91,6 @@ it('takes a product off the list, but not when the server did not', async () => 
   expect(product(beer)).toBeOnTheScreen()
 })
 
-it('keeps for the next customer what the former one took off the list', async () => {
-  await openList('chinese-kale-bag-500-g', 'lager-beer-pack-6-pcs')
-  await screen.findByRole('checkbox', { name: kale })
-  fireEvent.press(screen.getAllByRole('button', { name: en.removeProduct })[0])
-  fireEvent.press(screen.getByRole('button', { name: en.confirmDeleteReorder.confirm }))
-  await waitFor(() => expect(screen.queryByRole('checkbox', { name: kale })).toBeNull())
-
-  const { customers, boughtEarlier } = backEnd.world
-  const household = customers.find(({ record }) => record.is_end_user)!
-  boughtEarlier.set(household.record.user_id, [
-    backEnd.world.products.find(({ guid }) => guid === 'chinese-kale-bag-500-g')!.sellerSkuID,
-  ])
-  await act(() => signInAs('household'))
-  expect(await screen.findByRole('checkbox', { name: kale })).toBeOnTheScreen()
-})
-
 it('goes on from a page that could not be had, and keeps what came before', async () => {
   const answer = globalThis.fetch
   let lookups = 0

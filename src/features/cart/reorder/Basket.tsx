@@ -36,8 +36,7 @@ import { useReorderItems, type BasketSku } from './useReorderItems'
 /** What the customer has bought before, to go into the cart with a tick. */
 export function Basket({ navigation }: ScreenProps<'Basket'>) {
   const language = useLanguage()
-  const { is_success: isSignedIn, data: customer } = useAppSelector(({ auths }) => auths.authModel)
-  const userId = String(customer.user_id ?? '')
+  const isSignedIn = useAppSelector(({ auths }) => auths.authModel.is_success)
   return (
     <ScreenContainer
       disableScrollView
@@ -46,8 +45,7 @@ export function Basket({ navigation }: ScreenProps<'Basket'>) {
       style={{ backgroundColor: palette.background }}
     >
       {isSignedIn ? (
-        // What one customer takes off the list stays on that of the next.
-        <BoughtBefore key={`${userId} ${language}`} userId={userId} navigation={navigation} />
+        <BoughtBefore key={language} navigation={navigation} />
       ) : (
         <BasketEmptyState onButtonPress={() => navigation.navigate('SignUp')} />
       )}
@@ -73,10 +71,11 @@ function Header({ navigation }: Navigation) {
   )
 }
 
-function BoughtBefore({ navigation, userId }: Navigation & { userId: string }) {
+function BoughtBefore({ navigation }: Navigation) {
   const strings = useStrings()
   const langId = useLanguage()
   const isFocused = useIsFocused()
+  const userId = useAppSelector(({ auths }) => String(auths.authModel.data.user_id ?? ''))
   const [deleteList, setDeleteList] = useState<ReorderDeleteTarget[]>([])
   const [toDelete, setToDelete] = useState<BasketSku>()
   const [filter, setFilter] = useState<PostFilterData<FavCategory>>(initialFilterData)

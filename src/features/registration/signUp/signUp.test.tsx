@@ -288,6 +288,21 @@ describe('the address', () => {
     expect(log).not.toMatch(/Newcomer2026|token/)
   })
 
+  it('leads to the sign-in when the account was made without a session', async () => {
+    const answer = globalThis.fetch
+    globalThis.fetch = async (input, init) => {
+      const request = new Request(input, init)
+      return request.url.endsWith('/RegisterTessel')
+        ? Response.json({ is_success: true, data: null, messages: [] })
+        : answer(request)
+    }
+    await fillIn()
+    next()
+    await waitFor(() =>
+      expect(navigation.navigate).toHaveBeenCalledWith('Login', { email: household.email }),
+    )
+  })
+
   it('is told why the registration was refused, and keeps the form', async () => {
     await fillIn()
     next()
