@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react-native'
 
 import { cartOf } from '../../../../backend/cart'
 import { moveOrder, ordersOf } from '../../../../backend/orders'
@@ -12,6 +12,7 @@ import { openScreen, signInAs, startApp } from '../../../testing'
 import { useAlcoholDisclaimerStore } from '../../product/disclaimer'
 import { useCartStore } from '../cartStore'
 import { Basket } from './Basket'
+import { useReorderItems } from './useReorderItems'
 
 const kale = 'Chinese kale, Bag 500 g'
 const beer = 'Lager beer, Pack 6 pcs'
@@ -108,6 +109,17 @@ it('goes on from a page that could not be had, and keeps what came before', asyn
   expect(await screen.findByRole('checkbox', { name: beer })).toBeOnTheScreen()
   expect(product(kale)).toBeOnTheScreen()
   expect(screen.queryByRole('button', { name: en.tryAgain })).toBeNull()
+})
+
+it('never takes a list for empty whose products are still to come', async () => {
+  await signInAs('restaurant')
+  const categoryData = [{ product_category_id: 1, count: 1 }]
+  const seen: boolean[] = []
+  renderHook(() => {
+    seen.push(useReorderItems({ categoryData, langId: 'en', userId: '1' }).isFetching)
+  })
+  await waitFor(() => expect(seen.at(-1)).toBe(false))
+  expect(seen.indexOf(false)).toBe(seen.length - 1)
 })
 
 it('tells of an incomplete delivery, but not again on a day when told not to', async () => {

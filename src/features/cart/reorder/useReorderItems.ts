@@ -72,7 +72,8 @@ interface Found {
   /** A page could not be had; goes on from there. */
   tryAgain?: () => void
 }
-const nothing: Found = { skus: new Map(), isFetching: false }
+/** As soon as there are categories, their products are on the way. */
+const notBegun: Found = { skus: new Map(), isFetching: true }
 
 interface ReorderItemsQuestion {
   categoryData: FavCategory[]
@@ -88,7 +89,7 @@ export function useReorderItems({
   userId = '',
   deleteList = [],
 }: ReorderItemsQuestion) {
-  const [found, setFound] = useState(nothing)
+  const [found, setFound] = useState(notBegun)
   const walk = useRef<AbortController>(undefined)
   const hasCategories = categoryData.length > 0
 
@@ -96,7 +97,7 @@ export function useReorderItems({
   async function follow(categories: FavCategory[], start: Place, signal: AbortSignal) {
     let { index, page } = start
     const isStart = index === 0 && page === 1
-    setFound(({ skus }) => ({ skus: isStart ? nothing.skus : skus, isFetching: true }))
+    setFound(({ skus }) => ({ skus: isStart ? notBegun.skus : skus, isFetching: true }))
     for (let category = categories[index]; category; category = categories[index]) {
       const read = await readPage(category, page, langId)
       if (signal.aborted) return
@@ -126,7 +127,8 @@ export function useReorderItems({
     return () => controller.abort()
   }, [hasCategories, langId, userId])
 
-  const { skus, isFetching, tryAgain } = hasCategories ? found : nothing
+  const { skus, tryAgain } = hasCategories ? found : notBegun
+  const isFetching = hasCategories && found.isFetching
   const removed = new Set(deleteList.map(({ guid }) => guid))
   return {
     favData: [...skus.values()].filter(({ guid }) => !removed.has(guid)),
@@ -138,7 +140,7 @@ export function useReorderItems({
     /** Forgets everything; the next categories start anew. */
     refresh() {
       walk.current?.abort()
-      setFound(nothing)
+      setFound(notBegun)
     },
   }
 }

@@ -47,8 +47,12 @@ export function SignUpInvitationScreen({ navigation, route }: ScreenProps<'SignU
     dismissKeyboard()
     logCode(logId, wanted, LogType.REQUEST)
     const reply = await lookUp.send({ code: wanted, language })
+    if (isFailure(reply)) {
+      const { body, status } = reply.error
+      logCode(logId, { data: body, status }, LogType.RESPONSE)
+      return setError(refusalIn(body) || strings.error)
+    }
     logCode(logId, reply, LogType.RESPONSE)
-    if (isFailure(reply)) return setError(refusalIn(reply.error.body) || strings.error)
     if (!reply.data) return setError(strings.error)
     logRegistrationStep('SETUP_ACCOUNT', 'SUBMIT')
     navigation.navigate('SignUpFillEmailAndPassword', {

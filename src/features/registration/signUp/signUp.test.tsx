@@ -179,6 +179,8 @@ it('looks a linked code up in the language of the link, and begins with what is 
   press(en.submit)
   await waitFor(() => expect(handedOn()?.preRegistrationData?.restaurant_name).toBe('ครัวคุณยาย'))
   expect(handedOn()).toMatchObject({ type: customer.RESTAURANT, isPreRegistration: true })
+  const answers = backEnd.world.registrationLog.filter(({ log_type }) => log_type === 'RESPONSE')
+  expect(answers[0].http_status).toBe('500')
 
   type(en.invitationCode, 'k-rua8')
   expect(screen.getByLabelText(en.invitationCode).props.value).toBe('KRUA8')
