@@ -9,10 +9,12 @@ import { useQuestion } from '../../../core/calls'
 import type { ScreenProps } from '../../../core/routes'
 import { dismissKeyboard } from '../../../platform/keyboard'
 import { ask } from '../../../state/operation'
+import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 import { userChangePasswordAction } from '../../../state/users'
 import { FormPage } from '../FormPage'
 import { NewPasswordFields, useNewPassword } from './NewPasswordFields'
+import { isPasswordOf } from './passwordReset'
 
 /** Changes the password of a customer who knows the old one. */
 export function ChangeUserPassword(props: ScreenProps<'ChangeUserPassword'>) {
@@ -25,11 +27,14 @@ function ChangeUserPasswordForm({ navigation }: ScreenProps<'ChangeUserPassword'
   const [error, setError] = useState('')
   const [notice, setNotice] = useState<DropdownNotice>()
   const newPassword = useNewPassword()
-  const change = useQuestion((old_password: string, new_password: string) =>
-    ask(
+  const email = useAppSelector(({ auths }) => auths.authModel.data.email ?? '')
+  const change = useQuestion(async (old_password: string, new_password: string) => {
+    const reply = await ask(
       userChangePasswordAction({ old_password, new_password, new_confirm_password: new_password }),
-    ),
-  )
+    )
+    const isSaved = reply ? reply.is_success : await isPasswordOf(email, new_password)
+    return { isSaved, refusal: reply?.messages?.[0] }
+  })
   const order = useFocusOrder(['old', 'password', 'confirmation'], () => void confirm())
   const isChanged = notice?.type === 'success'
   const isReady = newPassword.isReady && !error && !isChanged
@@ -38,15 +43,15 @@ function ChangeUserPasswordForm({ navigation }: ScreenProps<'ChangeUserPassword'
     if (!isReady) return
     dismissKeyboard()
     if (!oldPassword) return setError(strings.requiredFieldIsEmpty3)
-    const reply = await change.send(oldPassword, newPassword.password)
+    const { isSaved, refusal } = await change.send(oldPassword, newPassword.password)
     setNotice(
-      reply?.is_success
+      isSaved
         ? {
             type: 'success',
             title: strings.messageTitleChangePasswordSuccess,
             message: strings.messageBodyChangePasswordSuccess,
           }
-        : { type: 'error', title: '', message: reply?.messages?.[0] || strings.error },
+        : { type: 'error', title: '', message: refusal || strings.error },
     )
   }
 

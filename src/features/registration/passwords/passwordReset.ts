@@ -57,7 +57,8 @@ export async function changePassword({ email, ticket }: ProvedReset, new_passwor
   return { isChanged, refusal: reply?.messages?.[0] }
 }
 
-async function isPasswordOf(email: string, password: string) {
+/** Whether a change whose answer got lost has been made. */
+export async function isPasswordOf(email: string, password: string) {
   const reply = await base.post<{ is_success?: boolean }>(API_ENDPOINTS.BASEAPI_AUTHS_AUTH, {
     email: email.trim(),
     password,

@@ -168,6 +168,16 @@ it('changes a known password, and reports an earlier success to nobody', async (
   expect(backEnd.world.customers[1].password).toBe(newPassword)
 })
 
+it('says that a known password was changed although the answer got lost', async () => {
+  await signInAs('household')
+  openScreen('ChangeUserPassword', ChangeUserPassword, { navigation })
+  typeNewPassword()
+  type(en.user_old_password, people.household.password)
+  loseAnswer('/baseapi/Users/UserChangePassword', 'dropAnswer')
+  press(en.confirm)
+  expect(await screen.findByText(new RegExp(en.messageBodyChangePasswordSuccess))).toBeOnTheScreen()
+})
+
 it('finds a forgotten e-mail address by the phone number and signs in with it', async () => {
   openScreen('ForgotEmail', ForgotEmail, { navigation })
   press(en.confirm)
