@@ -3,7 +3,7 @@ import type { Customer } from './seed/customers'
 import type { World } from './world'
 
 /** The form of every reply of the base API. */
-export interface Envelope {
+interface Envelope {
   is_success: boolean
   data: unknown
   messages: Message[]

@@ -11,7 +11,7 @@ interface CardBehaviour {
 }
 
 /** Card numbers that behave in a way of their own; every other valid one pays. */
-export const testCards: Record<string, CardBehaviour> = {
+const testCards: Record<string, CardBehaviour> = {
   '4242424242424242': { bank: 'Kasikornbank', passesCheck: true, charges: 'succeeded' },
   '5555555555554444': { bank: 'Bangkok Bank', passesCheck: true, charges: 'succeeded' },
   '3530111333300000': { bank: 'Krungsri', passesCheck: true, charges: 'succeeded' },
@@ -27,7 +27,7 @@ const brands: [name: string, pattern: RegExp][] = [
 ]
 
 /** A card as the gateway keeps it: never with its number or security code. */
-export interface GatewayCard {
+interface GatewayCard {
   id: string
   providerData: { brand: string; last_digits: string; bank: string }
   passesCheck: boolean
@@ -35,7 +35,7 @@ export interface GatewayCard {
 }
 
 /** A card that waits for the word of its bank. */
-export interface CardCheck {
+interface CardCheck {
   card: GatewayCard
   buyerId: number
   language: Language

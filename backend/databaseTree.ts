@@ -10,7 +10,7 @@ export interface Window {
 const isBranch = (value: DatabaseValue): value is { [key: string]: DatabaseValue } =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
 
-export const pathKeys = (path: string) => path.split('/').filter(Boolean)
+const pathKeys = (path: string) => path.split('/').filter(Boolean)
 
 /** Lists become records by position, and empty branches vanish: the database knows neither. */
 function normalise(value: DatabaseValue): DatabaseValue {

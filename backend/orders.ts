@@ -8,7 +8,7 @@ import { containers, type Container } from './seed/units'
 import type { World } from './world'
 
 /** The instants at which a delivery begins and ends, as ISO texts. */
-export interface DeliveryWindow {
+interface DeliveryWindow {
   start: string
   end: string
 }

@@ -13,7 +13,7 @@ import {
 } from './shopper'
 
 /** Tries again until the app shows that everything is done, whatever comes in between. */
-export interface PersistentShopper extends Shopper {
+interface PersistentShopper extends Shopper {
   /** What the app has said in passing, such as by toasts. */
   heard: string[]
 }

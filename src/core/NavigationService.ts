@@ -8,7 +8,7 @@ import {
 import { logError } from './log'
 import { isRouteName, pathTo, type Navigate, type RouteName } from './routes'
 
-export interface TopLevelNavigator {
+interface TopLevelNavigator {
   dispatch: (action: NavigationAction) => void
   canGoBack: () => boolean
   isReady: () => boolean

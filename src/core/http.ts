@@ -30,7 +30,7 @@ export interface ResponseEnvelope<Data = unknown> {
 }
 
 /** What the client gives in place of a reply once the session or the app version has expired. */
-export type ExpiryNotice = ResponseEnvelope<null> & { code: 401 | 203 }
+type ExpiryNotice = ResponseEnvelope<null> & { code: 401 | 203 }
 
 export interface RequestConfig {
   /** True when `url` is a whole address, false for a path of the base API. */

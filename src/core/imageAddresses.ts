@@ -13,7 +13,7 @@ export interface ImageSize {
 }
 
 /** One picture of a content post in the size for "TABLET", "MOBILE" or "DESKTOP". */
-export interface SizedImageAddress {
+interface SizedImageAddress {
   name: string
   url: string
 }

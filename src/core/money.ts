@@ -47,7 +47,7 @@ export function numberFormatWithCurrency(amount: Amount = 0, currency: string = 
   return priceFormat(amount, currencySigns[currency.toUpperCase()] ?? '')
 }
 
-export interface FractionDigits {
+interface FractionDigits {
   minimumFractionDigits?: number
   maximumFractionDigits?: number
 }

@@ -22,7 +22,7 @@ export interface CampaignParams {
   [field: string]: unknown
 }
 
-export interface CategoryCountParams {
+interface CategoryCountParams {
   product_category_id: number
   product_category_name: string
   count?: number
@@ -213,7 +213,7 @@ export function pathTo(name: RouteName): RouteName[] {
   return parent === 'Home' ? [name] : [...pathTo(parent), name]
 }
 
-export type ParamsOf<Name extends RouteName> = undefined extends RouteParams[Name]
+type ParamsOf<Name extends RouteName> = undefined extends RouteParams[Name]
   ? [params?: RouteParams[Name]]
   : [params: RouteParams[Name]]
 

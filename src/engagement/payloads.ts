@@ -1,7 +1,7 @@
 import { dateTime } from '../core/dates'
 
 /** What events read of a product, a category, a post and an item of the older base API. */
-export type ReportedCategory = {
+type ReportedCategory = {
   slug?: string | null
   parent?: ReportedCategory | null
 }
@@ -19,7 +19,7 @@ export type ReportedSku = {
   quantity?: number | null
 }
 
-export type ReportedOrderSku = ReportedSku & ReportedPrice
+type ReportedOrderSku = ReportedSku & ReportedPrice
 
 export type ReportedPost = {
   guid?: string | null
@@ -32,7 +32,7 @@ export type ReportedPost = {
   sequence?: number | string
 }
 
-export type ReportedOldItem = {
+type ReportedOldItem = {
   item_id?: string | number | null
   item_name?: string | null
   item_name_key?: string | null
@@ -76,7 +76,7 @@ export const ScrollAction = { select_alternative_image: 'select_alternative_imag
 export const CollapseActionType = { open: 'open', close: 'close' } as const
 
 type ValueOf<Table> = Table[keyof Table]
-export type SearchType = ValueOf<typeof ISearchTypes>
+type SearchType = ValueOf<typeof ISearchTypes>
 export type CoinScreenType = ValueOf<typeof ICoinScreenTypes>
 export type RegistrationScreenType = ValueOf<typeof IRegistrationScreenTypes>
 export type CollapseAction = ValueOf<typeof CollapseActionType>

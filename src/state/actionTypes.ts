@@ -199,7 +199,7 @@ const localTypes = [
 ] as const
 
 export type OperationName = (typeof operationNames)[number]
-export type Phase = 'REQUEST' | 'SUCCESS' | 'ERROR' | 'RESET'
+type Phase = 'REQUEST' | 'SUCCESS' | 'ERROR' | 'RESET'
 
 /** The card gateway's web hook is the one operation whose types don't carry its name. */
 type WireName<Name extends OperationName> = Name extends 'OMISEPAYMENT_OMISE'

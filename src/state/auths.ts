@@ -32,7 +32,7 @@ export interface TaxInvoice {
   type?: string
 }
 
-export interface ShopInfo {
+interface ShopInfo {
   contact_name?: string
   phone?: string
   mobile?: string

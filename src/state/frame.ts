@@ -24,7 +24,7 @@ export function nav(state: NavState = {}, action: ReturnType<typeof setNavigatio
 }
 
 /** Whether the account drawer is open. */
-export interface DrawerState {
+interface DrawerState {
   isOpen?: boolean
 }
 
@@ -42,7 +42,7 @@ export function drawer(
 export const get_drawer = (state: { drawer?: DrawerState }): DrawerState => state.drawer ?? {}
 
 /** The push token of this device. */
-export interface FcmState {
+interface FcmState {
   fcm?: string
 }
 

@@ -29,7 +29,7 @@ export interface MarketSearchPayload {
 }
 
 /** What the words typed so far can lead to. */
-export interface AutoComplete {
+interface AutoComplete {
   items?: ProductItem[]
   categories?: { product_category_id: number; product_category_name: string }[]
 }

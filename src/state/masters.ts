@@ -21,7 +21,7 @@ export interface District {
   area_code?: string
 }
 
-export interface SubDistrict {
+interface SubDistrict {
   sub_district_id: number
   subdistrict_name: string
   area_code?: string

@@ -19,7 +19,7 @@ export interface SectionBanner {
   campaign_name?: string
 }
 
-export interface SectionCategory {
+interface SectionCategory {
   product_category_id: number
   product_category_name?: string
   image_square_url?: string

@@ -15,12 +15,12 @@ export interface PromoCodeItem {
   end_date_thai?: string
 }
 
-export interface UsedPromoCodeItem extends PromoCodeItem {
+interface UsedPromoCodeItem extends PromoCodeItem {
   created_date_thai?: string
 }
 
 /** With what it takes off an order. */
-export interface PromoCodeOffer extends PromoCodeItem {
+interface PromoCodeOffer extends PromoCodeItem {
   discount_type?: string
   discount_rate?: number
   item_price?: number

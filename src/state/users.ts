@@ -81,7 +81,7 @@ export interface DeliveryAddress {
   lng?: number
 }
 
-export type NewDeliveryAddress = Omit<
+type NewDeliveryAddress = Omit<
   DeliveryAddress,
   'id' | 'area_name' | 'province_name' | 'district_name' | 'sub_district_name'
 >

@@ -1,5 +1,5 @@
 /** One text in both languages. */
-export type TextPair = [english: string, thai: string]
+type TextPair = [english: string, thai: string]
 
 export interface TextPairs {
   [key: string]: TextPair | TextPairs

@@ -4,7 +4,7 @@ import { ErrorType, reportCrash } from '../../engagement/crashReporting'
 import { addressGeocoder } from './mapSearch'
 import type { FoundPlace } from './mapSearch'
 
-export type FoundLocation = Partial<FoundPlace['geometry']['location']>
+type FoundLocation = Partial<FoundPlace['geometry']['location']>
 
 /** Where an address lies; an empty record when nobody knows. It fails when the geocoder does. */
 export async function getLocationFromAddress(address: string): Promise<FoundLocation> {

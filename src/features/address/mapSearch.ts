@@ -22,7 +22,7 @@ export interface FoundPlace {
   reference?: string
 }
 
-export interface AddressComponent {
+interface AddressComponent {
   long_name: string
   types: string[]
 }

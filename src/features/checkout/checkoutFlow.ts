@@ -23,7 +23,7 @@ import type {
   SkuGroup,
 } from './records'
 
-export type CheckoutDialog =
+type CheckoutDialog =
   RefusalDialog | { kind: 'remark' } | { kind: 'orderSuccessful'; isPrePaid: boolean }
 
 /** All that the customer has chosen, and how far the order is. */

@@ -47,7 +47,7 @@ export const SECTION_SEQUENCES: {
 }
 
 export const TAX_INVOICE_TYPES = { COMPANY: 'company', INDIVIDUAL: 'individual' } as const
-export type TaxInvoiceType = ValueOf<typeof TAX_INVOICE_TYPES>
+type TaxInvoiceType = ValueOf<typeof TAX_INVOICE_TYPES>
 
 export const TAX_INVOICE_ARRAY_TYPES = Object.values(TAX_INVOICE_TYPES)
 

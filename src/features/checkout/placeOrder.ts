@@ -66,7 +66,7 @@ export type OrderOutcome =
   /** The answer got lost, and there may still be an order. */
   | { kind: 'doubtful'; dialog: RefusalDialog }
 
-export interface OrderSteps {
+interface OrderSteps {
   /** Left out when no tax invoice is wanted. */
   saveTaxInvoice?: () => Promise<TaxInvoiceReply | undefined>
   createOrder: () => Promise<CreateOrderResponse | undefined>

@@ -58,7 +58,7 @@ export interface PromoCodeNotice {
   description?: string | null
 }
 
-export interface AppliedCode {
+interface AppliedCode {
   code?: string | null
   warningInformation?: PromoCodeNotice[]
   errorInformation?: PromoCodeNotice[]

@@ -11,13 +11,13 @@ export interface PageAction {
   target?: PageActionTarget
 }
 
-export interface PageActionTarget {
+interface PageActionTarget {
   type?: TargetType
   data?: PageActionData
 }
 
 /** Which fields are there depends on the type of the target. */
-export interface PageActionData {
+interface PageActionData {
   id?: string
   /** Kind of the post that an action leads to. */
   type?: string

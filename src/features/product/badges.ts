@@ -129,7 +129,7 @@ export const SUPPLIERS_DATA = [
 ]
 
 /** What the product detail adds for a label. */
-export interface LabelDescription {
+interface LabelDescription {
   productCharacteristic?: ByLanguage<string>
   refundPolicy?: ByLanguage<string>
 }

@@ -224,7 +224,7 @@ export function unitConversion(
 const LOW_STOCK_BELOW = 10
 const QUOTA_LIMIT = 'LIMIT'
 
-export interface StockState {
+interface StockState {
   isOutOfStock: boolean
   isLow: boolean
   /** The quantity has reached what is left, so it may not rise. */

@@ -4,7 +4,7 @@ import { oms } from '../../core/services'
 import { stockState, type Sku, type SubstituteEntry } from './sku'
 
 /** The substitutes of several products, a group for each. */
-export interface SubstitutesReply {
+interface SubstitutesReply {
   groupSubstituteSkus?: SubstituteEntry[][]
 }
 

@@ -37,7 +37,7 @@ export interface PromoCodeTransaction {
   promoCode?: Discount | null
 }
 
-export interface PromoCodeDetail {
+interface PromoCodeDetail {
   code: string
   guid: string
   title?: Partial<Record<Language, string>>

@@ -8,7 +8,7 @@ import { unRegisterAction } from '../../state/notification'
 import { ask } from '../../state/operation'
 import { store } from '../../state/store'
 
-export type SignInResult =
+type SignInResult =
   | { status: 'signedIn' }
   /** The server's words, if it had any; none when it did not answer. */
   | { status: 'refused'; message?: string }

@@ -5,7 +5,7 @@ import { Typography } from '../text/Typography'
 import { fonts, palette, radii, spacing } from '../tokens'
 import { ModalCard } from './ModalCard'
 
-export interface AlertAction {
+interface AlertAction {
   label: string
   onPress: () => void
   isDestructive?: boolean

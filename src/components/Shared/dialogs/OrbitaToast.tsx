@@ -4,7 +4,7 @@ import { images } from '../pictures/images'
 import { Typography } from '../text/Typography'
 import { palette, radii, spacing } from '../tokens'
 
-export interface OrbitaToastData {
+interface OrbitaToastData {
   type?: 'success' | 'error' | 'warning'
   /** Used when the toast has no message of its own. */
   message?: string

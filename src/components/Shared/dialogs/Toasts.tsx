@@ -16,7 +16,7 @@ export { ToastTypes }
 
 const LEAVING_MS = 150
 
-export interface ToastProps {
+interface ToastProps {
   id: string
   message: string
   data?: object

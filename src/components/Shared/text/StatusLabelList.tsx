@@ -4,7 +4,7 @@ import type { StyleProp, ViewStyle } from 'react-native'
 import { spacing } from '../tokens'
 import { ProductStatusLabel } from './ProductStatusLabel'
 
-export interface StatusMessage {
+interface StatusMessage {
   title?: string
   description?: string
   type?: string

@@ -8,7 +8,7 @@ import type { Sku } from '../../product/sku'
 
 type ItemId = number | string
 
-export interface ItemCartEntry {
+interface ItemCartEntry {
   item: Sku
   quantity: number
 }

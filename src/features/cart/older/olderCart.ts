@@ -30,7 +30,7 @@ export interface OlderLine extends LocalCartLine {
   item: OlderItem
 }
 
-export interface OlderServerLine {
+interface OlderServerLine {
   item_id: ProductItem['item_id']
   product_type?: string
   qty?: number

@@ -15,7 +15,7 @@ export type SearchRow =
     }
 
 /** A substitute and the product before it, which it stands in for. */
-export interface SubstitutePair {
+interface SubstitutePair {
   key: string
   mainSku: Sku
 }

@@ -18,7 +18,7 @@ import { campaignSearch, productsOf, useProductList } from './parts/productPages
 import { ProductCount, ProductPages } from './parts/ProductPages'
 
 /** A brand opens the same screen for itself, so it is a campaign, too. */
-export interface BrandSectionItem extends CampaignParams {
+interface BrandSectionItem extends CampaignParams {
   src_mobile?: string
 }
 

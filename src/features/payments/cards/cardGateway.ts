@@ -40,7 +40,7 @@ export interface DuePayments {
   grand_total?: number | string
 }
 
-export interface InvoiceMetadata {
+interface InvoiceMetadata {
   invoice_no: string
   store_code: string
   amount: number
@@ -159,7 +159,7 @@ export function useRefreshOnFocus(askAgain: () => unknown) {
 }
 
 /** A card for the gateway, which alone may see it. */
-export interface CardRecord {
+interface CardRecord {
   card: {
     name: string
     number: string
@@ -206,7 +206,7 @@ export const CardGateway = {
   },
 }
 
-export interface CardAuthorisation {
+interface CardAuthorisation {
   cardToken: string
   email: string
   buyerId: string

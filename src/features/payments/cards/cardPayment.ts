@@ -20,7 +20,7 @@ export interface PaymentStateData {
 const noOutcome: PaymentStateData = { status: '', errorMessage: null }
 
 /** One visit to the card payment. */
-export interface CardPayment {
+interface CardPayment {
   /**
    * choosing → charging → result, after a moment of settling for some outcomes. From there it goes
    * back to choosing, or over leaving to left: then this payment is over for good.

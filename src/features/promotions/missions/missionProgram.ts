@@ -45,7 +45,7 @@ interface MissionProgramReply {
   data?: MissionProgramData | null
 }
 
-export const getMissionProgramService = () =>
+const getMissionProgramService = () =>
   external.get<MissionProgramReply>(API_ENDPOINTS.OMS_PRODUCT_MISSION_PROGRAM, undefined, {
     name: 'useGetMissionProgramService',
   })

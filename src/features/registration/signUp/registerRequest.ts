@@ -13,7 +13,7 @@ import type { RegistrationPayload } from '../../../state/users'
 import type { ChosenAreas } from '../../address/deliveryAddresses'
 import { logRegistrationFlowEvent, LogType } from './registrationLog'
 
-export interface NewAddress {
+interface NewAddress {
   houseNumber: string
   building: string
   alley: string

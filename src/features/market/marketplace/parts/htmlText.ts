@@ -4,7 +4,7 @@ interface Run {
   isBold: boolean
 }
 
-export type HtmlBlock =
+type HtmlBlock =
   | { type: 'text'; runs: Run[]; isHeading: boolean; /** "•" or "1." */ mark?: string }
   | { type: 'image'; uri: string }
 
