@@ -4,19 +4,27 @@ import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native'
 
 import { isTablet } from '../../../core/device'
 import { Typography } from '../text/Typography'
-import { palette, spacing } from '../tokens'
+import { fonts, palette, spacing } from '../tokens'
 
 interface EmptyContentProps {
   label?: string
   /** Decoration above the label. */
   picture?: ImageSourcePropType
+  /** Larger words and a wider button: the screen has nothing else. */
+  isWholeScreen?: boolean
   style?: StyleProp<ViewStyle>
   /** What to do next: one button. */
   children?: ReactNode
 }
 
 /** Says that there is nothing to show, a little above the middle of the free space. */
-export function EmptyContent({ label = 'Empty!', picture, style, children }: EmptyContentProps) {
+export function EmptyContent({
+  label = 'Empty!',
+  picture,
+  isWholeScreen = false,
+  style,
+  children,
+}: EmptyContentProps) {
   const isLarge = picture !== undefined && isTablet()
   const pictureSize = isLarge ? 240 : 120
   return (
@@ -30,10 +38,16 @@ export function EmptyContent({ label = 'Empty!', picture, style, children }: Emp
           alt=""
         />
       )}
-      <Typography variant={isLarge ? 'largeTitle' : 'title2'} align="center" style={styles.label}>
+      <Typography
+        variant={isLarge ? 'largeTitle' : 'title2'}
+        align="center"
+        style={[styles.label, isWholeScreen && styles.largeLabel]}
+      >
         {label}
       </Typography>
-      {children !== undefined && <View style={styles.next}>{children}</View>}
+      {children !== undefined && (
+        <View style={[styles.next, isWholeScreen && styles.wideNext]}>{children}</View>
+      )}
     </View>
   )
 }
@@ -48,5 +62,7 @@ const styles = StyleSheet.create({
   },
   picture: { marginBottom: spacing[6] },
   label: { color: palette.gray[800] },
+  largeLabel: { fontFamily: fonts.bold, fontSize: 24, lineHeight: 36 },
   next: { width: 200, marginTop: spacing[6] },
+  wideNext: { width: 300, maxWidth: '100%' },
 })

@@ -17,7 +17,12 @@ interface BasketEmptyStateProps {
 export function BasketEmptyState({ title, onButtonPress, style }: BasketEmptyStateProps) {
   const { orderIsEmpty, addProduct } = useStrings()
   return (
-    <EmptyContent picture={images.cart.empty} label={title || orderIsEmpty} style={style}>
+    <EmptyContent
+      isWholeScreen
+      picture={images.cart.empty}
+      label={title || orderIsEmpty}
+      style={style}
+    >
       <Button
         isMain
         label={addProduct}

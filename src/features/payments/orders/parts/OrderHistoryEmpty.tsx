@@ -19,7 +19,12 @@ export function OrderHistoryEmpty({
   onButtonPress,
 }: OrderHistoryEmptyProps) {
   return (
-    <EmptyContent picture={images.cart.empty} label={title || strings.orderIsEmpty} style={style}>
+    <EmptyContent
+      isWholeScreen
+      picture={images.cart.empty}
+      label={title || strings.orderIsEmpty}
+      style={style}
+    >
       <Button isMain label={strings.navigateToMarket} onPress={onButtonPress} />
     </EmptyContent>
   )
