@@ -12,8 +12,9 @@ import { drawPage, webCustomer, webPage } from './webPages'
 const look = raw(`<style>
   body > header { display: none }
   main { max-width: 560px }
-  form { width: 100%; max-width: 320px; display: grid; gap: 16px; margin: 0 auto }
-  label { display: grid; gap: 16px; padding: 24px; text-align: center; border: 1px dashed ${palette.gray[400]};
+  form, label { display: grid; grid-template-columns: minmax(0, 1fr); gap: 16px }
+  form { width: 100%; max-width: 320px; margin: 0 auto }
+  label { padding: 24px; text-align: center; border: 1px dashed ${palette.gray[400]};
     border-radius: ${radii.lg}px }
   input { font: inherit; max-width: 100% }
   .card { grid-template-columns: 1fr 140px; align-items: center }

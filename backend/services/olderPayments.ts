@@ -43,7 +43,7 @@ export function olderPaymentRoutes(app: BackEndApp, world: World) {
       return success({
         thai_qr_code_value: thaiQrCode(sum.amount),
         company_name: 'Sablewood Trading Co.,Ltd.',
-        grand_totals: sum.amount,
+        grand_totals: sum.amount.toFixed(2),
       })
     }),
   })

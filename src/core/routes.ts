@@ -159,7 +159,7 @@ export const routes = {
   AddCreditCard: forCustomers(route()),
   BlogScreen: route<{ urlPath: string }>(),
   ManageCardScreen: forCustomers(route()),
-  PaymentSecure: route<{ url: string }>(),
+  PaymentSecure: forCustomers(route<{ url: string }>()),
   UploadInvoiceScreen: forCustomers(route()),
   NotificationScreen: route(),
   PersonalInfoScreen: forCustomers(route()),

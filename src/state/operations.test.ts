@@ -138,7 +138,7 @@ const examples: Partial<Record<OperationName, { payload?: object; data?: unknown
   },
   PAYMENTS_UPLOADFILESLIP: { payload: { slip_url: 'https://images/slip.png' }, data: true },
   PAYMENTS_CREATETHAIQRCODEPAYMENT: {
-    data: { thai_qr_code_value: anything, company_name: anything, grand_totals: 1730.5 },
+    data: { thai_qr_code_value: anything, company_name: anything, grand_totals: '1730.50' },
   },
 
   PROMOTIONS_VERIFYPROMOCODE: { payload: { promo_code: 'FRESH10' } },

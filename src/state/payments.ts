@@ -21,7 +21,8 @@ export interface ThaiQrCodePayment {
   /** The text in the QR picture. */
   thai_qr_code_value?: string
   company_name?: string
-  grand_totals?: number
+  /** As it is shown. */
+  grand_totals?: number | string
 }
 
 export const payments = operations(

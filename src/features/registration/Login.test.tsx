@@ -62,6 +62,15 @@ it('signs a customer in, once among the saved accounts, and opens the market', a
   expect(accountList).toMatchObject([{ is_active: true, data: { email: restaurant.email } }])
 })
 
+it('signs in by the return key of the password', async () => {
+  await openLogin()
+  fireEvent.changeText(screen.getByLabelText(en.email), restaurant.email)
+  const password = screen.getByLabelText(en.password)
+  fireEvent.changeText(password, restaurant.password)
+  fireEvent(password, 'submitEditing')
+  await waitFor(() => expect(navigate).toHaveBeenCalledWith('Market'))
+})
+
 it('ends the session of whoever opens it, and reports no new sign-in', async () => {
   const data = { ...store.getState().auths.authModel.data, user_id: 101, token: 'token' }
   store.dispatch(resetAuthAction({ is_success: true, messages: [], data }))

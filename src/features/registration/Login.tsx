@@ -36,7 +36,7 @@ function LoginForm({ navigation, route }: ScreenProps<'Login'>) {
   const [errors, setErrors] = useState<{ email?: string; password?: string }>({})
   const [isSigningIn, setIsSigningIn] = useState(false)
   const isEmailEditable = useAfterSettling()
-  const order = useFocusOrder(['email', 'password'])
+  const order = useFocusOrder(['email', 'password'], () => void signInWithEmailAndPassword())
 
   useEffect(endSession, [])
 
@@ -52,7 +52,7 @@ function LoginForm({ navigation, route }: ScreenProps<'Login'>) {
   }
 
   async function signInWithEmailAndPassword() {
-    if (!validateEmailAndPassword()) return
+    if (isSigningIn || !validateEmailAndPassword()) return
     setIsSigningIn(true)
     const result = await signIn({
       email: email.trim(),

@@ -19,10 +19,18 @@ export function MessageRow({ message, onPress, onDeletePress }: MessageRowProps)
   const strings = useStrings()
   const language = useLanguage()
   const { is_read, created_date } = message
+  const title = message[`title_${language}`]
   return (
     <Swipeable
-      renderRightActions={() => (
-        <Touchable onPress={onDeletePress} style={styles.delete}>
+      renderRightActions={(_progress, _shift, { openRight, close }) => (
+        // Whoever comes by keyboard sees what has the focus.
+        <Touchable
+          accessibilityLabel={`${strings.deletemsg}: ${title}`}
+          onFocus={openRight}
+          onBlur={close}
+          onPress={onDeletePress}
+          style={styles.delete}
+        >
           <Typography variant="strong" style={styles.deleteText}>
             {strings.deletemsg}
           </Typography>
@@ -37,7 +45,7 @@ export function MessageRow({ message, onPress, onDeletePress }: MessageRowProps)
       >
         <View style={styles.texts}>
           <Typography variant="strong" numberOfLines={1} style={styles.title}>
-            {message[`title_${language}`]}
+            {title}
           </Typography>
           <Typography variant="body1" numberOfLines={2}>
             {message[`body_${language}`]}
