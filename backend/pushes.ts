@@ -28,6 +28,11 @@ const notices = {
     th: { title: 'ยืนยันคำสั่งซื้อแล้ว', body: 'เรากำลังเตรียมสินค้าให้คุณ' },
     en: { title: 'Order confirmed', body: 'We are getting your goods ready.' },
   },
+  delivery: {
+    mode: '4',
+    th: { title: 'ส่งสินค้าแล้ว', body: 'สินค้าของคุณถึงที่หมายแล้ว' },
+    en: { title: 'Order delivered', body: 'Your goods have arrived.' },
+  },
 }
 
 /** Sends a push and names the devices that get it. */

@@ -10,7 +10,7 @@ import type { Customer } from '../backend/seed/customers'
 import type { World } from '../backend/world'
 import { openApp } from './browser'
 import { attentive } from './reach'
-import { buttons, checkOut, followLink, linesIn, newShopper, type Shopper } from './shopper'
+import { addAccount, buttons, checkOut, followLink, linesIn, newShopper, switchTo } from './shopper'
 import { run } from './stage'
 
 const idOf = ({ record }: Customer) => record.user_id
@@ -51,16 +51,6 @@ const fates: Record<string, Omit<Disturbance, 'path'>> = {
   refused: { delayMs: 4000, effect: 'fail', status: 401 },
 }
 
-async function switchTo({ page, texts }: Shopper, { record }: Customer) {
-  await followLink(page, 'navigation/Account')
-  await page
-    .getByRole('button', { name: new RegExp(record.email) })
-    .first()
-    .click()
-  await page.getByRole('button', { name: texts.switchOk3, exact: true }).click()
-  await buttons({ page, texts }).marketTab.waitFor()
-}
-
 describe('several customers on one phone', { concurrency: true }, () => {
   for (const [fate, disturbance] of Object.entries(fates)) {
     run(`nothing of one shows at the other, with ${fate} answers`, async ({ backEnd, browser }) => {
@@ -84,13 +74,7 @@ describe('several customers on one phone', { concurrency: true }, () => {
       const { texts } = shopper
       await buttons(shopper).marketTab.waitFor()
 
-      await followLink(page, 'navigation/Account')
-      await page.getByRole('button', { name: texts.yourAccountAdd }).click()
-      await page.getByLabel(texts.email).fill(household.record.email)
-      await page.getByLabel(texts.password).fill(household.password)
-      await page.getByRole('button', { name: texts.addAccount, exact: true }).last().click()
-      await page.getByText(household.record.email).waitFor()
-
+      await addAccount(shopper, household)
       await watch(page, {
         [idOf(restaurant)]: [...addressesOf(restaurant), ...ordersOf(world, restaurant)],
         [idOf(household)]: [

@@ -21,6 +21,9 @@ export const newcomer = (kind: NewcomerKind): Newcomer => ({
   phone: '0855555555',
 })
 
+export const accountsOf = ({ customers }: World, { email }: Newcomer) =>
+  customers.filter(({ record }) => record.email === email)
+
 const pickers = (texts: Strings) => [
   texts.register_restype_label,
   texts.register_pay_label,

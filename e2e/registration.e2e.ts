@@ -2,12 +2,12 @@ import assert from 'node:assert/strict'
 import { describe } from 'node:test'
 import type { Page } from 'playwright-core'
 import type { World } from '../backend/world'
-import { newDevice, type Language } from './browser'
+import { newDevice } from './browser'
 import { leaveApp, reopenApp, requestsUnderWay } from './closedApp'
-import { newcomer, register, type Newcomer, type NewcomerKind } from './newcomer'
+import { accountsOf, newcomer, register, type Newcomer, type NewcomerKind } from './newcomer'
 import { Setback } from './persistentShopper'
 import { attentive } from './reach'
-import { addFromCategory, buttons, checkOut, getToKnow, newShopper } from './shopper'
+import { addFromCategory, arrive, buttons, checkOut, newShopper } from './shopper'
 import type { Shopper, Step } from './shopper'
 import { run } from './stage'
 
@@ -27,16 +27,6 @@ function listenToConsole(page: Page) {
   page.on('console', (message) => lines.push(message.text()))
   return lines
 }
-
-/** From the introduction to the page that offers to register. */
-async function arrive(shopper: Shopper, url: string, language: Language) {
-  await shopper.page.goto(url)
-  if (language === 'en') await shopper.page.getByRole('button', { name: 'Eng' }).click()
-  await getToKnow(shopper)
-}
-
-const accountsOf = ({ customers }: World, { email }: Newcomer) =>
-  customers.filter(({ record }) => record.email === email)
 
 describe('a newcomer registers and buys', { concurrency: true }, () => {
   for (const kind of ['restaurant', 'invited', 'household'] as NewcomerKind[]) {

@@ -2,7 +2,15 @@ import assert from 'node:assert/strict'
 import { ordersOf } from '../backend/orders'
 import { openApp } from './browser'
 import { attentive } from './reach'
-import { addFromCategory, buttons, checkOut, followLink, newShopper, placeOrder } from './shopper'
+import {
+  addFromCategory,
+  applyCode,
+  buttons,
+  checkOut,
+  followLink,
+  newShopper,
+  placeOrder,
+} from './shopper'
 import { run } from './stage'
 
 run('a completed mission takes something off the next order', async ({ backEnd, browser }) => {
@@ -43,16 +51,7 @@ run('a completed mission takes something off the next order', async ({ backEnd, 
   await step('go back to the cart', () => back.click(), full)
   await step('go back to the meat', () => back.click(), buttons(shopper).cart)
   await checkOut(shopper)
-  const code = button(`${texts.apply} ${reward.code}`)
-  await step('open the codes', () => button(texts.applyPromoCode).click(), code)
-  const praise = page.getByText(texts.promoCodeApplySuccessfully)
-  async function applyCoupon() {
-    await code.click()
-    // The toast covers the way back for a moment.
-    await praise.waitFor()
-    await praise.waitFor({ state: 'detached' })
-  }
-  await step('apply the coupon', applyCoupon, button(texts.promoCodeClear))
+  await applyCode(shopper, reward.code)
   await placeOrder(shopper)
   const { goToPayment, payByCard } = buttons(shopper)
   await step('see what to pay', () => goToPayment.click(), payByCard)

@@ -17,9 +17,11 @@ export function newShopper(page: Page, language: Language): Shopper {
   const texts = language === 'th' ? th : en
   // A new device points at the bell when it has nothing more important to say.
   const { title } = texts.notificationPopover
-  void page.addLocatorHandler(page.getByText(title), () =>
-    page.getByRole('button', { name: texts.gotIt }).click(),
-  )
+  void page.addLocatorHandler(page.getByText(title), async () => {
+    const button = page.getByRole('button', { name: texts.gotIt })
+    // It may have left with its screen; if it stays, the step that it covers fails.
+    await button.click({ timeout: 2000 }).catch(() => {})
+  })
   return {
     page,
     texts,
@@ -80,14 +82,42 @@ export async function signIn(shopper: Shopper, { record, password }: Customer) {
   await step('sign in', () => press.login.click(), press.marketTab)
 }
 
+/** From the introduction to the page that offers to sign in or to register. */
+export async function arrive(shopper: Shopper, url: string, language: Language) {
+  await shopper.page.goto(url)
+  if (language === 'en') await shopper.page.getByRole('button', { name: 'Eng' }).click()
+  await getToKnow(shopper)
+}
+
 /** Opens a link of the app, whatever dialog is open. */
 export const followLink = (page: Page, link: string) =>
   page.evaluate((hash) => {
     location.hash = hash
   }, `morvella://${link}`)
 
+/** Saves another account on the device; the customer stays who they are. */
+export async function addAccount({ page, texts }: Shopper, { record, password }: Customer) {
+  await followLink(page, 'navigation/Account')
+  await page.getByRole('button', { name: texts.yourAccountAdd }).click()
+  await page.getByLabel(texts.email).fill(record.email)
+  await page.getByLabel(texts.password).fill(password)
+  await page.getByRole('button', { name: texts.addAccount, exact: true }).last().click()
+  await page.getByText(record.email).waitFor()
+}
+
+/** Goes over to an account that is saved on the device. */
+export async function switchTo({ page, texts }: Shopper, { record }: Customer) {
+  await followLink(page, 'navigation/Account')
+  await page
+    .getByRole('button', { name: new RegExp(record.email) })
+    .first()
+    .click()
+  await page.getByRole('button', { name: texts.switchOk3, exact: true }).click()
+  await buttons({ page, texts }).marketTab.waitFor()
+}
+
 /** Puts the first product of a category or search into the cart. */
-async function addFirst(shopper: Shopper) {
+export async function addFirst(shopper: Shopper) {
   const { page, texts, step } = shopper
   const more = page.getByRole('button', { name: texts.increaseQuantity })
   await step('add to the cart', () => buttons(shopper).addToCart.first().click(), more.first())
@@ -123,6 +153,21 @@ export async function checkOut(shopper: Shopper) {
   await step('choose a time', () => press.time.first().click(), press.placeOrder)
 }
 
+/** Takes something off the order, with a code from the wallet. */
+export async function applyCode({ page, texts, step }: Shopper, code: string) {
+  const button = (name: string) => page.getByRole('button', { name })
+  const apply = button(`${texts.apply} ${code}`)
+  await step('open the codes', () => button(texts.applyPromoCode).click(), apply)
+  const praise = page.getByText(texts.promoCodeApplySuccessfully)
+  async function press() {
+    await apply.click()
+    // The toast covers the way back for a moment.
+    await praise.waitFor()
+    await praise.waitFor({ state: 'detached' })
+  }
+  await step('apply the code', press, button(texts.promoCodeClear))
+}
+
 export async function placeOrder(shopper: Shopper) {
   const { placeOrder: place, goToPayment } = buttons(shopper)
   await shopper.step('place the order', () => place.click(), goToPayment)
@@ -130,9 +175,15 @@ export async function placeOrder(shopper: Shopper) {
 
 /** Pays with the card that the customer has already. */
 export async function pay(shopper: Shopper) {
+  const press = buttons(shopper)
+  await shopper.step('choose to pay by card', () => press.payByCard.click(), press.confirmPayment)
+  await confirmPayment(shopper)
+}
+
+/** Pays with the card that is chosen. */
+export async function confirmPayment(shopper: Shopper) {
   const { step } = shopper
   const press = buttons(shopper)
-  await step('choose to pay by card', () => press.payByCard.click(), press.confirmPayment)
   await step('pay', () => press.confirmPayment.click(), press.paymentDone)
   await step('see the orders', () => press.paymentDone.click(), press.ordersTab)
 }
