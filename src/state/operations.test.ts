@@ -1,4 +1,5 @@
 import { connectBackEnd } from '../../backend/testing'
+import { BASE_API } from '../core/config'
 import { ApiActionTypes } from './actionTypes'
 import type { OperationName } from './actionTypes'
 import { authAction, auths } from './auths'
@@ -19,6 +20,9 @@ import { remote } from './remote'
 import { restaurants } from './restaurants'
 import { store } from './store'
 import { users } from './users'
+
+const { world } = connectBackEnd()
+const [firstOrder] = world.orders
 
 const credentials = { email: 'restaurant@morvella.example', password: 'Kitchen2026' }
 const cartLine = { item: { item_id: 100001 }, quantity: 2 }
@@ -136,7 +140,14 @@ const examples: Partial<Record<OperationName, { payload?: object; data?: unknown
       },
     },
   },
-  PAYMENTS_UPLOADFILESLIP: { payload: { slip_url: 'https://images/slip.png' }, data: true },
+  PAYMENTS_UPLOADFILESLIP: {
+    payload: {
+      slip_url: `${new URL(BASE_API).origin}/cdn/morvella/image/upload/v1/slip/slip.jpg`,
+      total: 1970.5,
+      invoices: [{ inv_id: firstOrder.legacyPOID, amount: 1970.5 }],
+    },
+    data: true,
+  },
   PAYMENTS_CREATETHAIQRCODEPAYMENT: {
     data: { thai_qr_code_value: anything, company_name: anything, grand_totals: '1730.50' },
   },
@@ -218,8 +229,6 @@ const table = Object.entries(slices).flatMap(([slice, { table: rows }]) =>
   })),
 )
 
-const { world } = connectBackEnd()
-
 beforeAll(async () => {
   jest.spyOn(console, 'info').mockImplementation()
   world.customers[0].record.grading.current_point = 500
@@ -229,10 +238,15 @@ beforeAll(async () => {
     world.acceptedReceivers.add(receiver)
   }
   world.passwordResets.set('mailed ticket', world.customers[1])
-  const [order] = world.orders
-  Object.assign(order, { paidType: 'POST_PAID', paidAt: undefined })
-  order.summary.grandTotal = 1970.5
+  Object.assign(firstOrder, { paidType: 'POST_PAID', paidAt: undefined })
+  firstOrder.summary.grandTotal = 1970.5
+  world.olderPayments.slips.set('slip.jpg', Buffer.from('a slip'))
   await ask(authAction(credentials))
+})
+
+// A payment under way would stand in the way of the next one.
+beforeEach(() => {
+  world.payments.length = 0
 })
 
 it.each(table)('$type keeps its reply in $model', async ({ slice, type, model }) => {
