@@ -6,6 +6,10 @@ import { Button } from '../../components/Shared/form/Button'
 import { BLOG_WEBVIEW } from '../../core/config'
 import { MarketLegacy } from '../../features/market/MarketLegacy'
 import { CampaignWebView } from '../../features/market/webPages/CampaignWebView'
+import {
+  PaymentFeatureSwitch,
+  RefundScreenSwitch,
+} from '../../features/payments/older/screenSwitches'
 import { MyCouponsScreen } from '../../features/promotions/olderCoupons/MyCouponsScreen'
 import { PromoCodeLegacyScreen } from '../../features/promotions/olderCoupons/PromoCodeLegacyScreen'
 import { Privilege } from '../../features/promotions/privileges/Privilege'
@@ -30,6 +34,8 @@ export const pages = {
   ),
   MarketLegacy: () => <MarketLegacy navigation={nowhere} isFocused />,
   MyCouponsScreen: (navigation: Leaving) => <MyCouponsScreen navigation={navigation} />,
+  PaymentFeatureSwitch: () => <PaymentFeatureSwitch />,
+  RefundScreenSwitch: () => <RefundScreenSwitch />,
   PromoCode: (navigation: Leaving) => (
     <PromoCodeLegacyScreen navigation={navigation} route={{ params: { info } }} />
   ),

@@ -27,7 +27,7 @@ import { PaymentMethodTile } from './PaymentMethodTile'
 const LEAST_CARD_PAYMENT = 20
 
 /** The older ways to pay, as the back end offers them. */
-export function PaymentMethod({ navigation }: ScreenProps<'PaymentMethod'>) {
+export function PaymentMethod({ navigation }: Pick<ScreenProps<'PaymentMethod'>, 'navigation'>) {
   const strings = useStrings()
   const methods = useGetRemoteConfig()
   const gateway = useGetPaymentGateWayConfig()

@@ -48,7 +48,7 @@ function usePapersOutside(mark: string): WebViewProps['onShouldStartLoadWithRequ
 }
 
 /** Where a customer asks for a refund. From there a link leads on to the payment page. */
-export function RefundWebViewScreen({ navigation }: ScreenProps<'CreditNote'>) {
+export function RefundWebViewScreen({ navigation }: Pick<ScreenProps<'CreditNote'>, 'navigation'>) {
   const strings = useStrings()
   const language = useLanguage()
   const dispatch = useAppDispatch()

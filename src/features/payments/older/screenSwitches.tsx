@@ -1,0 +1,100 @@
+import { useFocusEffect, useNavigation } from '@react-navigation/native'
+import { useCallback, useState, type ReactNode } from 'react'
+
+import { LoadingOverlay } from '../../../components/Shared/dialogs/LoadingOverlay'
+import { Button } from '../../../components/Shared/form/Button'
+import { EmptyContent } from '../../../components/Shared/page/EmptyContent'
+import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
+import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
+import { conversationTags } from '../../../core/customer'
+import { logError } from '../../../core/log'
+import { remoteConfig } from '../../../core/remoteConfig'
+import type { ScreenNavigation } from '../../../core/routes'
+import { showConversations } from '../../../platform/chat'
+import { useAppSelector } from '../../../state/store'
+import { useStrings } from '../../../state/strings'
+import { PaymentWebViewScreen } from '../page/PaymentWebViewScreen'
+import { RefundWebViewScreen } from '../page/PlatformPages'
+import { PaymentMethod } from './PaymentMethod'
+
+/** Whether the back office has switched the newer screen on; asked at each visit. */
+function useSwitch(key: string, read: (text: string) => unknown) {
+  const [isEnabled, setIsEnabled] = useState<boolean>()
+  useFocusEffect(
+    useCallback(() => {
+      async function ask() {
+        try {
+          await remoteConfig.fetchAndActivate()
+          return read(remoteConfig.getString(key)) === 'enabled'
+        } catch (error) {
+          logError(key, error)
+          return false
+        }
+      }
+      void ask().then(setIsEnabled)
+    }, [key, read]),
+  )
+  return isEnabled
+}
+
+interface SwitchProps {
+  isEnabled?: boolean
+  newer: ReactNode
+  older: ReactNode
+}
+
+function Switch({ isEnabled, newer, older }: SwitchProps) {
+  if (isEnabled === undefined) return <LoadingOverlay visible text="" />
+  return isEnabled ? newer : older
+}
+
+const statusIn = (text: string): unknown => JSON.parse(text).status
+const asItIs = (text: string) => text
+
+/** The payment tab, or the native list of ways to pay. */
+export function PaymentFeatureSwitch() {
+  const navigation = useNavigation<ScreenNavigation<'PaymentMethod'>>()
+  return (
+    <Switch
+      isEnabled={useSwitch('payment_flag', statusIn)}
+      newer={<PaymentWebViewScreen />}
+      older={<PaymentMethod navigation={navigation} />}
+    />
+  )
+}
+
+/** The page for refunds, or the way to ask for one in the chat. */
+export function RefundScreenSwitch() {
+  const navigation = useNavigation<ScreenNavigation<'CreditNote'>>()
+  return (
+    <Switch
+      isEnabled={useSwitch('refund_feature_flag', asItIs)}
+      newer={<RefundWebViewScreen navigation={navigation} />}
+      older={<LegacyRefundScreen goBack={navigation.goBack} />}
+    />
+  )
+}
+
+function LegacyRefundScreen({ goBack }: { goBack: () => void }) {
+  const strings = useStrings()
+  const isEndUser = useAppSelector(({ auths }) => auths.authModel.data.is_end_user)
+  return (
+    <ScreenContainer
+      disableScrollView
+      headerComponent={
+        <ScreenHeader
+          centerComponent={{ text: strings.requestARefund }}
+          onLeftComponentPress={goBack}
+        />
+      }
+    >
+      <EmptyContent label={strings.contactCustomerServiceDescription}>
+        <Button
+          isMain
+          label={strings.chatWithUs}
+          onPress={() => showConversations(conversationTags(isEndUser))}
+        />
+      </EmptyContent>
+    </ScreenContainer>
+  )
+}
