@@ -67,7 +67,11 @@ describe('the older ways to pay', { concurrency: 2 }, () => {
     await result.waitFor({ state: 'detached' })
 
     await followLink(page, 'navigation/PayPlus')
-    await page.frameLocator('iframe').getByText('Nothing to pay right now').first().waitFor()
+    await page
+      .frameLocator('iframe[src*="kbankapp"]')
+      .getByText('Nothing to pay right now')
+      .first()
+      .waitFor()
     assert.equal(await result.count(), 0)
   })
 

@@ -57,7 +57,7 @@ export function PaymentFeatureSwitch() {
   return (
     <Switch
       isEnabled={useSwitch('payment_flag', statusIn)}
-      newer={<PaymentWebViewScreen />}
+      newer={<PaymentWebViewScreen route={{ key: 'Payment', name: 'Payment', params: {} }} />}
       older={<PaymentMethod navigation={navigation} />}
     />
   )
