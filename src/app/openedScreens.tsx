@@ -4,13 +4,15 @@ import {
   type NavigationProp,
   type ParamListBase,
 } from '@react-navigation/native'
-import { Suspense, use, useMemo, useState, type ComponentType } from 'react'
+import { Suspense, use, useMemo, useRef, useState, type ComponentType } from 'react'
+import { StyleSheet, View } from 'react-native'
 
 import { ContentLoading } from '../components/Shared/page/ContentLoading'
 import { Guard } from '../components/Shared/page/Guard'
 import { NavigationService } from '../core/NavigationService'
 import type { RouteName, ScreenProps } from '../core/routes'
 import { timerAction } from '../core/timers'
+import { useReachable } from '../platform/heldFocus'
 import { useAppSelector } from '../state/store'
 import { BrokenScreen } from './BrokenScreen'
 import { firstScreens } from './firstScreens'
@@ -94,6 +96,8 @@ function adapted(name: ScreenName) {
     )
     const ownRoute = useMemo(() => ({ ...route, params: params ?? {} }), [route, params])
     const props = { navigation: ownNavigation, route: ownRoute }
+    const frame = useRef<View>(null)
+    useReachable(frame, useIsFocused())
     if (!visit.isShown) return null
     return (
       <NavigationContext.Provider value={props.navigation as NavigationProp<ParamListBase>}>
@@ -102,7 +106,10 @@ function adapted(name: ScreenName) {
           fallback={(drawAnew) => <BrokenScreen navigation={navigation} onTryAgain={drawAnew} />}
         >
           <Suspense fallback={<ContentLoading />}>
-            <Screen {...(props as unknown as ScreenProps<RouteName>)} />
+            {/* Screens that lie behind the one in front take no tab stops. */}
+            <View ref={frame} style={styles.frame}>
+              <Screen {...(props as unknown as ScreenProps<RouteName>)} />
+            </View>
           </Suspense>
         </Guard>
       </NavigationContext.Provider>
@@ -155,3 +162,5 @@ export function screenOf(name: ScreenName) {
     return screen
   }
 }
+
+const styles = StyleSheet.create({ frame: { flex: 1 } })

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 
 import { LoadingOverlay } from '../../../components/Shared/dialogs/LoadingOverlay'
 import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
@@ -16,6 +16,12 @@ export function PaymentSecureScreen({ navigation, route }: ScreenProps<'PaymentS
   const strings = useStrings()
   const [isLoading, setIsLoading] = useState(false)
   const [hasResult, setHasResult] = useState(false)
+  const { url: address } = route.params
+
+  // A link opens the screen without a card to confirm.
+  useEffect(() => {
+    if (!address) navigation.navigate('AddCreditCard')
+  }, [address, navigation])
 
   function finish({ nativeEvent: { url, data } }: WebViewMessageEvent) {
     if (hasResult || !url.includes(RESULT_PAGE) || (data !== 'success' && data !== 'error')) return
@@ -42,9 +48,9 @@ export function PaymentSecureScreen({ navigation, route }: ScreenProps<'PaymentS
         />
       }
     >
-      {!hasResult && (
+      {Boolean(address) && !hasResult && (
         <WebView
-          source={{ uri: route.params.url ?? '' }}
+          source={{ uri: address }}
           incognito
           cacheEnabled={false}
           cacheMode="LOAD_NO_CACHE"
