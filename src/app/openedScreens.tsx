@@ -4,15 +4,13 @@ import {
   type NavigationProp,
   type ParamListBase,
 } from '@react-navigation/native'
-import { Suspense, use, useMemo, useRef, useState, type ComponentType } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { Suspense, use, useMemo, useState, type ComponentType } from 'react'
 
 import { ContentLoading } from '../components/Shared/page/ContentLoading'
 import { Guard } from '../components/Shared/page/Guard'
 import { NavigationService } from '../core/NavigationService'
 import type { RouteName, ScreenProps } from '../core/routes'
 import { timerAction } from '../core/timers'
-import { useReachable } from '../platform/heldFocus'
 import { useAppSelector } from '../state/store'
 import { BrokenScreen } from './BrokenScreen'
 import { firstScreens } from './firstScreens'
@@ -96,8 +94,6 @@ function adapted(name: ScreenName) {
     )
     const ownRoute = useMemo(() => ({ ...route, params: params ?? {} }), [route, params])
     const props = { navigation: ownNavigation, route: ownRoute }
-    const frame = useRef<View>(null)
-    useReachable(frame, useIsFocused())
     if (!visit.isShown) return null
     return (
       <NavigationContext.Provider value={props.navigation as NavigationProp<ParamListBase>}>
@@ -106,10 +102,7 @@ function adapted(name: ScreenName) {
           fallback={(drawAnew) => <BrokenScreen navigation={navigation} onTryAgain={drawAnew} />}
         >
           <Suspense fallback={<ContentLoading />}>
-            {/* Screens that lie behind the one in front take no tab stops. */}
-            <View ref={frame} style={styles.frame}>
-              <Screen {...(props as unknown as ScreenProps<RouteName>)} />
-            </View>
+            <Screen {...(props as unknown as ScreenProps<RouteName>)} />
           </Suspense>
         </Guard>
       </NavigationContext.Provider>
@@ -162,5 +155,3 @@ export function screenOf(name: ScreenName) {
     return screen
   }
 }
-
-const styles = StyleSheet.create({ frame: { flex: 1 } })

@@ -77,7 +77,7 @@ export function WebView({
 
   const start = useEffectEvent(() => {
     onLoadStart?.(pageEvent({ ...page, navigationType: 'other' as const }))
-    return hasHeaders(source) ? signIn(source) : reach(address)
+    return signIn(source)
   })
   const fail = useEffectEvent(() => {
     setIsLoading(false)
@@ -163,18 +163,11 @@ const isWebPage = (address: string) => /^https?:/i.test(address)
 
 type Source = WebViewProps['source']
 
-type PageBehindSignIn = { uri: string; headers: Record<string, string> }
-
-const hasHeaders = (source: Source): source is PageBehindSignIn =>
+const hasHeaders = (source: Source): source is { uri: string; headers: Record<string, string> } =>
   source !== undefined && 'headers' in source && Object.keys(source.headers ?? {}).length > 0
 
-/** A frame doesn't tell that its page never came, so the page's host is asked for a sign of life. */
-async function reach(address: string) {
-  if (!isWebPage(address)) return
-  await fetch(new URL(address).origin, { method: 'HEAD', mode: 'no-cors' })
-}
-
-async function signIn(source: PageBehindSignIn) {
+async function signIn(source: Source) {
+  if (!hasHeaders(source)) return
   // The page behind the sign-in is the frame's to load.
   await fetch(source.uri, {
     headers: source.headers,
