@@ -143,8 +143,9 @@ async function open(name: Parameters<typeof screenOf>[0], params?: object) {
     .filter(({ call }) => call === 'captureException')
     .map(({ args }) => String(args[0]))
   expectTextsInPlace(screen.toJSON())
-  const isBlank = screen.queryAllByText(/./).length === 0
-  const seen = { crashes, isBlank, hasWayOn: await hasWayOn() }
+  // Once nobody waits any more: until then a screen may show its loader alone.
+  const isOn = await hasWayOn()
+  const seen = { crashes, isBlank: screen.queryAllByText(/./).length === 0, hasWayOn: isOn }
   unmount()
   return seen
 }
