@@ -43,7 +43,9 @@ export async function listen(device: BrowserContext) {
 /** Waits for the result of a step. Where there is none, the app has to say so. */
 export async function seeResult({ page, texts }: Shopper, step: string, result: Locator) {
   const dialog = page.getByRole('dialog').filter({ has: page.getByRole('button') })
-  const error = page.getByText(texts.error).or(page.getByLabel(texts.error))
+  // A tab that lies behind may have failed as well, which nobody sees.
+  const inFront = page.locator(':not([aria-hidden="true"] *)')
+  const error = page.getByText(texts.error).or(page.getByLabel(texts.error)).and(inFront)
   // Cards that cannot be loaded count as none.
   const cardForm = page.getByRole('heading', { name: texts.addNewCard })
   const trouble = error.or(dialog).or(cardForm).last()

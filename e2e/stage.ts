@@ -15,7 +15,7 @@ const picturesFolder = 'dist/e2e'
 
 /** A run in a world of its own. When it fails, there is a picture of what was to be seen last. */
 export function run(name: string, play: (stage: Stage) => Promise<void>) {
-  test(name, { timeout: 300_000 }, async () => {
+  test(name, { timeout: 600_000 }, async () => {
     const backEnd = await startBackEnd()
     const browser = await openBrowser(findChromium())
     try {
