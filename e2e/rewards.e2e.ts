@@ -9,6 +9,7 @@ import {
   checkOut,
   followLink,
   newShopper,
+  openCart,
   placeOrder,
 } from './shopper'
 import { run } from './stage'
@@ -36,7 +37,7 @@ run('a completed mission takes something off the next order', async ({ backEnd, 
 
   await addFromCategory(shopper, 'Meat')
   const full = card.filter({ hasText: '5/5' })
-  await step('see the full card in the cart', () => buttons(shopper).cart.click(), full)
+  await step('see the full card in the cart', () => openCart(shopper), full)
   await step('open the programme', () => full.click(), button(texts.missionProgram.myCouponsButton))
   const coupon = page.getByText(/^Mission cashback, ฿\d+$/)
   await step('open the wallet', () => button(texts.missionProgram.myCouponsButton).click(), coupon)

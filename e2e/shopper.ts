@@ -143,11 +143,22 @@ export async function addFromSearch(shopper: Shopper, keyword: string) {
 export const linesIn = ({ page, texts }: Shopper) =>
   page.getByRole('button', { name: texts.removeProduct, exact: true })
 
+/** The cart takes no press while it is being saved: then the shopper presses again. */
+export async function openCart({ page, texts }: Shopper) {
+  const { cart } = buttons({ page, texts })
+  await cart.click()
+  const again = () => cart.click({ timeout: 5000 })
+  await cart
+    .waitFor({ state: 'hidden', timeout: 3000 })
+    .catch(again)
+    .catch(() => {})
+}
+
 /** From anywhere to the order that only needs to be placed. */
 export async function checkOut(shopper: Shopper) {
   const { step } = shopper
   const press = buttons(shopper)
-  await step('open the cart', () => press.cart.click(), press.orderNow)
+  await step('open the cart', () => openCart(shopper), press.orderNow)
   await step('go to the checkout', () => press.orderNow.click(), press.date.first())
   await step('choose a date', () => press.date.first().click(), press.time.first())
   await step('choose a time', () => press.time.first().click(), press.placeOrder)
