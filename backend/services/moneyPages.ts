@@ -13,7 +13,7 @@ const look = raw(`<style>
   body > header { display: none }
   main { max-width: 560px }
   form, label { display: grid; grid-template-columns: minmax(0, 1fr); gap: 16px }
-  form { width: 100%; max-width: 320px; margin: 0 auto }
+  form { width: 100%; max-width: 400px; margin: 0 auto }
   label { padding: 24px; text-align: center; border: 1px dashed ${palette.gray[400]};
     border-radius: ${radii.lg}px }
   input { font: inherit; max-width: 100% }

@@ -1,3 +1,5 @@
+import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native'
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Text } from 'react-native'
 
@@ -25,4 +27,24 @@ it('shows a second modal on iOS once the first has left', () => {
   expect(screen.queryByText('order placed')).toBeNull()
   act(() => jest.runAllTimers())
   expect(screen.getByText('order placed')).toBeVisible()
+})
+
+it('stays behind with its screen when a link leads to another', () => {
+  const Stack = createNativeStackNavigator<{ form: undefined; other: undefined }>()
+  const navigation = createNavigationContainerRef<{ form: undefined; other: undefined }>()
+  render(
+    <NavigationContainer ref={navigation}>
+      <Stack.Navigator>
+        <Stack.Screen name="form">{() => <Page open={['search']} />}</Stack.Screen>
+        <Stack.Screen name="other">{() => null}</Stack.Screen>
+      </Stack.Navigator>
+    </NavigationContainer>,
+  )
+  expect(screen.getByText('search')).toBeVisible()
+
+  act(() => navigation.navigate('other'))
+  expect(screen.queryByText('search', { includeHiddenElements: true })).toBeNull()
+
+  act(() => navigation.goBack())
+  expect(screen.getByText('search')).toBeVisible()
 })

@@ -1,4 +1,5 @@
-import { createContext, useContext, useEffect, useId } from 'react'
+import { NavigationContext } from '@react-navigation/native'
+import { createContext, useContext, useEffect, useId, useSyncExternalStore } from 'react'
 import { Modal as PlatformModal } from 'react-native'
 import type { ModalProps } from 'react-native'
 import { create } from 'zustand'
@@ -11,11 +12,27 @@ const InModal = createContext(false)
 /** As long as iOS takes to put a modal away. */
 const LEAVING_MS = 600
 
+/** Whether the screen that a modal belongs to is the one in front; a modal of no screen always is. */
+function useIsInFront() {
+  const navigation = useContext(NavigationContext)
+  const subscribe = (onChange: () => void) => {
+    const ends = [
+      navigation?.addListener('focus', onChange),
+      navigation?.addListener('blur', onChange),
+    ]
+    return () => ends.forEach((end) => end?.())
+  }
+  return useSyncExternalStore(subscribe, () => navigation?.isFocused() ?? true)
+}
+
 /**
  * Covers the whole screen, on Android also what lies under the bars of the system. On iOS a second
- * modal would get lost while one is seen, so it waits until that one has left.
+ * modal would get lost while one is seen, so it waits until that one has left. Whoever follows a link
+ * to another screen leaves the modal behind with its own.
  */
-export function Modal({ visible = true, onShow, children, ...modal }: ModalProps) {
+export function Modal({ visible: isWanted = true, onShow, children, ...modal }: ModalProps) {
+  const isInFront = useIsInFront()
+  const visible = isWanted && isInFront
   const id = useId()
   const seenId = useSeenModal((seen) => seen.id)
   const takesTurns = !useContext(InModal) && deviceOs() === 'ios'

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import type { ReactNode, Ref } from 'react'
-import { StyleSheet, TextInput, View } from 'react-native'
+import { Platform, StyleSheet, TextInput, View } from 'react-native'
 import type { StyleProp, TextInputProps, TextStyle, ViewStyle } from 'react-native'
 
 import { useStrings } from '../../../state/strings'
@@ -155,6 +155,8 @@ const styles = StyleSheet.create({
     fontSize: 16,
     color: palette.gray[800],
     outlineStyle: 'none' as 'solid',
+    // Phones end a long placeholder with dots by themselves.
+    ...Platform.select({ web: { textOverflow: 'ellipsis' } as object }),
   },
   multiline: { paddingVertical: spacing[3] },
   disabledText: { color: palette.gray[600] },

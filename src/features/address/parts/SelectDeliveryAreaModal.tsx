@@ -46,7 +46,7 @@ export function SelectDeliveryAreaModal({
         {strings.pleaseSelectDeliveryAddress}
       </Typography>
       <AreaFields areas={areas} errors={errors} onChange={setAreas} />
-      <Button label={strings.continueToNextStep} onPress={save} />
+      <Button isMain label={strings.continueToNextStep} onPress={save} />
     </ModalCard>
   )
 }

@@ -47,7 +47,7 @@ export function MessageRow({ message, onPress, onDeletePress }: MessageRowProps)
           <Typography variant="strong" numberOfLines={1} style={styles.title}>
             {title}
           </Typography>
-          <Typography variant="body1" numberOfLines={2}>
+          <Typography variant="body1" numberOfLines={2} style={styles.body}>
             {message[`body_${language}`]}
           </Typography>
         </View>
@@ -71,14 +71,16 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     gap: spacing[2],
     minHeight: 80,
-    padding: spacing[3],
+    paddingVertical: spacing[3],
+    paddingHorizontal: spacing[4],
     borderBottomWidth: 1,
     borderBottomColor: palette.separatedItem,
     backgroundColor: palette.white,
   },
   read: { backgroundColor: '#eee' },
   texts: { flex: 1 },
-  title: { fontSize: 16 },
+  title: { fontSize: 16, color: palette.gray[800] },
+  body: { color: palette.gray[800] },
   side: { alignItems: 'flex-end', gap: spacing[1] },
   age: { fontSize: 12, color: palette.gray[600] },
   new: {

@@ -68,8 +68,16 @@ export function NotificationCard({ inboxData, onClickedMessage, style }: Notific
         {!isClicked && <View style={styles.dot} />}
       </View>
       <View style={styles.texts}>
-        {Boolean(title) && <Typography variant="h4">{title}</Typography>}
-        {Boolean(message) && <Typography variant="caption1">{message}</Typography>}
+        {Boolean(title) && (
+          <Typography variant="h4" style={styles.text}>
+            {title}
+          </Typography>
+        )}
+        {Boolean(message) && (
+          <Typography variant="caption1" style={styles.text}>
+            {message}
+          </Typography>
+        )}
         {media?.mediaType === MoEMediaType.IMAGE && Boolean(media.url) && (
           <RemoteImage uri={media.url} contentFit="cover" style={styles.picture} />
         )}
@@ -104,6 +112,7 @@ const styles = StyleSheet.create({
     backgroundColor: palette.danger,
   },
   texts: { flex: 1, gap: spacing[1] },
+  text: { color: palette.gray[800] },
   picture: { width: 287, maxWidth: '100%', height: 144, borderRadius: radii.md },
   date: { color: palette.placeholder },
 })

@@ -105,7 +105,7 @@ export function BillingIdentityFields({
     <>
       <View style={styles.heading}>
         <Icon name="file-text" size={20} />
-        <Typography variant="h6" accessibilityRole="header">
+        <Typography variant="h6" accessibilityRole="header" style={styles.label}>
           {strings.billCrashOrTaxBilling}
         </Typography>
       </View>

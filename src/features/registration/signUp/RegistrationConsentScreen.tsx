@@ -98,8 +98,12 @@ function RegistrationSuccessBanner() {
     <View style={styles.banner}>
       <Image source={images.icon.success} accessible={false} style={styles.success} />
       <View style={styles.texts}>
-        <Typography variant="h6">{strings.successRegister}</Typography>
-        <Typography variant="body2">{strings.orderAtMarket}</Typography>
+        <Typography variant="h6" style={styles.text}>
+          {strings.successRegister}
+        </Typography>
+        <Typography variant="body2" style={styles.text}>
+          {strings.orderAtMarket}
+        </Typography>
       </View>
     </View>
   )
@@ -126,5 +130,6 @@ const styles = StyleSheet.create({
   },
   success: { width: 40, height: 40, resizeMode: 'contain' },
   texts: { flex: 1 },
+  text: { color: palette.gray[800] },
   footer: { ...column, gap: spacing[3], padding: spacing[4] },
 })

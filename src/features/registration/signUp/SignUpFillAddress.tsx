@@ -105,13 +105,13 @@ function FillAddress({ navigation, route }: ScreenProps<'SignUpFillAddress'>) {
       onNext={isComplete && !registration.isAsking ? () => void goOn() : undefined}
       footer={registration.isAsking && <ContentLoading style={styles.busy} />}
     >
-      <Typography variant="h6" accessibilityRole="header">
+      <Typography variant="h6" accessibilityRole="header" style={styles.heading}>
         {strings.address}
       </Typography>
       {isRegionValid(region) && (
         <StaticLocationMap location={{ ...region, ...MAP_SPAN }} style={styles.map} />
       )}
-      <Typography variant="h6" accessibilityRole="header">
+      <Typography variant="h6" accessibilityRole="header" style={styles.heading}>
         {strings.moreDetails}
       </Typography>
       <Input
@@ -230,6 +230,7 @@ function PolicyAgreement({ isAccepted, onChange, openPage }: PolicyAgreementProp
 export const SignUpFillAddress = withForm(FillAddress)
 
 const styles = StyleSheet.create({
+  heading: { color: palette.gray[800] },
   map: { height: 96, borderRadius: radii.xl },
   busy: { flex: 0, height: 84 },
   agreement: { flexDirection: 'row', alignItems: 'flex-start', gap: spacing[2] },

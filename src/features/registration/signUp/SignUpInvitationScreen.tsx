@@ -85,7 +85,9 @@ export function SignUpInvitationScreen({ navigation, route }: ScreenProps<'SignU
         </View>
       }
     >
-      <Typography align="center">{strings.invitationDescription}</Typography>
+      <Typography align="center" style={styles.text}>
+        {strings.invitationDescription}
+      </Typography>
       <View style={styles.panel}>
         <CustomTextInput
           title={strings.invitationCode}
@@ -119,6 +121,7 @@ function refusalIn(body: unknown) {
 }
 
 const styles = StyleSheet.create({
+  text: { color: palette.gray[800] },
   panel: {
     padding: spacing[4],
     borderRadius: radii['2xl'],
