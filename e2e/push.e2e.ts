@@ -4,7 +4,7 @@ import { sendPush, type PushOrder } from '../backend/pushes'
 import type { Customer } from '../backend/seed/customers'
 import { th } from '../src/strings/texts'
 import { openApp } from './browser'
-import { buttons, followLink, newShopper } from './shopper'
+import { addAccount, buttons, followLink, newShopper } from './shopper'
 import { run } from './stage'
 
 const idOf = ({ record }: Customer) => record.user_id
@@ -14,7 +14,7 @@ describe('a payment notice', { concurrency: true }, () => {
     run(`leads whom it is for to their payments, app ${found}`, async ({ backEnd, browser }) => {
       const { world, url } = backEnd
       const [restaurant, household, stranger] = world.customers
-      const { page, texts } = newShopper(
+      const shopper = newShopper(
         await openApp(browser, {
           app: url,
           language: 'en',
@@ -22,7 +22,8 @@ describe('a payment notice', { concurrency: true }, () => {
         }),
         'en',
       )
-      const press = buttons({ page, texts })
+      const { page, texts } = shopper
+      const press = buttons(shopper)
       const title = page.getByText(/A payment is due|ถึงกำหนดชำระเงิน/)
       const openMarket = page.getByRole('tab', { name: texts.market, selected: true })
       const button = (name: string) => page.getByRole('button', { name, exact: true })
@@ -57,12 +58,7 @@ describe('a payment notice', { concurrency: true }, () => {
       }
 
       await press.marketTab.waitFor()
-      await followLink(page, 'navigation/Account')
-      await button(texts.yourAccountAdd).click()
-      await page.getByLabel(texts.email).fill(household.record.email)
-      await page.getByLabel(texts.password).fill(household.password)
-      await button(texts.addAccount).last().click()
-      await page.getByText(household.record.email).waitFor()
+      await addAccount(shopper, household)
       await isServed(household)
       await followLink(page, 'navigation/Market')
 

@@ -15,6 +15,18 @@ interface Campaign {
   recipe?: Texts
 }
 
+/** All that a pot of tom yum goong takes. */
+export const tomYum = [
+  'tiger-prawns-pack-1-kg',
+  'lemongrass-bag-1-kg',
+  'kaffir-lime-leaves-pack-100-g',
+  'young-galangal-bag-250-g',
+  'bird-s-eye-chillies-bag-100-g',
+  'limes-size-1-bag-500-g',
+  'button-mushrooms-pack-200-g',
+  'fish-sauce-bottle-700-ml',
+]
+
 /** The campaigns of the older market pages. */
 export const campaigns: Campaign[] = [
   {
@@ -65,16 +77,7 @@ export const campaigns: Campaign[] = [
     name: { th: 'ต้มยำกุ้ง', en: 'Tom yum goong' },
     picture: 'banners/seafood-*',
     square: 'products/shrimp',
-    products: [
-      'tiger-prawns-pack-1-kg',
-      'lemongrass-bag-1-kg',
-      'kaffir-lime-leaves-pack-100-g',
-      'young-galangal-bag-250-g',
-      'bird-s-eye-chillies-bag-100-g',
-      'limes-size-1-bag-500-g',
-      'button-mushrooms-pack-200-g',
-      'fish-sauce-bottle-700-ml',
-    ],
+    products: tomYum,
     recipe: {
       th: '<h2>วิธีทำ</h2><ol><li>ต้มหัวกุ้งกับน้ำ 10&nbsp;นาที แล้วกรอง</li><li>ใส่ตะไคร้ ข่า ใบมะกรูด และเห็ด</li><li>ใส่กุ้ง ปิดไฟ แล้วปรุงด้วย<b>น้ำมะนาว</b>และน้ำปลา</li></ol><p>สำหรับ 4 ที่</p>',
       en: '<h2>How to cook it</h2><ol><li>Boil the prawn heads for 10&nbsp;minutes and strain the broth.</li><li>Add lemongrass, galangal, lime leaves and mushrooms.</li><li>Add the prawns, take the pot off the heat and season with <b>lime juice</b> &amp; fish sauce.</li></ol><p>Serves 4.</p>',

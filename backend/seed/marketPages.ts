@@ -1,4 +1,5 @@
 import type { PostType } from '../../src/features/market/postTypes'
+import { tomYum } from './campaigns'
 import type { Texts } from './categories'
 
 /** Where a tap leads: to a post by its guid, to a category by its slug, or out of the app. */
@@ -286,16 +287,7 @@ const business: MarketSection[] = [
           {
             type: 'SKU',
             modelName: 'recipe-tom-yum',
-            products: [
-              'tiger-prawns-pack-1-kg',
-              'lemongrass-bag-1-kg',
-              'kaffir-lime-leaves-pack-100-g',
-              'young-galangal-bag-250-g',
-              'bird-s-eye-chillies-bag-100-g',
-              'limes-size-1-bag-500-g',
-              'button-mushrooms-pack-200-g',
-              'fish-sauce-bottle-700-ml',
-            ],
+            products: tomYum,
           },
         ],
       },

@@ -11,15 +11,6 @@ export const patience = { timeout: CLOSE_LONG_LOADING }
 /** The same for pictures and papers, which take minutes over a weak connection. */
 export const uploadPatience = { timeout: 10 * CLOSE_LONG_LOADING }
 
-/** Options of a query that asks when its screen opens, and again only when it is told to. */
-export const askedOnce = {
-  refetchOnWindowFocus: false,
-  retry: false,
-  staleTime: 0,
-  gcTime: 0,
-  refetchInterval: false,
-} as const
-
 /**
  * A call that a press starts, and nothing else: no drawing, focus or new connection sends it again.
  * `send` resolves with the answer to exactly that call.

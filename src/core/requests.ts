@@ -2,7 +2,6 @@ import { focusManager, QueryClient, useQuery } from '@tanstack/react-query'
 import { isAxiosError } from 'axios'
 import { AppState } from 'react-native'
 
-import { askedOnce } from './calls'
 import { BASE_API } from './config'
 import { apiService } from './http'
 import type { HttpReply, RequestConfig } from './http'
@@ -51,15 +50,9 @@ export const answered = <Reply extends object>(reply: Reply | ServiceFailure | u
 export const hasExpired = (error: ServiceFailure['error']) =>
   (error.status === 401 || error.status === 203) && error.body === undefined
 
-/**
- * For those who want a failure to be thrown: the reply, or null once the session or this version of
- * the app has ended.
- */
-export function replyOrThrow<Reply extends object>(reply: Reply | ServiceFailure): Reply | null {
-  if (!isFailure(reply)) return reply
-  if (hasExpired(reply.error)) return null
-  throw new Error(reply.error.message)
-}
+/** The cache knows a failure by a promise that is rejected. */
+export const replyOrReject = <Reply extends object>(reply: Reply | ServiceFailure) =>
+  isFailure(reply) ? Promise.reject<Reply>(reply.error) : reply
 
 /**
  * Fails unless the reply holds a record. A gateway on the way may answer with a page of its own, and
@@ -96,7 +89,7 @@ export async function service<Body extends object>(
 const reasonOf = (error: unknown): ServiceFailure['error'] =>
   isAxiosError(error)
     ? { message: error.message, status: error.response?.status, body: error.response?.data }
-    : { message: String(error) }
+    : { message: error instanceof Error ? error.message : String(error) }
 
 /** What stands in the cache before the first reply when a screen knows what to show until then. */
 interface InitialReply<Body> {
@@ -121,6 +114,13 @@ interface RequestOptions<Body> {
 
 const SLOW_MS = 5000
 
+/** Nothing asks again by itself: not a failure, the app that comes back to the front or a new connection. */
+const askedOnce = {
+  retry: false,
+  refetchOnWindowFocus: false,
+  refetchOnReconnect: false,
+} as const
+
 const requestKey = (config: RequestConfig | null | false | undefined, cachedFor?: object) => [
   'request',
   config ? JSON.stringify(config) : null,
@@ -133,7 +133,7 @@ export function requestAhead(config: RequestConfig, { cachedFor }: { cachedFor?:
     queryKey: requestKey(config, cachedFor),
     queryFn: () => send(config),
     gcTime: Infinity,
-    retry: false,
+    ...askedOnce,
   })
 }
 
@@ -144,6 +144,8 @@ async function send<Body>(request: RequestConfig, onLoadingSlow?: () => void) {
     // Once the session has ended, a notice stands in place of the reply.
     if (!('is_success' in reply)) checkRecord(reply, request)
     return reply
+  } catch (error) {
+    throw reasonOf(error)
   } finally {
     clearTimeout(slow)
   }
@@ -159,7 +161,7 @@ export function useRequest<Body>(
 ) {
   const queryKey = requestKey(config, cachedFor)
 
-  const { data, error, isFetching, refetch } = useQuery<CachedReply<Body>>(
+  const { data, error, isFetching, refetch } = useQuery<CachedReply<Body>, ServiceFailure['error']>(
     {
       queryKey,
       queryFn: () => send<Body>(config as RequestConfig, onLoadingSlow),
@@ -170,9 +172,7 @@ export function useRequest<Body>(
           : undefined,
       staleTime: freshForMs,
       gcTime: Infinity,
-      retry: false,
-      refetchOnReconnect: false,
-      refetchOnWindowFocus: false,
+      ...askedOnce,
     },
     queryClient,
   )
@@ -208,26 +208,47 @@ export interface Reading<Body> {
   revalidate: () => Promise<void>
 }
 
+type ReadingKey = readonly [operation: string, ...values: unknown[]]
+type Ask<Body> = (request: { signal: AbortSignal }) => Promise<Body | ServiceFailure>
+
+const readingOf = <Body extends object>(key: ReadingKey, ask: Ask<Body>) => ({
+  queryKey: key,
+  queryFn: async (request: { signal: AbortSignal }) => replyOrReject(await ask(request)),
+  structuralSharing: false,
+  ...askedOnce,
+})
+
+/** Asks ahead for what a screen is about to ask by `useReading`, if that lets replies stay fresh. */
+export function readAhead<Body extends object>(key: ReadingKey, ask: Ask<Body>) {
+  void queryClient.prefetchQuery({ ...readingOf(key, ask), gcTime: Infinity })
+}
+
 /**
  * Ties a screen to a service: it is asked when the screen opens or its `key` changes, and again only
  * by `revalidate`. The key names the operation and the values that select the data. An
  * `ask` that hands its `signal` on takes the request back when the screen closes.
  */
 export function useReading<Body extends object>(
-  key: readonly [operation: string, ...values: unknown[]],
-  ask: (request: { signal: AbortSignal }) => Promise<Body | ServiceFailure>,
-  { enabled = true }: { enabled?: boolean } = {},
+  key: ReadingKey,
+  ask: Ask<Body>,
+  {
+    enabled = true,
+    freshForMs,
+  }: {
+    enabled?: boolean
+    /**
+     * Keeps the reply for the next screen, which shows it at once and asks again only when it is
+     * older than this.
+     */
+    freshForMs?: number
+  } = {},
 ): Reading<Body> {
   const { data, error, isFetching, refetch } = useQuery<Body, ServiceFailure['error']>(
     {
-      queryKey: key,
-      async queryFn(request) {
-        const reply = await ask(request)
-        return isFailure(reply) ? Promise.reject(reply.error) : reply
-      },
+      ...readingOf(key, ask),
       enabled,
-      structuralSharing: false,
-      ...askedOnce,
+      staleTime: freshForMs,
+      gcTime: freshForMs === undefined ? 0 : Infinity,
     },
     queryClient,
   )

@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react'
-import { ActivityIndicator, Image, Platform, StyleSheet, View } from 'react-native'
+import { Image, Platform, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { DialogSurface } from '../components/Shared/dialogs/DialogSurface'
+import { Spinner } from '../components/Shared/page/Spinner'
 import { images } from '../components/Shared/pictures/images'
 import { Typography } from '../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../components/Shared/tokens'
@@ -61,14 +62,7 @@ export function ModalNetworkStatus({
         style={[styles.sheet, { paddingBottom: insets.bottom + spacing[8] }]}
         accessibilityLiveRegion="polite"
       >
-        {!isOnlineStatus && (
-          <ActivityIndicator
-            accessibilityLabel={strings.loading}
-            size="large"
-            color={palette.primary}
-            style={styles.spinner}
-          />
-        )}
+        {!isOnlineStatus && <Spinner size="large" style={styles.spinner} />}
         <Image
           source={
             isOnlineStatus ? images.information.onlineStatus : images.information.offlineStatus

@@ -9,7 +9,7 @@ import { InfoModal } from '../../components/Shared/dialogs/InfoModal'
 import { LoadingOverlay } from '../../components/Shared/dialogs/LoadingOverlay'
 import { ModalImageViewer } from '../../components/Shared/dialogs/ModalImageViewer'
 import { OutOfAreaModal } from '../../components/Shared/dialogs/OutOfAreaModal'
-import { ToastTypes, useAppToast } from '../../components/Shared/dialogs/Toasts'
+import { useAppToast } from '../../components/Shared/dialogs/Toasts'
 import { Button } from '../../components/Shared/form/Button'
 import { Input } from '../../components/Shared/form/Input'
 import { images } from '../../components/Shared/pictures/images'
@@ -55,13 +55,7 @@ export function DialogButtons({ onOpen }: { onOpen: (dialog: DialogName) => void
       <Button
         label="Toast at the bottom"
         variant="gray"
-        onPress={() =>
-          toast.show(strings.copied, {
-            type: ToastTypes.ORBITA,
-            placement: 'bottom',
-            duration: 4000,
-          })
-        }
+        onPress={() => toast.tell(strings.copied)}
       />
       <Button
         label="Toast at the top"

@@ -6,6 +6,7 @@ import type { UserRecord } from '../../state/auths'
 import type { DeliveryAddressList } from '../../state/users'
 import type { Sku } from '../product/sku'
 import { ACCOUNT_DELETION_STATUS, type AccountDeletion } from '../registration/accountDeletion'
+import { ANSWER_WAIT_MS } from './cartModel'
 
 /** Products that go with the cart, in the form of a content post. */
 export interface CartRecommendation {
@@ -17,7 +18,7 @@ export interface CartRecommendation {
 }
 
 /** The order button waits for these replies. */
-const timeout = 15_000
+const timeout = ANSWER_WAIT_MS
 
 export const getUserAuthentication = () =>
   base.get<ResponseEnvelope<UserRecord | null>>(

@@ -4,7 +4,7 @@ import { SELLER_ID } from '../../core/config'
 import { API_ENDPOINTS } from '../../core/endpoints'
 import type { ResponseEnvelope } from '../../core/http'
 import { logError } from '../../core/log'
-import { replyOrThrow } from '../../core/requests'
+import { hasExpired, isFailure, type ServiceFailure } from '../../core/requests'
 import { base, oms } from '../../core/services'
 import type { ProductItem } from '../../state/productItem'
 import type { Sku } from '../product/sku'
@@ -23,6 +23,16 @@ interface CartEntry {
 
 const CART = 'order/shopping-cart'
 const limit = { timeout: ANSWER_WAIT_MS }
+
+/**
+ * The reply, or null once the session or this version of the app has ended. Any other failure is
+ * thrown, since most calls below are made of several.
+ */
+function replyOrThrow<Reply extends object>(reply: Reply | ServiceFailure): Reply | null {
+  if (!isFailure(reply)) return reply
+  if (hasExpired(reply.error)) return null
+  throw new Error(reply.error.message)
+}
 
 /** Asks the server, or gives what stands for a reply when that fails. */
 async function attempt<Reply>(name: string, ask: () => Promise<Reply>, onFailure: Reply) {

@@ -1,13 +1,13 @@
-import { useQuery } from '@tanstack/react-query'
 import { useEffect, useEffectEvent, useRef } from 'react'
-import { ActivityIndicator, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 
 import { CloseMark } from '../../components/Shared/dialogs/CloseMark'
 import { InfiniteVerticalList } from '../../components/Shared/lists/InfiniteVerticalList'
-import { palette, spacing } from '../../components/Shared/tokens'
+import { ContentLoading } from '../../components/Shared/page/ContentLoading'
+import { spacing } from '../../components/Shared/tokens'
 import { hasTabletDialogs } from '../../core/device'
-import { queryClient } from '../../core/requests'
+import { useReading } from '../../core/requests'
 import { FirebaseAnalytics } from '../../engagement/analytics'
 import { getViewItemListPayload, type ReportedPost } from '../../engagement/payloads'
 import { useScrollDepthTracking } from '../../engagement/scrollDepth'
@@ -33,12 +33,12 @@ interface ModalSubstituteProps {
 const NO_SKUS: Sku[] = []
 
 /** Only the first card says that it is a substitute. */
-async function getSubstitutes(lang: string, sellerSkuId: Sku['sellerSkuID']): Promise<Sku[]> {
+async function getSubstitutes(lang: string, sellerSkuId: Sku['sellerSkuID']) {
   const { groupSubstituteSkus } = await getSubstituteSkusBySellerSkuIds({
     lang,
     sellerSkuIds: [Number(sellerSkuId)],
   })
-  if (!groupSubstituteSkus) throw new Error('No reply')
+  if (!groupSubstituteSkus) return { error: { message: 'No reply' } }
   const [group = []] = groupSubstituteSkus
   return group.flatMap(({ sku }, index) =>
     sku ? [{ ...sku, isSubstituteSku: true, isHideSubstituteBadge: index > 0 }] : [],
@@ -48,19 +48,12 @@ async function getSubstitutes(lang: string, sellerSkuId: Sku['sellerSkuID']): Pr
 /** The substitutes of one product. They stay known, but a load that failed is tried again. */
 function useSubstitutes(sellerSkuId: Sku['sellerSkuID']) {
   const lang = useLanguage()
-  const { data = NO_SKUS, isFetching } = useQuery(
-    {
-      queryKey: ['substitutes', sellerSkuId, lang],
-      queryFn: () => getSubstitutes(lang, sellerSkuId),
-      enabled: Boolean(sellerSkuId),
-      staleTime: Infinity,
-      retry: false,
-      refetchOnWindowFocus: false,
-      refetchOnReconnect: false,
-    },
-    queryClient,
+  const { data = NO_SKUS, isLoading } = useReading<Sku[]>(
+    ['substitutes', sellerSkuId, lang],
+    () => getSubstitutes(lang, sellerSkuId),
+    { enabled: Boolean(sellerSkuId), freshForMs: Infinity },
   )
-  return { substitutes: data, isLoading: isFetching }
+  return { substitutes: data, isLoading }
 }
 
 /** Offers what can stand in for a product that is out of stock. */
@@ -116,12 +109,7 @@ export function ModalSubstitute({
       <SafeAreaView edges={bottom} style={styles.content}>
         <CloseMark onPress={close} style={styles.close} />
         {isLoading ? (
-          <ActivityIndicator
-            accessibilityLabel={strings.loading}
-            size="large"
-            color={palette.primary}
-            style={styles.content}
-          />
+          <ContentLoading />
         ) : (
           <InfiniteVerticalList
             items={substitutes}

@@ -1,5 +1,3 @@
-import { useQuery } from '@tanstack/react-query'
-
 import { usePressedCall } from '../../core/calls'
 import { API_ENDPOINTS } from '../../core/endpoints'
 import type { ResponseEnvelope } from '../../core/http'
@@ -7,7 +5,6 @@ import { logError } from '../../core/log'
 import {
   baseAddress,
   isFailure,
-  queryClient,
   useReading,
   useRequest,
   type ServiceFailure,
@@ -161,13 +158,11 @@ export const transformPrivatePriceValidate = (
   isPVPWarning: 'isPVPWarning' in reply ? reply.isPVPWarning : undefined,
 })
 
-export const useGetPrivatePriceValidate = ({ buyerId, deliveryDate }: PrivatePriceQuestion) =>
-  useQuery(
-    {
-      queryKey: ['pvp-validate', buyerId, deliveryDate],
-      queryFn: () => getPrivatePriceValidate({ buyerId, deliveryDate }),
-      select: transformPrivatePriceValidate,
-      enabled: Boolean(buyerId && deliveryDate),
-    },
-    queryClient,
+export function useGetPrivatePriceValidate({ buyerId, deliveryDate }: PrivatePriceQuestion) {
+  const reading = useReading(
+    ['pvp-validate', buyerId, deliveryDate],
+    () => getPrivatePriceValidate({ buyerId, deliveryDate }),
+    { enabled: Boolean(buyerId && deliveryDate) },
   )
+  return { ...reading, data: transformPrivatePriceValidate(reading.data ?? {}) }
+}

@@ -1,9 +1,10 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { Button } from '../../components/Shared/form/Button'
+import { Spinner } from '../../components/Shared/page/Spinner'
 import { Typography } from '../../components/Shared/text/Typography'
-import { palette, radii, spacing } from '../../components/Shared/tokens'
+import { fonts, palette, radii, spacing } from '../../components/Shared/tokens'
 import { hasTabletDialogs } from '../../core/device'
 import { NavigationService } from '../../core/NavigationService'
 import { timerAction } from '../../core/timers'
@@ -72,7 +73,7 @@ export function PromoCodeItemSnackbar({ post }: PromoCodeItemSnackbarProps) {
     FirebaseAnalytics.logClickPromoCode(reported(ButtonStatusType.collect))
   }
 
-  const hasFailed = wallet.isError && !wallet.isFetching
+  const hasFailed = Boolean(wallet.error) && !wallet.isLoading
   const isBusy = collecting.isFetching || (!status && !hasFailed)
   const isIdle = isBusy || isLocked || (!hasFailed && status !== ButtonStatusType.collect)
   const label = status ? strings.post_image.promocode.actions[labels[status]] : strings.tryAgain
@@ -84,16 +85,9 @@ export function PromoCodeItemSnackbar({ post }: PromoCodeItemSnackbarProps) {
       <Button
         label={label}
         isDisable={isIdle}
-        onPress={() => (hasFailed ? void wallet.refetch() : collect(code))}
-        renderContent={() =>
-          isBusy ? (
-            <ActivityIndicator color={palette.primary} accessibilityLabel={strings.loading} />
-          ) : (
-            <Typography variant="title3" style={isIdle ? styles.idleLabel : styles.label}>
-              {label}
-            </Typography>
-          )
-        }
+        onPress={() => (hasFailed ? void wallet.revalidate() : collect(code))}
+        labelStyle={[styles.label, isIdle && styles.idleLabel]}
+        renderContent={isBusy ? () => <Spinner /> : undefined}
         style={styles.button}
       />
     </View>
@@ -114,7 +108,7 @@ const styles = StyleSheet.create({
   },
   narrowBar: { alignSelf: 'center' },
   title: { flexShrink: 1 },
-  label: { color: palette.white },
+  label: { fontFamily: fonts.bold },
   idleLabel: { color: palette.gray[700] },
   button: { minWidth: 72, minHeight: 44, paddingHorizontal: spacing[3] },
 })

@@ -1,10 +1,10 @@
-import { useQuery } from '@tanstack/react-query'
+import { useMemo } from 'react'
 
-import { toast, ToastTypes } from '../../components/Shared/dialogs/toastStore'
-import { askedOnce, usePressedCall } from '../../core/calls'
+import { toast } from '../../components/Shared/dialogs/toastStore'
+import { usePressedCall } from '../../core/calls'
 import { dateTime } from '../../core/dates'
 import { API_ENDPOINTS } from '../../core/endpoints'
-import { isFailure, queryClient, replyOrThrow, useRequest } from '../../core/requests'
+import { isFailure, queryClient, useReading, useRequest } from '../../core/requests'
 import { publicApi } from '../../core/services'
 import { useStrings } from '../../state/strings'
 
@@ -74,9 +74,8 @@ interface CollectRequest {
   buyerID: string
 }
 
-async function read<Body extends object>(path: string, { promoCodeGuid }: PromoCodeParams) {
-  return replyOrThrow(await publicApi.get<Body>(`${path}/${encodeURIComponent(promoCodeGuid)}`))
-}
+const read = <Body extends object>(path: string, { promoCodeGuid }: PromoCodeParams) =>
+  publicApi.get<Body>(`${path}/${encodeURIComponent(promoCodeGuid)}`)
 
 export const getPromoCodeDetail = (params: PromoCodeParams) =>
   read<PromoCodeDetail>(API_ENDPOINTS.OMS_PROMOCODE_DETAIL, params)
@@ -85,11 +84,8 @@ export const getPromoCodeDetail = (params: PromoCodeParams) =>
 export const getCheckPromocodeInWallet = (params: PromoCodeParams) =>
   read<{ promoCode?: object | null }>(API_ENDPOINTS.OMS_PROMOCODE_EXISTING_IN_WALLET, params)
 
-export async function postCollectPromocode(request: CollectRequest) {
-  const reply = await publicApi.post(API_ENDPOINTS.OMS_PROMOCODE_COLLECT_PROMOCODE, request)
-  if (isFailure(reply)) throw new Error(reply.error.message)
-  return reply
-}
+export const postCollectPromocode = (request: CollectRequest) =>
+  publicApi.post(API_ENDPOINTS.OMS_PROMOCODE_COLLECT_PROMOCODE, request)
 
 /** The codes that the customer has. */
 export const useGetPromoCodeWallet = (enabled = true, { langId = 'th' }: { langId?: Language }) =>
@@ -128,21 +124,20 @@ export function viewPromoCode(
   }
 }
 
-export const useQueryPromoCodeDetail = (
+export function useQueryPromoCodeDetail(
   params: PromoCodeParams,
   langId: Language = 'th',
   enabled = true,
-) =>
-  useQuery(
-    {
-      queryKey: ['promo-code', 'detail', params],
-      queryFn: () => getPromoCodeDetail(params),
-      select: (detail) => (detail ? viewPromoCode(detail, langId) : undefined),
-      enabled: enabled && Boolean(params.promoCodeGuid),
-      ...askedOnce,
-    },
-    queryClient,
+) {
+  const { data: detail, ...reading } = useReading(
+    ['promo-code', 'detail', params],
+    () => getPromoCodeDetail(params),
+    { enabled: enabled && Boolean(params.promoCodeGuid) },
   )
+  // Whoever shows the code reports each new one, so it changes with the reply and the language alone.
+  const data = useMemo(() => detail && viewPromoCode(detail, langId), [detail, langId])
+  return { ...reading, data }
+}
 
 export const useQueryCheckPromocodeInWallet = (
   params: PromoCodeParams,
@@ -150,28 +145,16 @@ export const useQueryCheckPromocodeInWallet = (
   _langId?: Language,
   enabled = true,
 ) =>
-  useQuery(
-    {
-      queryKey: ['promo-code', 'wallet', params],
-      queryFn: () => getCheckPromocodeInWallet(params),
-      enabled: enabled && Boolean(params.promoCodeGuid),
-      ...askedOnce,
-    },
-    queryClient,
-  )
+  useReading(['promo-code', 'wallet', params], () => getCheckPromocodeInWallet(params), {
+    enabled: enabled && Boolean(params.promoCodeGuid),
+  })
 
 /** Collects a code each time `send` is called with it, and tells the customer how it went. */
 export function usePostCollectPromocode() {
   const strings = useStrings()
-  const tell = (text: string, data?: object) =>
-    toast.show(text, { type: ToastTypes.ORBITA, placement: 'bottom', duration: 3000, data })
   return usePressedCall(async (request: CollectRequest) => {
-    try {
-      await postCollectPromocode(request)
-    } catch {
-      return tell(strings.error, { type: 'error' })
-    }
+    if (isFailure(await postCollectPromocode(request))) return toast.tell(strings.error, 'error')
     void queryClient.invalidateQueries({ queryKey: ['promo-code'] })
-    tell(strings.post_image.promocode.toast.collected_successfully)
+    toast.tell(strings.post_image.promocode.toast.collected_successfully)
   })
 }

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
-import { ActivityIndicator, Animated, Platform, StyleSheet, View } from 'react-native'
+import { Animated, Platform, StyleSheet, View } from 'react-native'
 
-import { useStrings } from '../../../state/strings'
+import { Spinner } from '../page/Spinner'
 import { Typography } from '../text/Typography'
 import { palette, radii, spacing } from '../tokens'
 
@@ -21,7 +21,6 @@ export function LoadingOverlay({
   fadeDuration = 100,
   opacity = 0.3,
 }: LoadingOverlayProps) {
-  const strings = useStrings()
   const [fade] = useState(() => new Animated.Value(visible ? 1 : 0))
   const [isFadedOut, setIsFadedOut] = useState(!visible)
   if (visible && isFadedOut) setIsFadedOut(false)
@@ -44,11 +43,7 @@ export function LoadingOverlay({
     <Animated.View style={[styles.overlay, { opacity: fade }]} testID="loading-overlay">
       <View style={[StyleSheet.absoluteFill, styles.ground, { opacity }]} />
       <View style={styles.plate}>
-        <ActivityIndicator
-          size="large"
-          color={palette.primary}
-          accessibilityLabel={text || strings.loading}
-        />
+        <Spinner size="large" {...(text !== '' && { accessibilityLabel: text })} />
         {text !== '' && <Typography style={styles.text}>{text}</Typography>}
       </View>
     </Animated.View>

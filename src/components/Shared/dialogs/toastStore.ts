@@ -39,6 +39,9 @@ export const toast = {
     }))
     return shown.id
   },
+  /** Says at the bottom how something went. */
+  tell: (message: string, type: 'success' | 'error' | 'warning' = 'success', duration = 3000) =>
+    toast.show(message, { type: ToastTypes.ORBITA, placement: 'bottom', duration, data: { type } }),
   hide(id: string) {
     useOpenToasts.setState(({ toasts }) => ({ toasts: toasts.filter((open) => open.id !== id) }))
   },

@@ -1,8 +1,7 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
 
-import { useStrings } from '../../../state/strings'
-import { palette } from '../tokens'
+import { Spinner } from './Spinner'
 
 interface ContentLoadingProps {
   style?: StyleProp<ViewStyle>
@@ -11,14 +10,10 @@ interface ContentLoadingProps {
 }
 
 export function ContentLoading({ style, disableContainer = false }: ContentLoadingProps) {
-  const strings = useStrings()
-  const spinner = (
-    <ActivityIndicator size="large" color={palette.primary} accessibilityLabel={strings.loading} />
-  )
-  if (disableContainer) return spinner
+  if (disableContainer) return <Spinner size="large" />
   return (
     <View style={[styles.container, style]} testID="content-loading">
-      {spinner}
+      <Spinner size="large" />
     </View>
   )
 }

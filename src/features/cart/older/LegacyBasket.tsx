@@ -1,10 +1,11 @@
 import { useEffect, useState } from 'react'
-import { ActivityIndicator, SectionList, StyleSheet, View } from 'react-native'
+import { SectionList, StyleSheet, View } from 'react-native'
 
 import { LoadingOverlay } from '../../../components/Shared/dialogs/LoadingOverlay'
 import { Input } from '../../../components/Shared/form/Input'
 import { Touchable } from '../../../components/Shared/form/Touchable'
 import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
+import { Spinner } from '../../../components/Shared/page/Spinner'
 import { TopAppBar } from '../../../components/Shared/page/TopAppBar'
 import { Icon } from '../../../components/Shared/pictures/Icon'
 import { Typography } from '../../../components/Shared/text/Typography'
@@ -112,7 +113,7 @@ function LegacyBasketContent({ navigation }: LegacyBasketProps) {
     onDetailsPress: () => navigation.navigate('OrderHistory'),
   })
 
-  if (!replies) return <ActivityIndicator color={palette.primary} style={styles.spinner} />
+  if (!replies) return <Spinner style={styles.spinner} />
 
   const { prices, favourites, categories } = replies
   const current = updateRecheckPriceLanguageItemCarts(prices, lines)

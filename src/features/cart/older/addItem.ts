@@ -1,4 +1,4 @@
-import { toast, ToastTypes } from '../../../components/Shared/dialogs/toastStore'
+import { toast } from '../../../components/Shared/dialogs/toastStore'
 import { isSameId } from '../../../core/values'
 import { logEventWithParam } from '../../../engagement/socialEvents'
 import { addToCartDirect } from '../../../state/carts'
@@ -31,12 +31,8 @@ export async function addItem(item: ProductItem) {
   const refusal = whyNotSold(sku)
   if (sku && !refusal) changeCartLine(sku, { action: 'ADD', quantity: 1 })
 
-  toast.show(refusal ?? store.getState().strings.substitute?.toast.added ?? '', {
-    type: ToastTypes.ORBITA,
-    placement: 'bottom',
-    duration: 3000,
-    data: { type: refusal ? 'error' : 'success' },
-  })
+  if (refusal) toast.tell(refusal, 'error')
+  else toast.tell(store.getState().strings.substitute?.toast.added ?? '')
 }
 
 function whyNotSold(sku?: Sku) {

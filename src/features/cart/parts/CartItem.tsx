@@ -1,7 +1,7 @@
 import { memo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { toast, ToastTypes } from '../../../components/Shared/dialogs/toastStore'
+import { toast } from '../../../components/Shared/dialogs/toastStore'
 import { StatusLabelList } from '../../../components/Shared/text/StatusLabelList'
 import { palette, spacing } from '../../../components/Shared/tokens'
 import { RouteName } from '../../../core/routes'
@@ -157,12 +157,8 @@ function LineSubstitutes({ sku, scrollToItem }: LineSubstitutesProps) {
 
     const isRefused = isHeld && !isOutOfStock
     const message = isOutOfStock ? texts.toast.replaced : texts.toast.added
-    toast.show(isRefused ? texts.toast.duplicated : message, {
-      type: ToastTypes.ORBITA,
-      placement: 'bottom',
-      duration: 4000,
-      data: { type: isRefused ? 'warning' : 'success' },
-    })
+    if (isRefused) toast.tell(texts.toast.duplicated, 'warning', 4000)
+    else toast.tell(message, 'success', 4000)
   }
 
   return (

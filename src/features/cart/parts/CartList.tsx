@@ -1,10 +1,11 @@
 import type { FlashListRef } from '@shopify/flash-list'
 import { useRef } from 'react'
-import { ActivityIndicator, Image, StyleSheet, View, type NativeScrollEvent } from 'react-native'
+import { Image, StyleSheet, View, type NativeScrollEvent } from 'react-native'
 import { useShallow } from 'zustand/react/shallow'
 
 import { LongList } from '../../../components/Shared/lists/LongList'
 import { RefreshControl } from '../../../components/Shared/lists/RefreshControl'
+import { Spinner } from '../../../components/Shared/page/Spinner'
 import { images } from '../../../components/Shared/pictures/images'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../components/Shared/tokens'
@@ -148,9 +149,7 @@ function CartListHeader({ totalItems, isLoading }: CartListHeaderProps) {
       <Typography variant="h6" accessibilityRole="header" style={styles.total}>
         {`${strings.cartTotalTitle} ${totalItems} ${strings.items}`}
       </Typography>
-      {isLoading && (
-        <ActivityIndicator color={palette.primary} accessibilityLabel={strings.loading} />
-      )}
+      {isLoading && <Spinner />}
     </View>
   )
 }

@@ -3,7 +3,7 @@ import type { FlashListRef } from '@shopify/flash-list'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
 import { LoadingOverlay } from '../../../components/Shared/dialogs/LoadingOverlay'
-import { toast, ToastTypes } from '../../../components/Shared/dialogs/toastStore'
+import { toast } from '../../../components/Shared/dialogs/toastStore'
 import { ContentLoading } from '../../../components/Shared/page/ContentLoading'
 import { EmptyContent } from '../../../components/Shared/page/EmptyContent'
 import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
@@ -114,12 +114,8 @@ function BoughtBefore({ navigation }: Navigation) {
     const reply = await removal.send(String(sellerSkuID))
     const isDone = !isFailure(reply) && reply.is_success
     if (isDone) setDeleteList((removed) => [...removed, { sellerSkuID, product_category_id, guid }])
-    toast.show(isDone ? strings.favDeleteSuccess : strings.error, {
-      type: ToastTypes.ORBITA,
-      placement: 'bottom',
-      duration: isDone ? 1800 : 1500,
-      data: { type: isDone ? 'success' : 'error' },
-    })
+    if (isDone) toast.tell(strings.favDeleteSuccess, 'success', 1800)
+    else toast.tell(strings.error, 'error', 1500)
   }
 
   function narrow(next: PostFilterData<FavCategory>) {

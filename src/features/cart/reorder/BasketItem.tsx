@@ -9,6 +9,7 @@ import { useStrings } from '../../../state/strings'
 import { SellByWeightChip } from '../../product/Chips'
 import { useConversionParamsStore } from '../../product/conversionParams'
 import { useAlcoholDisclaimerStore } from '../../product/disclaimer'
+import { useIsPriceHidden } from '../../product/PriceLabel'
 import { ProductPicture } from '../../product/ProductPicture'
 import { isProductNotSelling, needsAlcoholNotice } from '../../product/selling'
 import { lowStockMessage, stockState } from '../../product/sku'
@@ -56,6 +57,7 @@ export const BasketItem = memo(function BasketItem({
 }: BasketItemProps) {
   const strings = useStrings()
   const units = useConversionParamsStore((state) => state.conversionParams)
+  const isPriceHidden = useIsPriceHidden()
   const { is_success: isSignedIn, data: customer } = useAppSelector(({ auths }) => auths.authModel)
   const quantity = useCartStore(({ localCart }) => quantityIn(localCart.skus, sku.guid))
   const isCartLoading = useCartStore((state) => state.isCartLoading)
@@ -108,7 +110,7 @@ export const BasketItem = memo(function BasketItem({
             quantity={quantity}
             contents={['REMAINING_AMOUNT', 'MEASUREMENT', 'TOTAL_PRICE']}
             conversionParams={units}
-            hidePriceLabel={customer.is_hidden_price}
+            hidePriceLabel={isPriceHidden}
             remainingMessage={lowStockMessage(sku, units, strings)}
           />
         )}
@@ -140,7 +142,7 @@ export const BasketItem = memo(function BasketItem({
           <CartItemContent
             title={sku.name}
             subtitle={sku.sellingSize}
-            hidePriceLabel={customer.is_hidden_price}
+            hidePriceLabel={isPriceHidden}
             PriceLabelProps={{
               ...rowPrice(sku),
               discountObject: sku.sellingPrice?.discount,

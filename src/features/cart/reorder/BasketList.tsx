@@ -1,13 +1,13 @@
 import type { FlashListRef } from '@shopify/flash-list'
 import type { ReactNode, Ref } from 'react'
-import { ActivityIndicator, StyleSheet, type StyleProp, type TextStyle } from 'react-native'
+import { StyleSheet, type StyleProp, type TextStyle } from 'react-native'
 
 import { LongList } from '../../../components/Shared/lists/LongList'
 import { RefreshControl } from '../../../components/Shared/lists/RefreshControl'
+import { Spinner } from '../../../components/Shared/page/Spinner'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../components/Shared/tokens'
 import { keyboardDismissMode } from '../../../platform/keyboard'
-import { useStrings } from '../../../state/strings'
 import { BasketItem, type BasketItemActions } from './BasketItem'
 import type { FavCategory } from './boughtBefore'
 import type { BasketSku } from './useReorderItems'
@@ -49,7 +49,6 @@ export function BasketList({
   ref,
   ...actions
 }: BasketListProps) {
-  const strings = useStrings()
   const shown = groups.filter(({ data }) => data.length > 0)
   const rows: BasketRow[] = [
     { kind: 'header' },
@@ -72,15 +71,7 @@ export function BasketList({
       case 'empty':
         return !isFetching && empty
       case 'footer':
-        return isFetching ? (
-          <ActivityIndicator
-            color={palette.primary}
-            accessibilityLabel={strings.loading}
-            style={styles.spinner}
-          />
-        ) : (
-          footer
-        )
+        return isFetching ? <Spinner style={styles.spinner} /> : footer
     }
   }
 

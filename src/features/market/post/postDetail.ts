@@ -1,7 +1,5 @@
-import { isAxiosError } from 'axios'
-
 import { NavigationService } from '../../../core/NavigationService'
-import { useRequest } from '../../../core/requests'
+import { useRequest, type ServiceFailure } from '../../../core/requests'
 import { RouteName } from '../../../core/routes'
 import { oms } from '../../../core/services'
 import { FirebaseAnalytics } from '../../../engagement/analytics'
@@ -67,8 +65,7 @@ export const usePostDetail = (
   )
 
 /** The server has no such post; after any other failure it is worth trying again. */
-export const isUnknownPost = (error?: Error) =>
-  isAxiosError(error) && error.response?.status === 404
+export const isUnknownPost = (error?: ServiceFailure['error']) => error?.status === 404
 
 export function openPostProduct(post: PostDetailData, sku: Sku) {
   FirebaseAnalytics.logSelectItem(getSelectItemPayload(sku, RouteName.POST_DETAIL, post))

@@ -1,8 +1,9 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { RetryingWebView } from '../../../components/Shared/page/RetryingWebView'
 import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
 import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
+import { Spinner } from '../../../components/Shared/page/Spinner'
 import { palette } from '../../../components/Shared/tokens'
 import type { ScreenProps } from '../../../core/routes'
 
@@ -24,7 +25,7 @@ export function WebViewScreen({ navigation, route }: ScreenProps<'WebView'>) {
           startInLoadingState
           renderLoading={() => (
             <View style={styles.loading}>
-              <ActivityIndicator size="large" color={palette.deepSea} />
+              <Spinner size="large" color={palette.deepSea} />
             </View>
           )}
         />

@@ -180,13 +180,7 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
       )}
 
       <View style={[styles.bar, { paddingBottom: Math.max(spacing[3], insets.bottom) }]}>
-        <Button
-          variant="white"
-          label={strings.login}
-          isMain
-          style={styles.half}
-          onPress={() => enter('Login')}
-        />
+        <Button label={strings.login} isMain style={styles.half} onPress={() => enter('Login')} />
         <Button
           label={strings.register}
           isMain

@@ -63,8 +63,8 @@ function Orders({ navigation }: OrderHistoryProps) {
       )}
       {history.status === 'ready' && (
         <OrderHistoryList
-          data={history.orders}
-          totalItems={history.orders.length}
+          data={history.items}
+          totalItems={history.items.length}
           isLoadMore={history.isLoadingMore}
           onItemPress={(item) => navigation.navigate('OrderHistoryItemDetail', { item })}
           onReachEnd={history.loadMore}

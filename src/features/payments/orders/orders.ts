@@ -1,7 +1,6 @@
-import { useInfiniteQuery } from '@tanstack/react-query'
 import { useEffect, useEffectEvent } from 'react'
 
-import { queryClient, replyOrThrow } from '../../../core/requests'
+import { usePages } from '../../../core/pages'
 import { oms } from '../../../core/services'
 import { useLanguage } from '../../../state/strings'
 import type { ORDER_STATUES } from '../paymentConfig'
@@ -51,45 +50,32 @@ export function orderTitle({ customerOrder, legacyPOID }: Partial<OrderHistoryRe
   return legacyPOID ? `Order: PO-${legacyPOID}` : 'Order'
 }
 
-const historyKey = (language: string) => ['order-history', language]
-
-export function useGetOrderHistory({ language = 'th', limit = 20, sort = 'createdAt:desc' } = {}) {
-  return useInfiniteQuery(
+/** The customer's orders, page by page. A new language has pages of its own. */
+export const useGetOrderHistory = ({ language = 'th', limit = 20, sort = 'createdAt:desc' } = {}) =>
+  usePages<OrderHistoryRecord, OrderHistoryPage>(
+    ['order-history', language],
+    (page) => oms.get('order/orders', { page, language, limit, sort }),
     {
-      queryKey: historyKey(language),
-      queryFn: async ({ pageParam: page }) => {
-        const values = { page, language, limit, sort }
-        return replyOrThrow(await oms.get<OrderHistoryPage>('order/orders', values))
-      },
-      initialPageParam: 1,
-      getNextPageParam: (last) =>
-        last && last.currentPage < last.totalPage ? last.currentPage + 1 : undefined,
-      // A failure offers to try again at once, not after a row of attempts.
-      retry: false,
-      refetchOnWindowFocus: true,
-      staleTime: 0,
-      gcTime: 0,
-      refetchInterval: false,
+      nextPage: ({ currentPage, totalPage }) =>
+        currentPage < totalPage ? currentPage + 1 : undefined,
+      staysFresh: true,
     },
-    queryClient,
   )
-}
 
 const PAGE_SIZE = 10
 
 /**
  * The customer's orders, newest first. They load anew whenever something was ordered or paid, and
- * quietly whenever the customer comes back to them; a new language has pages of its own, and a new
- * customer empties the cache for all screens.
+ * quietly whenever the customer comes back to them.
  */
 export function useOrderHistory() {
   const language = useLanguage()
-  const query = useGetOrderHistory({ language, limit: PAGE_SIZE })
+  const { restart, revalidate, ...history } = useGetOrderHistory({ language, limit: PAGE_SIZE })
   const haveUpdate = usePaymentStore((state) => state.haveUpdate)
-  useRefreshOnFocus(query.refetch)
+  useRefreshOnFocus(revalidate)
 
   async function refresh() {
-    await queryClient.resetQueries({ queryKey: historyKey(language), exact: true })
+    await restart()
     usePaymentStore.getState().setHaveUpdate(false)
   }
   const refreshAfterUpdate = useEffectEvent(() => void refresh())
@@ -97,23 +83,5 @@ export function useOrderHistory() {
     if (haveUpdate) refreshAfterUpdate()
   }, [haveUpdate])
 
-  const pages = query.data?.pages ?? []
-  const orders = pages.flatMap((page) => page?.records ?? [])
-
-  function status() {
-    if (orders.length > 0) return 'ready'
-    if (query.isFetching) return 'loading'
-    return query.isError || pages.includes(null) ? 'failed' : 'empty'
-  }
-
-  return {
-    status: status(),
-    orders,
-    isLoadingMore: query.isFetchingNextPage,
-    /** For the end of the list. A page that failed is asked for again. */
-    loadMore() {
-      if (query.hasNextPage && !query.isFetching) void query.fetchNextPage()
-    },
-    refresh,
-  }
+  return { ...history, refresh }
 }

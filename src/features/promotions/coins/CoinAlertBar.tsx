@@ -3,7 +3,7 @@ import { Image, StyleSheet, View } from 'react-native'
 import { Button } from '../../../components/Shared/form/Button'
 import { images } from '../../../components/Shared/pictures/images'
 import { Typography } from '../../../components/Shared/text/Typography'
-import { palette, spacing } from '../../../components/Shared/tokens'
+import { fonts, palette, spacing } from '../../../components/Shared/tokens'
 import { NavigationService } from '../../../core/NavigationService'
 import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { getCoinCollectNowPayload } from '../../../engagement/payloads'
@@ -37,16 +37,7 @@ export function CoinAlertBar() {
           {subButton}
         </Typography>
       </Typography>
-      <Button
-        onPress={start}
-        accessibilityLabel={button}
-        renderContent={() => (
-          <Typography variant="h4" color="contrast">
-            {button}
-          </Typography>
-        )}
-        style={styles.button}
-      />
+      <Button label={button} labelStyle={styles.label} onPress={start} style={styles.button} />
     </View>
   )
 }
@@ -66,5 +57,6 @@ const styles = StyleSheet.create({
   text: { flexShrink: 1, color: palette.gray[800] },
   wide: { flexGrow: 1, flexBasis: 0 },
   link: { textDecorationLine: 'underline' },
+  label: { fontFamily: fonts.bold },
   button: { minHeight: 44, paddingHorizontal: spacing[3] },
 })

@@ -1,9 +1,6 @@
-import { useQuery } from '@tanstack/react-query'
-
-import { askedOnce } from '../../../core/calls'
 import { dateTime, type DateInput } from '../../../core/dates'
 import { API_ENDPOINTS } from '../../../core/endpoints'
-import { isFailure, queryClient } from '../../../core/requests'
+import { isFailure, readAhead, useReading } from '../../../core/requests'
 import { external } from '../../../core/services'
 import { isEmptyObject } from '../../../core/values'
 import { useAppSelector } from '../../../state/store'
@@ -45,27 +42,22 @@ interface MissionProgramReply {
   data?: MissionProgramData | null
 }
 
-const getMissionProgramService = () =>
-  external.get<MissionProgramReply>(API_ENDPOINTS.OMS_PRODUCT_MISSION_PROGRAM, undefined, {
-    name: 'useGetMissionProgramService',
-  })
+async function getMissionProgram() {
+  const reply = await external.get<MissionProgramReply>(
+    API_ENDPOINTS.OMS_PRODUCT_MISSION_PROGRAM,
+    {},
+    { name: 'useGetMissionProgramService' },
+  )
+  if (isFailure(reply)) return reply
+  if (reply.code === 'SUCCESS' && reply.data) return reply.data
+  return { error: { message: 'There is no programme' } }
+}
 
-/** Stays in the cache, so that the cart shows at once what the market home has asked for. */
-const missionQuery = (userId: string) => ({
-  ...askedOnce,
-  queryKey: ['missions-program', userId],
-  async queryFn() {
-    const reply = await getMissionProgramService()
-    if (isFailure(reply)) throw new Error(reply.error.message)
-    if (reply.code !== 'SUCCESS' || !reply.data) throw new Error('There is no programme')
-    return reply.data
-  },
-  gcTime: Infinity,
-})
+const missionKey = (userId: string) => ['missions-program', userId] as const
 
 /** Fetches the programme while the app is still starting. */
 export function loadMissionProgramAhead(userId?: number | string) {
-  if (userId) void queryClient.prefetchQuery(missionQuery(String(userId)))
+  if (userId) readAhead(missionKey(String(userId)), getMissionProgram)
 }
 
 interface MissionProgramRequest {
@@ -75,16 +67,19 @@ interface MissionProgramRequest {
   freshForMs?: number
 }
 
-/** The programme of one customer; it is asked for whenever `isEnabled` becomes true. */
+/**
+ * The programme of one customer; it is asked for whenever `isEnabled` becomes true. The cart shows
+ * at once what the market home has asked for.
+ */
 export const useGetMissionProgram = ({
   userId,
   isEnabled,
   freshForMs = 0,
 }: MissionProgramRequest) =>
-  useQuery(
-    { ...missionQuery(userId), enabled: isEnabled && userId !== '', staleTime: freshForMs },
-    queryClient,
-  )
+  useReading<MissionProgramData>(missionKey(userId), getMissionProgram, {
+    enabled: isEnabled && userId !== '',
+    freshForMs,
+  })
 
 const filled = (period?: MissionRecord | null) =>
   isEmptyObject(period) ? undefined : (period ?? undefined)
@@ -92,15 +87,15 @@ const filled = (period?: MissionRecord | null) =>
 /** The programme of whoever is signed in. After a failure the last good answer stays. */
 export function useMissionProgram(options: Omit<MissionProgramRequest, 'userId'>) {
   const userId = useAppSelector(({ auths }) => String(auths.authModel.data.user_id ?? ''))
-  const { data, isFetching, isError, refetch } = useGetMissionProgram({ userId, ...options })
+  const { data, isLoading, error, revalidate } = useGetMissionProgram({ userId, ...options })
   return {
     userId,
     isKnown: data !== undefined,
     current: filled(data?.current),
     previous: filled(data?.previous),
     /** Nothing has ever come, and nothing is on its way. */
-    hasFailed: isError && !data && !isFetching,
-    revalidate: () => void refetch(),
+    hasFailed: Boolean(error) && !data && !isLoading,
+    revalidate,
   }
 }
 

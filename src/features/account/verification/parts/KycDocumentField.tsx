@@ -1,11 +1,12 @@
 import { useImperativeHandle, useRef } from 'react'
 import type { Ref } from 'react'
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
 
 import { useDisclosure } from '../../../../components/Shared/dialogs/useDisclosure'
 import type { FieldTie } from '../../../../components/Shared/form/FormField'
 import { Touchable } from '../../../../components/Shared/form/Touchable'
+import { Spinner } from '../../../../components/Shared/page/Spinner'
 import { Icon } from '../../../../components/Shared/pictures/Icon'
 import { Typography } from '../../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../../components/Shared/tokens'
@@ -51,7 +52,7 @@ export function KycDocumentField({
         <Typography numberOfLines={1} style={styles.name}>
           {value.fileName}
         </Typography>
-        {isReading && <ActivityIndicator color={palette.primary} />}
+        {isReading && <Spinner />}
         <Touchable
           {...tie}
           ref={control}

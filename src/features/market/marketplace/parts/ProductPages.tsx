@@ -1,10 +1,11 @@
 import type { ReactElement } from 'react'
-import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 
 import { Button } from '../../../../components/Shared/form/Button'
 import { InfiniteVerticalList } from '../../../../components/Shared/lists/InfiniteVerticalList'
 import { ContentLoading } from '../../../../components/Shared/page/ContentLoading'
 import { EmptyContent } from '../../../../components/Shared/page/EmptyContent'
+import { Spinner } from '../../../../components/Shared/page/Spinner'
 import { TryAgain } from '../../../../components/Shared/page/TryAgain'
 import { images } from '../../../../components/Shared/pictures/images'
 import { Typography } from '../../../../components/Shared/text/Typography'
@@ -73,7 +74,7 @@ export function ProductPages({
     if (status === 'loading') {
       return (
         <View style={styles.footer}>
-          <ActivityIndicator color={palette.primary} accessibilityLabel={strings.loading} />
+          <Spinner />
         </View>
       )
     }

@@ -53,7 +53,12 @@ export function PostProductList({
   const strings = useStrings()
   const list = useRef<FlashListRef<ListRow<PostRow>>>(null)
   const [isScrolled, setIsScrolled] = useState(false)
-  const openProduct = (sku: Sku) => openPostProduct(post, sku)
+  const card = {
+    onProductCardPress: (sku: Sku) => openPostProduct(post, sku),
+    AddToCartProps,
+    PriceLabelProps: highlighted,
+    style: grid.card,
+  }
 
   function renderRow(row: PostRow) {
     switch (row.kind) {
@@ -62,27 +67,9 @@ export function PostProductList({
       case 'more':
         return <>{row.button}</>
       case 'premium':
-        return (
-          <PremiumProductCard
-            product={row.sku}
-            onProductCardPress={openProduct}
-            mediaStyle={fullWidth}
-            AddToCartProps={AddToCartProps}
-            PriceLabelProps={highlighted}
-            style={grid.card}
-          />
-        )
+        return <PremiumProductCard {...card} product={row.sku} mediaStyle={fullWidth} />
       case 'product':
-        return (
-          <ProductCard
-            product={row.sku}
-            onProductCardPress={openProduct}
-            AddToCartProps={AddToCartProps}
-            PriceLabelProps={highlighted}
-            fromPost={post}
-            style={grid.card}
-          />
-        )
+        return <ProductCard {...card} product={row.sku} fromPost={post} />
     }
   }
 
