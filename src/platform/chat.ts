@@ -6,7 +6,7 @@ import {
   FreshchatUser,
 } from 'react-native-freshchat-sdk'
 
-export type ChatSettings = {
+type ChatSettings = {
   appId: string
   appKey: string
   domain: string
@@ -14,7 +14,7 @@ export type ChatSettings = {
   stringsBundle: string | null
 }
 
-export type ChatUser = {
+type ChatUser = {
   firstName: string | null
   lastName: string
   email: string

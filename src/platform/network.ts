@@ -1,7 +1,7 @@
 import NetInfo from '@react-native-community/netinfo'
 
 /** Null while the device does not know yet. */
-export interface NetworkState {
+interface NetworkState {
   isConnected: boolean | null
 }
 

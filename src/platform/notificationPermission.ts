@@ -2,7 +2,7 @@ import * as Notifications from 'expo-notifications'
 import { Linking } from 'react-native'
 
 /** Undefined while the device does not say. */
-export type NotificationPermission = 'granted' | 'limited' | 'denied' | undefined
+type NotificationPermission = 'granted' | 'limited' | 'denied' | undefined
 
 export async function getNotificationPermission(): Promise<NotificationPermission> {
   const { granted, ios } = await Notifications.getPermissionsAsync()

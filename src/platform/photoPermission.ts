@@ -1,7 +1,7 @@
 import { getPermissionsAsync, requestPermissionsAsync } from 'expo-media-library'
 
 /** Adding pictures to the photo library, or seeing what is in it as well. */
-export type PhotoAccess = 'add' | 'full'
+type PhotoAccess = 'add' | 'full'
 
 type Permission = Awaited<ReturnType<typeof getPermissionsAsync>>
 

@@ -29,7 +29,7 @@ export interface DatabaseSettings {
 type Listener<Value> = (value: Value) => void
 
 /** One connection to the database that the back office shares with the app. */
-export interface RealtimeDatabase {
+interface RealtimeDatabase {
   /** Hears the whole value now and after every change. Returns how to stop. */
   listen<Value>(path: string, listener: Listener<Value>): () => void
   /** Hears the first or last child by key now, when it changes and when another takes its place. */

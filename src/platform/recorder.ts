@@ -1,5 +1,5 @@
 /** In the browser and in tests the outside services are not called: their calls are kept here. */
-export type RecordedCall = { service: string; call: string; args: unknown[] }
+type RecordedCall = { service: string; call: string; args: unknown[] }
 
 const KEPT = 1000
 let calls: RecordedCall[] = []
