@@ -14,10 +14,11 @@ const options: RunOptions = {
   iframes: false,
 }
 
+/** A dialog on its way out is no part of the screen any more. */
+const everythingElse = { exclude: ['[aria-modal]:not([role])'] }
+
 /** What keeps somebody from using the screen as it stands: one line for each place. */
 async function findBarriers(page: Page) {
-  // A dialog on its way out is no part of the screen any more.
-  await page.locator('[aria-modal]:not([role])').waitFor({ state: 'detached' })
   // What is half faded in or out has too little contrast; spinners turn for ever.
   await page.evaluate(() =>
     Promise.allSettled(
@@ -30,11 +31,12 @@ async function findBarriers(page: Page) {
   // By `evaluate`, since the page allows no scripts of others.
   await page.evaluate(source)
   const { violations } = await page.evaluate(
-    (run) =>
-      (globalThis as unknown as { axe: { run: (run: RunOptions) => Promise<AxeResults> } }).axe.run(
-        run,
+    ([where, how]) =>
+      (globalThis as unknown as { axe: { run(...run: unknown[]): Promise<AxeResults> } }).axe.run(
+        where,
+        how,
       ),
-    options,
+    [everythingElse, options],
   )
   return violations.flatMap(({ id, nodes }) =>
     nodes.map(({ html, failureSummary }) => `${id}: ${html.slice(0, 300)}\n  ${failureSummary}`),

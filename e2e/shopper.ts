@@ -17,11 +17,12 @@ export function newShopper(page: Page, language: Language): Shopper {
   const texts = language === 'th' ? th : en
   // A new device points at the bell when it has nothing more important to say.
   const { title } = texts.notificationPopover
-  void page.addLocatorHandler(page.getByText(title), async () => {
+  const closePopover = async () => {
     const button = page.getByRole('button', { name: texts.gotIt })
-    // It may have left with its screen; if it stays, the step that it covers fails.
+    // It may have left with its screen; if it stays, this runs again.
     await button.click({ timeout: 2000 }).catch(() => {})
-  })
+  }
+  void page.addLocatorHandler(page.getByText(title), closePopover, { noWaitAfter: true })
   return {
     page,
     texts,
