@@ -8,7 +8,7 @@ import { QuietGuard } from '../components/Shared/page/Guard'
 import { palette } from '../components/Shared/tokens'
 import { routes, type RouteName } from '../core/routes'
 import { AccountMenuDrawer } from '../features/account/AccountMenuDrawer'
-import { useReachable } from '../platform/heldFocus'
+import { useHeldFocus, useReachable } from '../platform/heldFocus'
 import { MainTabNavigator } from './MainTabNavigator'
 import { screenOf } from './openedScreens'
 import type { NavigatorName } from './screens'
@@ -66,9 +66,11 @@ export function AppNavigator({ signedIn }: { signedIn: boolean }) {
 /** Closed, it only stands beside the screen: nobody gets into it by keyboard or screen reader. */
 function AccountMenu({ navigation }: ComponentProps<typeof AccountMenuDrawer>) {
   const menu = useRef<View>(null)
-  useReachable(menu, useDrawerStatus() === 'open')
+  const isOpen = useDrawerStatus() === 'open'
+  useReachable(menu, isOpen)
+  useHeldFocus(menu, isOpen)
   return (
-    <View ref={menu} style={styles.menu}>
+    <View ref={menu} tabIndex={-1} style={styles.menu}>
       <AccountMenuDrawer navigation={navigation} />
     </View>
   )

@@ -45,6 +45,7 @@ import { AlcoholDisclaimerSheet } from '../features/product/AlcoholDisclaimerShe
 import { ConsentManager } from '../features/registration/consent/ConsentManager'
 import { ToastJoinPromotionSuccess } from '../features/registration/consent/ToastJoinPromotionSuccess'
 import { followBrowserBack, keepWayBack } from '../platform/browserHistory'
+import { keepFocusPlace } from '../platform/focus'
 import { deviceOs } from '../platform/device'
 import { setDrawerState, setNavigation } from '../state/frame'
 import { store, useAppSelector } from '../state/store'
@@ -187,6 +188,7 @@ function AppContainer({ signedIn }: { signedIn: boolean }) {
       onStateChange={(state) => {
         if (state) followDrawer(state as DrawerNavigationState<ParamListBase>)
         keepWayBack(screensBehind(state))
+        keepFocusPlace(screensBehind(state))
         const routeName = container.getCurrentRoute()?.name
         if (routeName) followRoute(routeName)
       }}

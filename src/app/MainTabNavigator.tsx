@@ -1,4 +1,5 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
+import type { ParamListBase, TabNavigationState } from '@react-navigation/native'
 import {
   createNativeStackNavigator,
   type NativeStackNavigationOptions,
@@ -8,6 +9,7 @@ import { QuietGuard } from '../components/Shared/page/Guard'
 import { fonts, palette } from '../components/Shared/tokens'
 import { NavigationService } from '../core/NavigationService'
 import { MarketSearchHeader } from '../features/catalogue/MarketSearchHeader'
+import { unreachable } from '../platform/heldFocus'
 import { CustomTabBarV2 } from './CustomTabBarV2'
 import { screenOf } from './openedScreens'
 
@@ -25,7 +27,12 @@ export function MainTabNavigator() {
           <CustomTabBarV2 activeIndex={bar.state.index} />
         </QuietGuard>
       )}
-      screenOptions={{ headerShown: false, animation: 'none' }}
+      screenOptions={({ navigation, route }) => ({
+        headerShown: false,
+        animation: 'none',
+        // The other tabs lie behind the open one.
+        sceneStyle: isOpenTab(navigation.getState(), route) ? undefined : unreachable,
+      })}
     >
       <Tabs.Screen
         name="Market"
@@ -48,6 +55,11 @@ export function MainTabNavigator() {
     </Tabs.Navigator>
   )
 }
+
+const isOpenTab = (
+  { routes, index }: TabNavigationState<ParamListBase>,
+  { key }: { key: string },
+) => routes[index].key === key
 
 const TabHeader = ({ isShowNotification }: { isShowNotification?: boolean }) => (
   <QuietGuard>

@@ -8,3 +8,6 @@ export function moveFocus(view: View | null) {
   dismissKeyboard()
   if (view) AccessibilityInfo.sendAccessibilityEvent(view, 'focus')
 }
+
+/** Whoever comes back to a screen goes on where they left it; phones see to that themselves. */
+export const keepFocusPlace = (_screensBehind: number) => {}

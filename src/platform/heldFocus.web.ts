@@ -1,4 +1,5 @@
 import { useEffect } from 'react'
+import type { ViewStyle } from 'react-native'
 
 import type * as phone from './heldFocus'
 
@@ -12,8 +13,9 @@ const stopsIn = (panel: HTMLElement) =>
   )
 
 /** A panel takes the keyboard when it comes, keeps it, and gives it back when it goes. */
-export const useHeldFocus: typeof phone.useHeldFocus = (panelRef) => {
+export const useHeldFocus: typeof phone.useHeldFocus = (panelRef, isThere = true) => {
   useEffect(() => {
+    if (!isThere) return
     // Tests draw without a page.
     const panel = panelRef.current as unknown
     if (typeof HTMLElement === 'undefined' || !(panel instanceof HTMLElement)) return
@@ -34,11 +36,14 @@ export const useHeldFocus: typeof phone.useHeldFocus = (panelRef) => {
     document.addEventListener('keydown', keepInside, true)
     return () => {
       document.removeEventListener('keydown', keepInside, true)
-      const hasLostIt = document.activeElement === document.body || !document.activeElement
+      const { activeElement, body } = document
+      const hasLostIt = !activeElement || activeElement === body || panel.contains(activeElement)
       if (hasLostIt && before instanceof HTMLElement) before.focus({ preventScroll: true })
     }
-  }, [panelRef])
+  }, [panelRef, isThere])
 }
+
+export const unreachable = { visibility: 'hidden' } as ViewStyle
 
 export const useReachable: typeof phone.useReachable = (part, isReachable) => {
   useEffect(() => {
