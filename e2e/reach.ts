@@ -18,7 +18,7 @@ const options: RunOptions = {
 const everythingElse = { exclude: ['[aria-modal]:not([role])'] }
 
 /** What keeps somebody from using the screen as it stands: one line for each place. */
-async function findBarriers(page: Page) {
+export async function findBarriers(page: Page) {
   // What is half faded in or out has too little contrast; spinners turn for ever.
   await page.evaluate(() =>
     Promise.allSettled(

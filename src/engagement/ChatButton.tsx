@@ -15,8 +15,12 @@ const FROM_BOTTOM = 92
 /** As far as the edge of the screen, where it fits into the margin that pages keep free. */
 const ASIDE = FROM_RIGHT - MARGIN
 
-/** It takes presses this far beside its edge: what is seen of it can be narrower than a finger. */
-const BESIDE = 12
+/**
+ * It takes presses this far beside its edge. What is seen at the edge of the screen is narrower than
+ * anybody can press; more than this would take the presses of what stands beside it.
+ */
+const BESIDE = 8
+const ABOVE = 12
 
 interface ChatButtonProps {
   isShown: boolean
@@ -93,7 +97,7 @@ export function ChatButton({ isShown, unreadCount, onPress }: ChatButtonProps) {
           accessibilityRole="button"
           accessibilityLabel={strings.chatWithUs}
           accessibilityHint={unreadCount > 0 ? String(unreadCount) : undefined}
-          hitSlop={{ top: BESIDE, bottom: BESIDE }}
+          hitSlop={{ top: ABOVE, bottom: ABOVE }}
           onPress={press}
           onPressIn={() => isPressed.set(true)}
           onPressOut={() => isPressed.set(false)}

@@ -39,7 +39,12 @@ type Touchable = ComponentProps<typeof phone.TouchableOpacity>
 
 export function TouchableOpacity({ hitSlop, children, ...touchable }: Touchable) {
   return (
-    <BrowserTouchable {...spokenState(touchable)} {...touchable}>
+    <BrowserTouchable
+      {...spokenState(touchable)}
+      // What no screen reader stops at is no tab stop either.
+      focusable={touchable.accessible}
+      {...touchable}
+    >
       {hitSlop && !touchable.disabled && <Surroundings hitSlop={hitSlop} />}
       {children}
     </BrowserTouchable>

@@ -24,12 +24,14 @@ export interface PromotionToastData {
   promotion: PromotionRecord
   /** The page on which the product stands. */
   fromPage?: string
+  /** It came from above, where it leaves the header free. */
+  isBelowHeader?: boolean
   onToastPress: (promotionGuid: string, statusMessage: string) => void
 }
 
 /** How a change of the cart left the product's promotion. It goes when the customer moves on. */
 export function PromotionToast({ id, data }: { id: string; data: PromotionToastData }) {
-  const { promotion, fromPage, onToastPress } = data
+  const { promotion, fromPage, isBelowHeader, onToastPress } = data
   const { guid, status, title, rewards } = promotion
   const strings = useStrings()
   const { width } = useWindowDimensions()
@@ -53,7 +55,7 @@ export function PromotionToast({ id, data }: { id: string; data: PromotionToastD
       style={[
         styles.box,
         { backgroundColor: tone.background, borderColor: tone.border },
-        fromPage === RouteName.PRODUCT_DETAIL && styles.raised,
+        isBelowHeader ? styles.belowHeader : fromPage === RouteName.PRODUCT_DETAIL && styles.raised,
       ]}
     >
       <PromotionPicture promotion={promotion} rewards={rewards} />
@@ -102,6 +104,7 @@ const styles = StyleSheet.create({
     ...shadows[5],
   },
   raised: { bottom: 32 },
+  belowHeader: { top: 56 },
   texts: { flex: 1 },
   arrow: { width: 16, height: 16, resizeMode: 'contain' },
 })

@@ -115,7 +115,7 @@ export function CheckBoxItem({
       accessibilityState={{ checked: isActive, disabled: isDisabled }}
       accessibilityLabel={label}
       disabled={isDisabled}
-      hitSlop={4}
+      hitSlop={5}
       onPress={onItemPress}
       style={[styles.chip, style, isActive && styles.activeChip, isActive && activeStyle]}
     >

@@ -77,7 +77,7 @@ function LoginForm({ navigation, route }: ScreenProps<'Login'>) {
         behavior={Platform.OS === 'ios' ? 'padding' : undefined}
         style={styles.form}
       >
-        <Pressable style={styles.form} accessible={false} onPress={Keyboard.dismiss}>
+        <Pressable accessible={false} tabIndex={-1} onPress={Keyboard.dismiss} style={styles.form}>
           <View style={styles.above} />
           <AppLogo style={styles.logo} />
           <Typography variant="h2" style={styles.title}>

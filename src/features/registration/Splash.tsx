@@ -28,6 +28,7 @@ export function Splash({ navigation }: ScreenProps<'Splash'>) {
           source={images.logo.morvellaWhite}
           style={styles.logo}
           resizeMode="contain"
+          accessibilityRole="image"
           accessibilityLabel="Morvella"
         />
         <Typography variant="body1" color="contrast">

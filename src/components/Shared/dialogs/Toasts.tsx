@@ -97,6 +97,8 @@ function Toast({ toast: shown, drawing }: ToastViewProps) {
       entering={enter.duration(animationDuration)}
       exiting={leave.duration(LEAVING_MS)}
       accessibilityLiveRegion="polite"
+      // A drawing may stand beside its place, which can be pressed through then.
+      pointerEvents="box-none"
       style={styles.toast}
     >
       <Guard>

@@ -19,6 +19,7 @@ const pictures = {
 export function AppLogo({ variant = 'long', style, ...imageProps }: AppLogoProps) {
   return (
     <Image
+      accessibilityRole="image"
       accessibilityLabel="Morvella"
       resizeMode="contain"
       {...imageProps}

@@ -113,7 +113,12 @@ export function PinLocationForm({ isWaiting = false, onSubmit }: PinLocationForm
         <BottomActionPanel
           isLoading={isLoading || isWaiting}
           renderBody={() => (
-            <Pressable accessible={false} onPress={dismissKeyboard} style={styles.body}>
+            <Pressable
+              accessible={false}
+              tabIndex={-1}
+              onPress={dismissKeyboard}
+              style={styles.body}
+            >
               <TitledTextArea title={strings.pinned_address} text={address} numberOfLines={2} />
               <TitledTextArea
                 title={strings.driver_can_easily_notice_from}

@@ -42,6 +42,7 @@ export function usePromotionToast(control: RefObject<View | null>, fromPage?: st
     const data: PromotionToastData = {
       promotion,
       fromPage,
+      isBelowHeader: placement.current === 'top',
       onToastPress(postId, statusMessage) {
         const page = store.getState().nav.routeName ?? ''
         trackPromotionPress({ promotion, statusMessage, place: 'promotion toast', page }, sku)

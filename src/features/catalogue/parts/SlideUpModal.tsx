@@ -32,6 +32,7 @@ export function SlideUpModal({
           style={StyleSheet.absoluteFill}
           onPress={onDismiss}
           accessible={false}
+          tabIndex={-1}
           testID="slide-up-backdrop"
         />
         <Animated.View entering={rising} style={[styles.panel, style]}>

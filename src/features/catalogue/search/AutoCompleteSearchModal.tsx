@@ -77,7 +77,7 @@ function AutoCompleteSearch({
   }
 
   return (
-    <Pressable accessible={false} onPress={dismissKeyboard} style={styles.page}>
+    <Pressable accessible={false} tabIndex={-1} onPress={dismissKeyboard} style={styles.page}>
       <Animated.View entering={appearing} style={styles.bar}>
         <TextInput
           ref={field}

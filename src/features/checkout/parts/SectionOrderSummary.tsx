@@ -46,6 +46,7 @@ export function SectionOrderSummary({
       <View style={[styles.section, styles.error]}>
         <Image
           source={images.information.notFound}
+          accessibilityRole="image"
           accessibilityLabel={strings.error}
           style={styles.picture}
         />

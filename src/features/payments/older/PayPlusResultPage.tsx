@@ -73,6 +73,7 @@ function Tutorial() {
       </View>
       <Image
         source={images.payment.tutorial.kplus}
+        accessibilityRole="image"
         accessibilityLabel={strings.tutorialKBshot}
         style={styles.picture}
       />

@@ -68,6 +68,7 @@ function NewSlip({
           <ScrollView contentContainerStyle={styles.content}>
             <Image
               source={{ uri: slip?.uri }}
+              accessibilityRole="image"
               accessibilityLabel={strings.bankSection3}
               style={styles.picture}
             />

@@ -26,6 +26,7 @@ export function MissionStampHistory({ data, isTablet = false }: MissionStampHist
     // It leads nowhere; who taps it all the same wishes that it did.
     <Pressable
       accessible={false}
+      tabIndex={-1}
       onPress={() =>
         void FirebaseAnalytics.logClickHistorySection(
           getClickEventPayload(
