@@ -92,6 +92,7 @@ const bridge = `
     else tellFrame({ data })
   }
   // What a phone's web view knows by itself: where the page is, and which link it is about to follow.
+  // Escape is the phone's back button.
   const tellFrame = (news) => window.parent.postMessage({ url: location.href, ...news }, '*')
   if (window.parent !== window) {
     const tellPlace = (isLoading) => tellFrame({ title: document.title, isLoading })
@@ -102,6 +103,9 @@ const bridge = `
       if (!link || press.defaultPrevented) return
       press.preventDefault()
       tellFrame({ link: link.href })
+    })
+    addEventListener('keydown', ({ key, target }) => {
+      if (key === 'Escape' && !target.matches('input, textarea')) tellFrame({ key })
     })
   }`
 

@@ -16,7 +16,7 @@ const unreachable = { code: -1, description: 'The page cannot be reached.' }
 
 /**
  * What a page posts to the window around it, with its address to tell it by: a message for the app,
- * that it is there, or which link was pressed.
+ * that it is there, which link was pressed, or that Escape was, which stays within the frame.
  */
 interface PageNews {
   url: string
@@ -24,6 +24,7 @@ interface PageNews {
   title?: string
   isLoading?: boolean
   link?: string
+  key?: string
 }
 
 const isPageNews = (news: unknown): news is PageNews =>
@@ -61,6 +62,7 @@ export function WebView({
 }: WebViewProps) {
   const frame = useRef<HTMLIFrameElement>(null)
   const loadedPages = useRef(0)
+  const hasSpoken = useRef(false)
   const [isSignedIn, setIsSignedIn] = useState(!hasHeaders(source))
   const [isLoading, setIsLoading] = useState(true)
   const [isFailed, setIsFailed] = useState(false)
@@ -79,13 +81,14 @@ export function WebView({
     onLoadStart?.(pageEvent({ ...page, navigationType: 'other' as const }))
     return signIn(source)
   })
-  const fail = useEffectEvent(() => {
+  function showFailure() {
     setIsLoading(false)
     setIsFailed(true)
     const failure = pageEvent({ ...page, ...unreachable })
     onError?.(failure)
     onLoadEnd?.(failure)
-  })
+  }
+  const fail = useEffectEvent(showFailure)
   useEffect(() => {
     start().then(
       () => setIsSignedIn(true),
@@ -103,10 +106,12 @@ export function WebView({
 
   const receive = useEffectEvent(({ source: sender, origin, data: news }: MessageEvent) => {
     if (!frame.current || sender !== frame.current.contentWindow || !isPageNews(news)) return
-    const { data, title, isLoading: loading, link } = news
+    hasSpoken.current = true
+    const { data, title, isLoading: loading, link, key } = news
     const url = vouchedAddress(news.url, origin)
     if (typeof data === 'string') onMessage?.(pageEvent({ ...page, url, data }))
     else if (typeof link === 'string') follow(link)
+    else if (key === 'Escape') document.dispatchEvent(new KeyboardEvent('keydown', { key }))
     else if (typeof title === 'string') {
       const navigationType = 'other' as const
       onNavigationStateChange?.({ ...page, url, title, loading: loading === true, navigationType })
@@ -130,13 +135,16 @@ export function WebView({
     },
   }))
 
-  function finishLoading() {
+  /** A frame also "loads" the browser's own page for a host that is away: a silent page is suspect. */
+  async function finishLoading() {
     loadedPages.current += 1
     setIsLoading(false)
     const loaded = pageEvent({ ...page, loading: false, navigationType: 'other' as const })
     onLoadProgress?.(pageEvent({ ...page, progress: 1 }))
     onLoad?.(loaded)
     onLoadEnd?.(loaded)
+    if (hasSpoken.current || !isWebPage(address) || (await isReachable(address))) return
+    if (!hasSpoken.current) showFailure()
   }
 
   return (
@@ -146,7 +154,7 @@ export function WebView({
           ref={frame}
           src={address || undefined}
           srcDoc={source && 'html' in source ? source.html : undefined}
-          onLoad={finishLoading}
+          onLoad={() => void finishLoading()}
           style={{ flex: 1, width: '100%', border: 0 }}
           title="web page"
           // All that pages of payments and services need, but not to take over the whole window.
@@ -160,6 +168,12 @@ export function WebView({
 }
 
 const isWebPage = (address: string) => /^https?:/i.test(address)
+
+const isReachable = (address: string) =>
+  fetch(new URL(address).origin, { method: 'HEAD', mode: 'no-cors' }).then(
+    () => true,
+    () => false,
+  )
 
 type Source = WebViewProps['source']
 

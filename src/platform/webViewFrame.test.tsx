@@ -1,4 +1,5 @@
-import { act, render } from '@testing-library/react-native'
+import { act, render, screen } from '@testing-library/react-native'
+import { Text } from 'react-native'
 
 import { onLink } from './links'
 import { forgetRecordedCalls, recordedCalls } from './recorder'
@@ -66,4 +67,15 @@ it('tells where its page is, on the origin that the browser vouches for', async 
   expect(onNavigationStateChange).toHaveBeenCalledWith(
     expect.objectContaining({ url: `${blog}soup?a=1`, title: 'Soup', loading: true }),
   )
+})
+
+it.each([
+  ['shows its failure when the host is away', {}, true],
+  ['believes a page that has spoken', { title: 'Blog' }, false],
+])('%s', async (_, news, isFailed) => {
+  jest.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('Failed to fetch'))
+  await open({ renderError: () => <Text>Try again</Text> })
+  if ('title' in news) tell(news)
+  await act(async () => screen.UNSAFE_getByType('iframe' as never).props.onLoad())
+  expect(screen.queryByText('Try again') !== null).toBe(isFailed)
 })
