@@ -5,6 +5,7 @@ import { DropdownAlert } from '../../components/Shared/dialogs/DropdownAlert'
 import type { DropdownNotice } from '../../components/Shared/dialogs/DropdownAlert'
 import { useDisclosure } from '../../components/Shared/dialogs/useDisclosure'
 import { Button } from '../../components/Shared/form/Button'
+import { column } from '../../components/Shared/page/column'
 import { Icon } from '../../components/Shared/pictures/Icon'
 import { ScreenContainer } from '../../components/Shared/page/ScreenContainer'
 import { ScreenHeader } from '../../components/Shared/page/ScreenHeader'
@@ -131,9 +132,7 @@ export function Account({ navigation }: ScreenProps<'Account'>) {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: palette.background },
   list: {
-    width: '100%',
-    maxWidth: 550,
-    alignSelf: 'center',
+    ...column,
     gap: spacing[3],
     padding: spacing[4],
   },

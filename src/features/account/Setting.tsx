@@ -6,6 +6,7 @@ import { useDisclosure } from '../../components/Shared/dialogs/useDisclosure'
 import { DropDownPicker } from '../../components/Shared/form/DropDownPicker'
 import type { PickedItem } from '../../components/Shared/form/DropDownPicker'
 import { AccountDeletionNotice } from '../../components/Shared/page/AccountDeletionNotice'
+import { column } from '../../components/Shared/page/column'
 import { ScreenContainer } from '../../components/Shared/page/ScreenContainer'
 import { ScreenHeader } from '../../components/Shared/page/ScreenHeader'
 import { Typography } from '../../components/Shared/text/Typography'
@@ -192,7 +193,7 @@ const SettingChoice = <Value extends string>({
 
 const styles = StyleSheet.create({
   screen: { backgroundColor: palette.background },
-  content: { width: '100%', maxWidth: 720, alignSelf: 'center' },
+  content: column,
   customer: { padding: spacing[4], backgroundColor: palette.white },
   name: { color: palette.gray[800] },
   email: { color: palette.gray[500] },

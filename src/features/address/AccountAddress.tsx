@@ -3,6 +3,7 @@ import { useCallback, useState } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { LoadingOverlay } from '../../components/Shared/dialogs/LoadingOverlay'
+import { column } from '../../components/Shared/page/column'
 import { ScreenContainer } from '../../components/Shared/page/ScreenContainer'
 import { ScreenHeader } from '../../components/Shared/page/ScreenHeader'
 import { TryAgain } from '../../components/Shared/page/TryAgain'
@@ -184,9 +185,7 @@ const styles = StyleSheet.create({
   page: { backgroundColor: palette.white },
   content: {
     gap: spacing[4],
-    width: '100%',
-    maxWidth: 632,
-    alignSelf: 'center',
+    ...column,
     padding: spacing[4],
   },
 })

@@ -4,6 +4,7 @@ import { SafeAreaView } from 'react-native-safe-area-context'
 
 import { Modal } from '../../components/Shared/dialogs/Modal'
 import { Touchable } from '../../components/Shared/form/Touchable'
+import { column } from '../../components/Shared/page/column'
 import { ContentLoading } from '../../components/Shared/page/ContentLoading'
 import { images } from '../../components/Shared/pictures/images'
 import { Typography } from '../../components/Shared/text/Typography'
@@ -122,10 +123,8 @@ const styles = StyleSheet.create({
   field: {
     flexDirection: 'row',
     alignItems: 'center',
-    width: '100%',
-    maxWidth: 600,
+    ...column,
     minHeight: 48,
-    alignSelf: 'center',
     borderWidth: 1,
     borderColor: palette.geyser,
     borderRadius: radii.lg,
@@ -142,7 +141,7 @@ const styles = StyleSheet.create({
     outlineStyle: 'none' as 'solid',
   },
   searching: { flex: 0, height: 80 },
-  list: { width: '100%', maxWidth: 600, alignSelf: 'center', marginTop: spacing[2] },
+  list: { ...column, marginTop: spacing[2] },
   listed: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { Button } from '../../components/Shared/form/Button'
 import { LongList } from '../../components/Shared/lists/LongList'
+import { column } from '../../components/Shared/page/column'
 import { ContentLoading } from '../../components/Shared/page/ContentLoading'
 import { EmptyContent } from '../../components/Shared/page/EmptyContent'
 import { ScreenContainer } from '../../components/Shared/page/ScreenContainer'
@@ -114,7 +115,7 @@ function MessageList({ group, navigation }: MessageListProps) {
 
 const styles = StyleSheet.create({
   screen: { backgroundColor: palette.white },
-  tabs: { flexDirection: 'row', gap: spacing[2], padding: spacing[4] },
+  tabs: { ...column, flexDirection: 'row', gap: spacing[2], padding: spacing[4] },
   tab: { flex: 1 },
   otherTab: { borderWidth: 1, borderColor: palette.primary },
   empty: { backgroundColor: '#eee' },

@@ -4,6 +4,7 @@ import type { StyleProp, ViewStyle } from 'react-native'
 
 import { LoadingOverlay } from '../../components/Shared/dialogs/LoadingOverlay'
 import { Button } from '../../components/Shared/form/Button'
+import { column } from '../../components/Shared/page/column'
 import { ScreenContainer } from '../../components/Shared/page/ScreenContainer'
 import { ScreenHeader } from '../../components/Shared/page/ScreenHeader'
 import { Typography } from '../../components/Shared/text/Typography'
@@ -91,9 +92,6 @@ export const FormHeading = ({ title, text }: { title?: string; text: string }) =
     </Typography>
   </View>
 )
-
-/** On a tablet the fields keep a width that is easy to read. */
-export const column = { width: '100%', maxWidth: 512, alignSelf: 'center' } as const
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: palette.white },

@@ -9,6 +9,7 @@ import { Button } from '../../components/Shared/form/Button'
 import { Input } from '../../components/Shared/form/Input'
 import { Touchable } from '../../components/Shared/form/Touchable'
 import { useFocusOrder } from '../../components/Shared/form/useFocusOrder'
+import { column } from '../../components/Shared/page/column'
 import { AppLogo } from '../../components/Shared/pictures/AppLogo'
 import { Typography } from '../../components/Shared/text/Typography'
 import { fonts, palette, spacing } from '../../components/Shared/tokens'
@@ -167,9 +168,7 @@ const styles = StyleSheet.create({
   close: { alignSelf: 'flex-start', margin: spacing[4] },
   form: {
     flex: 1,
-    width: '100%',
-    maxWidth: 480,
-    alignSelf: 'center',
+    ...column,
     paddingHorizontal: spacing[3],
   },
   above: { flex: 1 },

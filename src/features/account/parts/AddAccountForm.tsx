@@ -9,6 +9,7 @@ import { Modal } from '../../../components/Shared/dialogs/Modal'
 import { Button } from '../../../components/Shared/form/Button'
 import { Input } from '../../../components/Shared/form/Input'
 import { useFocusOrder } from '../../../components/Shared/form/useFocusOrder'
+import { column } from '../../../components/Shared/page/column'
 import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
 import { palette, spacing } from '../../../components/Shared/tokens'
 import { checkHasAccountEmail } from '../../../core/session'
@@ -134,9 +135,7 @@ const styles = StyleSheet.create({
   close: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   page: { flex: 1, backgroundColor: palette.white },
   form: {
-    width: '100%',
-    maxWidth: 480,
-    alignSelf: 'center',
+    ...column,
     gap: spacing[3],
     padding: spacing[4],
   },

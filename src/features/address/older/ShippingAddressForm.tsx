@@ -5,6 +5,7 @@ import type { StyleProp, ViewStyle } from 'react-native'
 
 import { LoadingOverlay } from '../../../components/Shared/dialogs/LoadingOverlay'
 import { Button } from '../../../components/Shared/form/Button'
+import { column } from '../../../components/Shared/page/column'
 import { palette, spacing } from '../../../components/Shared/tokens'
 import { Alert } from '../../../platform/alert'
 import type { UserRecord } from '../../../state/auths'
@@ -70,9 +71,7 @@ export function ShippingAddressForm({ userInfo, onSuccess, style }: ShippingAddr
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: palette.white },
   form: {
-    width: '100%',
-    maxWidth: 640,
-    alignSelf: 'center',
+    ...column,
     gap: spacing[6],
     padding: spacing[4],
     paddingBottom: 72,

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
+import { column } from '../../../components/Shared/page/column'
 import { Circle } from '../../../components/Shared/page/Skeleton'
 import { palette, radii, spacing } from '../../../components/Shared/tokens'
 
@@ -41,5 +42,5 @@ const styles = StyleSheet.create({
     borderTopRightRadius: radii.lg,
     backgroundColor: palette.white,
   },
-  column: { gap: spacing[4], width: '100%', maxWidth: 600, alignSelf: 'center' },
+  column: { ...column, gap: spacing[4] },
 })

@@ -5,6 +5,7 @@ import { SafeAreaView } from 'react-native-safe-area-context'
 import { LoadingOverlay } from '../../../components/Shared/dialogs/LoadingOverlay'
 import { Button } from '../../../components/Shared/form/Button'
 import { CheckBox } from '../../../components/Shared/form/CheckBox'
+import { column } from '../../../components/Shared/page/column'
 import { ProgressWebView } from '../../../components/Shared/page/ProgressWebView'
 import { WEB_VIEW } from '../../../components/Shared/page/webViewStyle'
 import { palette, shadows, spacing } from '../../../components/Shared/tokens'
@@ -13,7 +14,6 @@ import { BASE_WEB } from '../../../core/config'
 import { withQuery } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
 import { Alert } from '../../../platform/alert'
-import { isTablet } from '../../../platform/device'
 import { ask } from '../../../state/operation'
 import { useAppSelector } from '../../../state/store'
 import { useLanguage, useStrings } from '../../../state/strings'
@@ -40,17 +40,19 @@ export function Policy({ navigation }: ScreenProps<'Policy'>) {
   return (
     <SafeAreaView style={styles.screen}>
       <ProgressWebView key={page} source={{ uri: page }} scalesPageToFit style={WEB_VIEW} />
-      <View style={[styles.panel, isTablet() && styles.widePanel]}>
-        <CheckBox
-          square
-          checked={isAgreed}
-          onChange={setIsAgreed}
-          checkedColor={palette.primary}
-          // The English words end before the name of what is agreed to.
-          label={isThai ? strings.policyAgree : `${strings.policyAgree} ${strings.privacyPolicy}`}
-          labelStyle={styles.agreement}
-        />
-        <Button isMain label={strings.confirm} isDisable={!isAgreed} onPress={confirm} />
+      <View style={styles.panel}>
+        <View style={styles.column}>
+          <CheckBox
+            square
+            checked={isAgreed}
+            onChange={setIsAgreed}
+            checkedColor={palette.primary}
+            // The English words end before the name of what is agreed to.
+            label={isThai ? strings.policyAgree : `${strings.policyAgree} ${strings.privacyPolicy}`}
+            labelStyle={styles.agreement}
+          />
+          <Button isMain label={strings.confirm} isDisable={!isAgreed} onPress={confirm} />
+        </View>
       </View>
       <LoadingOverlay visible={acceptance.isAsking} text="" />
     </SafeAreaView>
@@ -59,7 +61,7 @@ export function Policy({ navigation }: ScreenProps<'Policy'>) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: palette.white },
-  panel: { gap: spacing[4], padding: spacing[4], backgroundColor: palette.white, ...shadows[5] },
-  widePanel: { paddingHorizontal: spacing[32], paddingVertical: spacing[6] },
+  panel: { padding: spacing[4], backgroundColor: palette.white, ...shadows[5] },
+  column: { ...column, gap: spacing[4] },
   agreement: { marginLeft: spacing[2], fontSize: 14, color: palette.gray[800] },
 })

@@ -1,13 +1,12 @@
 import { StyleSheet } from 'react-native'
 
+import { column } from '../../../../components/Shared/page/column'
 import { palette, radii, spacing } from '../../../../components/Shared/tokens'
 
 /** The white card that holds whatever the customer has to do or to know. */
 export const { verificationCard } = StyleSheet.create({
   verificationCard: {
-    width: '100%',
-    maxWidth: 640,
-    alignSelf: 'center',
+    ...column,
     gap: spacing[4],
     padding: spacing[4],
     borderRadius: radii.xl,
