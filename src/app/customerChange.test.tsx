@@ -18,12 +18,6 @@ import { store } from '../state/store'
 import { startApp } from '../testing'
 import { AppNavigator } from './AppNavigator'
 
-// A sheet that can be dragged needs a screen; here its content lies open.
-jest.mock('@gorhom/bottom-sheet', () => ({
-  ...jest.requireActual('@gorhom/bottom-sheet/mock'),
-  __esModule: true,
-}))
-
 // The whole app with a server that marks every text by the customer to whom it answers. The test
 // holds each request and says when its answer comes, or that it is lost.
 

@@ -13,12 +13,6 @@ import { en } from '../strings/texts'
 import { expectTextsInPlace, people, signInAs, startApp } from '../testing'
 import { loadLaterScreens, screenOf } from './openedScreens'
 
-// A sheet that can be dragged needs a screen; here its content lies open.
-jest.mock('@gorhom/bottom-sheet', () => ({
-  ...jest.requireActual('@gorhom/bottom-sheet/mock'),
-  __esModule: true,
-}))
-
 const Stack = createNativeStackNavigator()
 
 type Change = (value: unknown) => unknown

@@ -10,12 +10,6 @@ import { openScreen, signInAs, startApp } from '../../../testing'
 import { OrderHistoryItemDetail } from './OrderHistoryItemDetail'
 import type { OrderHistoryRecord } from './orders'
 
-// A sheet that can be dragged needs a screen; here its content lies open.
-jest.mock('@gorhom/bottom-sheet', () => ({
-  ...jest.requireActual('@gorhom/bottom-sheet/mock'),
-  __esModule: true,
-}))
-
 const navigate = jest.fn()
 const openUrl = jest.spyOn(links, 'openUrl').mockResolvedValue()
 const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})

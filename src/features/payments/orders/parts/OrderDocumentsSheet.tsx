@@ -1,9 +1,8 @@
-import BottomSheet, { BottomSheetScrollView } from '@gorhom/bottom-sheet'
-import { useEffect, useRef } from 'react'
-import { Image, StyleSheet, View } from 'react-native'
+import { useState } from 'react'
+import { Image, ScrollView, StyleSheet, View } from 'react-native'
 import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native'
 
-import { quietSheet } from '../../../../components/Shared/dialogs/quietSheet'
+import { SlidingPanel } from '../../../../components/Shared/dialogs/SlidingPanel'
 import { Button } from '../../../../components/Shared/form/Button'
 import { Shimmer } from '../../../../components/Shared/page/Shimmer'
 import { Icon } from '../../../../components/Shared/pictures/Icon'
@@ -24,7 +23,7 @@ interface OrderDocumentsSheetProps {
   onSheetChange?: (index: number) => void
 }
 
-const snapPoints = ['15%', '50%', '70%']
+const stops = ['15%', '50%', '70%'] as const
 
 const icons: Readonly<Record<string, ImageSourcePropType | undefined>> = {
   creditNote: images.icon.cn,
@@ -42,26 +41,25 @@ export function OrderDocumentsSheet({
   onSheetChange,
 }: OrderDocumentsSheetProps) {
   const strings = useStrings()
-  const sheet = useRef<BottomSheet>(null)
   const addresses = files.map(({ url }) => url).join('\n')
-  useEffect(() => {
-    sheet.current?.snapToIndex(0)
-  }, [addresses])
+  // Other documents find the sheet at its lowest stop.
+  const [drawn, setDrawn] = useState({ addresses, stopIndex: 0 })
+  const stopIndex = drawn.addresses === addresses ? drawn.stopIndex : 0
+  const moveTo = (next: number) => setDrawn({ addresses, stopIndex: next })
 
   if (files.length === 0) return null
   return (
-    <BottomSheet
-      {...quietSheet}
-      ref={sheet}
-      index={0}
-      snapPoints={snapPoints}
-      enableDynamicSizing={false}
-      handleComponent={SheetArrowHandle}
-      backgroundStyle={styles.ground}
-      style={style}
-      onChange={onSheetChange}
+    <SlidingPanel
+      stops={stops}
+      stopIndex={stopIndex}
+      onDrag={moveTo}
+      onRest={onSheetChange}
+      renderHandle={(place) => (
+        <SheetArrowHandle animatedIndex={place} onPress={() => moveTo(stopIndex === 0 ? 1 : 0)} />
+      )}
+      style={[styles.panel, style]}
     >
-      <BottomSheetScrollView contentContainerStyle={styles.content}>
+      <ScrollView style={styles.body} contentContainerStyle={styles.content}>
         <Typography variant="h6" accessibilityRole="header">
           {strings.allDocuments}
         </Typography>
@@ -69,8 +67,8 @@ export function OrderDocumentsSheet({
           <DocumentRow key={file.url} file={file} />
         ))}
         {isFetching && <DocumentSkeleton />}
-      </BottomSheetScrollView>
-    </BottomSheet>
+      </ScrollView>
+    </SlidingPanel>
   )
 }
 
@@ -97,14 +95,15 @@ const DocumentSkeleton = ({ style }: { style?: StyleProp<ViewStyle> }) => (
 )
 
 const styles = StyleSheet.create({
-  ground: { backgroundColor: palette.white },
+  // The handle rounds the corners.
+  panel: { backgroundColor: 'transparent' },
+  body: { backgroundColor: palette.white },
   content: {
     alignSelf: 'center',
     width: '100%',
     maxWidth: 752,
     gap: spacing[2],
     padding: spacing[4],
-    backgroundColor: palette.white,
   },
   row: {
     flexDirection: 'row',

@@ -1,4 +1,3 @@
-import { useBottomSheet } from '@gorhom/bottom-sheet'
 import { StyleSheet } from 'react-native'
 import { Pressable } from 'react-native-gesture-handler'
 import Animated, {
@@ -14,6 +13,7 @@ import { useStrings } from '../../../../state/strings'
 interface SheetArrowHandleProps {
   /** Where the sheet stands: 0 at its first stop, 1 at the second, 2 at the third. */
   animatedIndex: SharedValue<number>
+  onPress: () => void
 }
 
 const stops = [0, 1, 2]
@@ -26,9 +26,8 @@ function between(index: number, values: number[]) {
 }
 
 /** The grip of a sheet: two bars that point to where it can be dragged. A tap opens or lowers it. */
-export function SheetArrowHandle({ animatedIndex }: SheetArrowHandleProps) {
+export function SheetArrowHandle({ animatedIndex, onPress }: SheetArrowHandleProps) {
   const strings = useStrings()
-  const { snapToIndex } = useBottomSheet()
   const corners = useAnimatedStyle(() => {
     const radius = between(animatedIndex.value, [CORNER, CORNER, 0])
     return { borderTopLeftRadius: radius, borderTopRightRadius: radius }
@@ -44,7 +43,7 @@ export function SheetArrowHandle({ animatedIndex }: SheetArrowHandleProps) {
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={strings.allDocuments}
-        onPress={() => snapToIndex(animatedIndex.get() < 0.5 ? 1 : 0)}
+        onPress={onPress}
         style={styles.bars}
       >
         <Animated.View style={[styles.bar, styles.left, left]} />

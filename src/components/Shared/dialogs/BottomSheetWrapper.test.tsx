@@ -1,0 +1,116 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import type { PanGesture } from 'react-native-gesture-handler'
+import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils'
+import { Provider } from 'react-redux'
+
+import { pressHardwareBack } from '../../../platform/hardwareBack'
+import { store } from '../../../state/store'
+import { BottomSheetWrapper } from './BottomSheetWrapper'
+import type { Stop } from './SlidingPanel'
+
+const calls: string[] = []
+const told = (name: string) => () => void calls.push(name)
+const sheet = (open: boolean, openDelay = 0, snapPoints?: Stop[]) => (
+  <Provider store={store}>
+    <BottomSheetWrapper
+      title="Address"
+      open={open}
+      openDelay={openDelay}
+      snapPoints={snapPoints}
+      onClose={told('close')}
+      onCloseWithPanningGesture={told('panned')}
+      onExpanded={told('expanded')}
+      onChange={told('change')}
+    />
+  </Provider>
+)
+const backdrop = () => screen.queryByRole('button', { name: 'Bottom Sheet backdrop' })
+const isThere = () => screen.queryByText('Address') !== null
+/** What one frame tells is drawn before the next one. */
+const wait = (ms: number) => {
+  for (let left = ms; left > 0; left -= 50) act(() => jest.advanceTimersByTime(50))
+}
+const drag = (translationY: number) =>
+  act(() =>
+    fireGestureHandler<PanGesture>(getByGestureTestId('sheet-handle'), [
+      { translationY: 0 },
+      { translationY },
+    ]),
+  )
+
+beforeEach(() => {
+  calls.length = 0
+  jest.useFakeTimers()
+})
+afterEach(() => jest.useRealTimers())
+
+it('tells a closing by hand in order', () => {
+  render(sheet(true))
+  wait(1000)
+  drag(1000)
+  wait(1000)
+  expect(calls).toEqual(['expanded', 'change', 'close', 'panned', 'change'])
+  expect(isThere()).toBe(false)
+})
+
+it('closes while it still slides in, and opens while it slides away', () => {
+  render(sheet(true))
+  wait(50)
+  screen.rerender(sheet(false))
+  wait(50)
+  expect(isThere()).toBe(true)
+  screen.rerender(sheet(true))
+  wait(1000)
+  expect(calls).toEqual(['close', 'expanded', 'change'])
+
+  screen.rerender(sheet(false))
+  wait(1000)
+  expect(isThere()).toBe(false)
+  expect(calls).toEqual(['close', 'expanded', 'change', 'close', 'change'])
+})
+
+it.each([0, 100])(
+  'closes by the back button from the first moment, with a delay of %s',
+  (delay) => {
+    render(sheet(true, delay))
+    act(() => expect(pressHardwareBack()).toBe(true))
+    expect(pressHardwareBack()).toBe(false)
+    wait(1000)
+    expect(isThere()).toBe(false)
+    // Its parent may take its time, and then opens it again.
+    screen.rerender(sheet(false, delay))
+    expect(calls.filter((call) => call === 'close')).toHaveLength(1)
+    screen.rerender(sheet(true, delay))
+    wait(1000)
+    expect(isThere()).toBe(true)
+  },
+)
+
+it('never opens when it is closed again within its delay', () => {
+  render(sheet(false))
+  expect(calls).toEqual([])
+  screen.rerender(sheet(true, 450))
+  wait(400)
+  screen.rerender(sheet(false, 450))
+  wait(1000)
+  expect(isThere()).toBe(false)
+  expect(calls).toEqual(['close'])
+})
+
+it('dims the screen at its last stop only', () => {
+  render(sheet(true, 0, [0, '40%', '90%']))
+  wait(1000)
+  drag(600)
+  wait(1000)
+  expect(backdrop()).toBeNull()
+  drag(-1000)
+  wait(1000)
+  fireEvent.press(backdrop()!)
+  wait(1000)
+  expect(calls).toEqual([
+    ...['expanded', 'change'],
+    'change',
+    ...['expanded', 'change'],
+    ...['close', 'change'],
+  ])
+})

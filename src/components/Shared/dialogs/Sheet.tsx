@@ -1,0 +1,101 @@
+import { useEffect, useRef, useState } from 'react'
+import type { View } from 'react-native'
+
+import { useHardwareBack } from '../../../platform/hardwareBack'
+import { useHeldFocus } from '../../../platform/heldFocus'
+import { useKeyboard } from '../../../platform/keyboard'
+import { SheetBackdrop } from './SheetBackdrop'
+import { SlidingPanel, type SlidingPanelProps } from './SlidingPanel'
+
+export interface SheetProps extends Omit<
+  SlidingPanelProps,
+  'stopIndex' | 'onDrag' | 'isLeaving' | 'ref'
+> {
+  /** The sheet follows it at any moment, also on its way up or down, and is not there when gone. */
+  open: boolean
+  /** In ms, before an opening. */
+  openDelay?: number
+  /** The customer wants the sheet gone. */
+  onDismiss: (by: 'back' | 'backdrop' | 'handle') => void
+  hasBackdrop?: boolean
+}
+
+const CLOSED = 0
+
+/** Slides up over its screen and keeps the focus until it has gone. Stop 0 is the closed one. */
+export function Sheet({ open, openDelay = 0, onDismiss, onRest, ...sheet }: SheetProps) {
+  const isDue = useDelayed(open, openDelay)
+  const [isThere, setIsThere] = useState(isDue)
+  if (isDue && !isThere) setIsThere(true)
+
+  useHardwareBack(() => {
+    onDismiss('back')
+    return true
+  }, open)
+
+  if (!isDue && !isThere) return null
+  return (
+    <SheetOnScreen
+      {...sheet}
+      open={isDue}
+      onDismiss={onDismiss}
+      onRest={(stopIndex) => {
+        if (stopIndex === CLOSED) setIsThere(false)
+        onRest?.(stopIndex)
+      }}
+    />
+  )
+}
+
+function SheetOnScreen({ open, onDismiss, hasBackdrop = true, ...panel }: SheetProps) {
+  const keyboard = useKeyboard()
+  const lastStop = (panel.stops?.length ?? 2) - 1
+  const [draggedTo, setDraggedTo] = useState(lastStop)
+  if (!open && draggedTo !== lastStop) setDraggedTo(lastStop)
+  const stopIndex = open ? draggedTo : CLOSED
+  const view = useRef<View>(null)
+  useHeldFocus(view)
+
+  return (
+    <>
+      {hasBackdrop && (
+        <SheetBackdrop
+          index={stopIndex}
+          animatedIndex={lastStop}
+          appearsOnIndex={lastStop}
+          onPress={() => {
+            // With the keyboard up a press beside the sheet means the keyboard.
+            if (!keyboard.isShown) onDismiss('backdrop')
+          }}
+        />
+      )}
+      <SlidingPanel
+        role="dialog"
+        tabIndex={-1}
+        accessibilityViewIsModal
+        {...panel}
+        ref={view}
+        stopIndex={stopIndex}
+        isLeaving={!open}
+        onDrag={(stop) => {
+          if (stop === CLOSED) onDismiss('handle')
+          else setDraggedTo(stop)
+        }}
+      />
+    </>
+  )
+}
+
+/** A wish that is taken back within the delay never comes true. */
+function useDelayed(isWanted: boolean, delayMs: number) {
+  const [isDue, setIsDue] = useState(false)
+  useEffect(() => {
+    if (!isWanted || delayMs === 0) return
+    const waiting = setTimeout(() => setIsDue(true), delayMs)
+    return () => {
+      clearTimeout(waiting)
+      setIsDue(false)
+    }
+  }, [isWanted, delayMs])
+  return isWanted && (delayMs === 0 || isDue)
+}
