@@ -188,7 +188,7 @@ describe('an edited address', () => {
     openAddresses()
     fireEvent.press((await screen.findAllByRole('button', { name: en.editAddress }))[0])
     await waitFor(() => expect(alert).toHaveBeenCalledWith(en.error))
-    await waitFor(() => expect(screen.queryByLabelText(en.shippingAddress)).toBeNull())
+    await waitFor(() => expect(screen.queryByLabelText(en.shippingAddress)).not.toBeOnTheScreen())
   })
 })
 
