@@ -1,10 +1,12 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { useLayoutEffect, useState } from 'react'
 import type { PanGesture } from 'react-native-gesture-handler'
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils'
 import { Provider } from 'react-redux'
 
 import { pressHardwareBack } from '../../../platform/hardwareBack'
 import { store } from '../../../state/store'
+import { Button } from '../form/Button'
 import { BottomSheetWrapper } from './BottomSheetWrapper'
 import type { Stop } from './SlidingPanel'
 
@@ -67,6 +69,26 @@ it('closes while it still slides in, and opens while it slides away', () => {
   wait(1000)
   expect(isThere()).toBe(false)
   expect(calls).toEqual(['close', 'expanded', 'change', 'close', 'change'])
+})
+
+it('opens again for a parent whose save is refused as soon as the sheet closes', () => {
+  function Form() {
+    const [isOpen, setIsOpen] = useState(true)
+    useLayoutEffect(() => {
+      if (!isOpen) setIsOpen(true)
+    }, [isOpen])
+    return (
+      <>
+        <Button label="Send" onPress={() => setIsOpen(false)} />
+        <BottomSheetWrapper title="Address" open={isOpen} onClose={() => setIsOpen(false)} />
+      </>
+    )
+  }
+  render(<Form />, { wrapper: ({ children }) => <Provider store={store}>{children}</Provider> })
+  wait(1000)
+  fireEvent.press(screen.getByText('Send'))
+  wait(1000)
+  expect(isThere()).toBe(true)
 })
 
 it.each([0, 100])(

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
@@ -80,7 +80,8 @@ export function BottomSheetWrapper({
     if (!open && !isDismissed) onClose?.()
     setIsDismissed(false)
   })
-  useEffect(() => {
+  // With the drawing, not after it: a closing told later could undo an opening that came meanwhile.
+  useLayoutEffect(() => {
     if (wasOpen.current !== open) followParent()
     wasOpen.current = open
   }, [open])
