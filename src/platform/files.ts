@@ -4,6 +4,8 @@ import { ImageManipulator, SaveFormat } from 'expo-image-manipulator'
 import * as ImagePicker from 'expo-image-picker'
 import type { ImagePickerOptions, ImagePickerResult } from 'expo-image-picker'
 
+import { Alert } from './alert'
+
 /** A copy of what the customer picked. It stays on the device until `takeContent` or `discard`. */
 export interface PickedFile {
   uri: string
@@ -31,11 +33,35 @@ const photoOptions: ImagePickerOptions = {
 export const pickPhoto = async (): Promise<PickedFile | undefined> =>
   photoOf(await ImagePicker.launchImageLibraryAsync(photoOptions))
 
-/** A photo taken now, or nothing when the customer goes back. Fails without permission. */
-export async function takePhoto(): Promise<PickedFile | undefined> {
+export interface PhotoTexts {
+  title: string
+  camera: string
+  library: string
+  cancel: string
+  /** What to do when the camera may not be used. */
+  cameraRefused: string
+}
+
+/** Lets the customer choose between the camera and the library; nothing when they go back. */
+export const selectPhoto = (texts: PhotoTexts) =>
+  new Promise<PickedFile | undefined>((resolve) => {
+    const goBack = () => resolve(undefined)
+    Alert.alert(
+      texts.title,
+      undefined,
+      [
+        { text: texts.camera, onPress: () => resolve(takePhoto(texts)) },
+        { text: texts.library, onPress: () => resolve(pickPhoto()) },
+        { text: texts.cancel, style: 'cancel', onPress: goBack },
+      ],
+      { cancelable: true, onDismiss: goBack },
+    )
+  })
+
+async function takePhoto({ cameraRefused }: PhotoTexts) {
   const { granted } = await ImagePicker.requestCameraPermissionsAsync()
-  if (!granted) throw new Error('The camera may not be used')
-  return photoOf(await ImagePicker.launchCameraAsync(photoOptions))
+  if (granted) return photoOf(await ImagePicker.launchCameraAsync(photoOptions))
+  Alert.alert(cameraRefused)
 }
 
 const photoOf = ({ assets }: ImagePickerResult) =>

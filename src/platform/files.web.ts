@@ -7,11 +7,10 @@ export const pickFile: typeof phone.pickFile = (types) => choose({ accept: types
 
 export const pickPhoto: typeof phone.pickPhoto = () => choose({ accept: 'image/*' })
 
-/** Browsers on phones open the camera, others let a photo be chosen. */
-export const takePhoto: typeof phone.takePhoto = () =>
-  choose({ accept: 'image/*', capture: 'environment' })
+/** Browsers on phones ask by themselves whether to open the camera. */
+export const selectPhoto: typeof phone.selectPhoto = pickPhoto
 
-const choose = (kind: { accept: string; capture?: string }) =>
+const choose = (kind: { accept: string }) =>
   new Promise<PickedFile | undefined>((resolve) => {
     const input = Object.assign(document.createElement('input'), { type: 'file', ...kind })
     input.hidden = true

@@ -180,6 +180,15 @@ export const paymentsTexts = {
     header: ['Payment successful', 'ชำระเงินสำเร็จ'],
     subheader: ['Thank you for your order.', 'ขอบคุณที่สั่งซื้อกับเรา'],
   },
+  slipPhoto: {
+    title: ['Select Photo', 'เลือกรูปภาพ'],
+    camera: ['Take a photo', 'ถ่ายรูป'],
+    library: ['Choose from my photos', 'เลือกจากคลังรูปภาพ'],
+    cameraRefused: [
+      'Please allow the camera in the settings of your phone, or choose one of your photos.',
+      'กรุณาอนุญาตให้ใช้กล้องในการตั้งค่าโทรศัพท์ หรือเลือกรูปจากคลังรูปภาพ',
+    ],
+  },
   bankSection1: ['Bank account', 'บัญชีธนาคาร'],
   bankSection2: ['Amount to transfer', 'ยอดที่ต้องโอน'],
   branchMain: ['Main branch', 'สาขาหลัก'],

@@ -1,9 +1,9 @@
-import { useEffect, useImperativeHandle, useState, type Ref } from 'react'
+import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 
 import { Icon } from '../pictures/Icon'
 import { Typography } from '../text/Typography'
-import { palette, radii, spacing } from '../tokens'
+import { palette, spacing } from '../tokens'
 
 export interface SuccessDialogHandle {
   setVisible: (isVisible: boolean) => void
@@ -20,6 +20,8 @@ const SHOWN_MS = 2000
 /** Says for two seconds that something was copied or done; its owner shows it by its handle. */
 export function SuccessDialog({ text, ref }: SuccessDialogProps) {
   const { width, height } = useWindowDimensions()
+  const place = useRef<View>(null)
+  const [placeTop, setPlaceTop] = useState(0)
   const [isVisible, setVisible] = useState(false)
   useImperativeHandle(ref, () => ({ setVisible, closeDialog: () => setVisible(false) }), [])
 
@@ -29,36 +31,39 @@ export function SuccessDialog({ text, ref }: SuccessDialogProps) {
     return () => clearTimeout(timer)
   }, [isVisible])
 
-  if (!isVisible) return null
   const isMiddling = width >= 500 && width <= 600
+  const top = Math.max(0, height / 2 - (isMiddling ? 100 : 200))
   return (
     <View
+      ref={place}
       pointerEvents="none"
       accessibilityLiveRegion="polite"
-      style={[styles.row, { top: Math.max(0, height / 2 - (isMiddling ? 100 : 200)) }]}
+      // Its height is that of the window, whatever header its owner lies under.
+      onLayout={() => place.current?.measureInWindow((_x, y) => setPlaceTop(y))}
+      style={styles.place}
     >
-      <View style={styles.block}>
-        <Icon name="check-circle" size={38} color={palette.white} />
-        <Typography variant="body3" align="center" style={styles.text}>
-          {text}
-        </Typography>
-      </View>
+      {isVisible && (
+        <View style={[styles.block, { top: top - placeTop }]}>
+          <Icon name="check-circle" size={38} color={palette.white} />
+          <Typography variant="body3" align="center" style={styles.text}>
+            {text}
+          </Typography>
+        </View>
+      )}
     </View>
   )
 }
 
 const styles = StyleSheet.create({
-  row: {
+  place: { ...StyleSheet.absoluteFill, zIndex: 1000 },
+  block: {
     position: 'absolute',
     left: `${(2 / 9) * 100}%`,
     right: `${(2 / 9) * 100}%`,
-    zIndex: 1000,
-  },
-  block: {
     alignItems: 'center',
     gap: spacing[2],
     padding: spacing[4],
-    borderRadius: radii.md,
+    borderRadius: 5,
     backgroundColor: '#1E1D1D',
   },
   text: { color: palette.white, fontSize: 18 },

@@ -42,7 +42,9 @@ export function BankAccountCard({ strings, onCopy }: BankAccountCardProps) {
             {KBANK_ACCOUNT_NUMBER}
           </Typography>
         </View>
-        <PaymentButton text={strings.copy} onPress={() => onCopy(KBANK_ACCOUNT_NUMBER)} />
+        <View style={styles.copy}>
+          <PaymentButton text={strings.copy} onPress={() => onCopy(KBANK_ACCOUNT_NUMBER)} />
+        </View>
       </View>
       <View style={styles.row}>
         <Fact label={strings.name} text={strings.morvellaBankAccountName} />
@@ -97,6 +99,7 @@ const styles = StyleSheet.create({
     marginTop: spacing[4],
   },
   column: { flex: 1 },
+  copy: { width: 96 },
   label: { color: palette.gray[500] },
   number: { color: '#039503' },
   window: { flex: 1, backgroundColor: palette.white },

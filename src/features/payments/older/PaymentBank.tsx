@@ -139,7 +139,9 @@ function GrandTotalRow({ strings, grandTotal, onCopy }: GrandTotalRowProps) {
           <Typography variant="body2">{strings.grandTotal}</Typography>
           <Typography variant="title">{`${formatCurrency(grandTotal) ?? ''} ฿`}</Typography>
         </View>
-        <PaymentButton text={strings.copy} onPress={() => onCopy(String(grandTotal ?? ''))} />
+        <View style={styles.copy}>
+          <PaymentButton text={strings.copy} onPress={() => onCopy(String(grandTotal ?? ''))} />
+        </View>
       </View>
     </PaymentSection>
   )
@@ -149,5 +151,6 @@ const styles = StyleSheet.create({
   divider: { height: 1, backgroundColor: palette.separatedItem },
   total: { flexDirection: 'row', alignItems: 'center', gap: spacing[4] },
   amount: { flex: 1 },
+  copy: { width: 96 },
   nothing: { padding: spacing[4] },
 })

@@ -1,7 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
-import { TryAgain } from '../../../components/Shared/page/TryAgain'
 import { RESTART_TIME } from '../../../core/config'
 import { isFailure } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
@@ -11,6 +10,7 @@ import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 import { hasDue, useDuePayments } from './duePayments'
 import { OlderPaymentFrame } from './OlderPaymentFrame'
+import { BottomActionButton, PaymentErrorView } from './paymentPieces'
 import {
   useCreate2c2pTransactionId,
   useCreateLegacyWebPayment,
@@ -61,7 +61,12 @@ function PaymentStart({ navigation, onTryAgain }: PaymentStartProps) {
   const isBusy = !isIdle || account.isLoading || isStarting
   return (
     <OlderPaymentFrame navigation={navigation} title={strings.payment} isBusy={isBusy}>
-      {!isBusy && (hasFailed || account.hasFailed) && <TryAgain onPress={onTryAgain} />}
+      {!isBusy && (hasFailed || account.hasFailed) && (
+        <>
+          <PaymentErrorView />
+          <BottomActionButton text={strings.tryAgain} onPress={onTryAgain} />
+        </>
+      )}
     </OlderPaymentFrame>
   )
 }

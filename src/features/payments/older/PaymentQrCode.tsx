@@ -7,12 +7,10 @@ import { Button } from '../../../components/Shared/form/Button'
 import { TryAgain } from '../../../components/Shared/page/TryAgain'
 import { spacing } from '../../../components/Shared/tokens'
 import { NavigationService } from '../../../core/NavigationService'
-import { permissionImageAndroid, permissionImageIOS } from '../../../core/photoPermission'
 import { useReading } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
 import { Alert } from '../../../platform/alert'
-import { deviceOs } from '../../../platform/device'
-import { savePhoto } from '../../../platform/photos'
+import { jpegOf, savePhoto } from '../../../platform/photos'
 import { ask } from '../../../state/operation'
 import {
   createThaiQrCodePaymentAction,
@@ -22,6 +20,7 @@ import {
 import { store } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 import type { Strings } from '../../../strings/texts'
+import { permission } from '../page/webBridge'
 import { usePaymentStore } from '../paymentStore'
 import { hasDue, useDuePayments } from './duePayments'
 import { OlderPaymentFrame } from './OlderPaymentFrame'
@@ -93,11 +92,10 @@ function savePicture(card: Svg, strings: Strings) {
 }
 
 async function keepPicture(content: string, { saveImage, success, error }: Strings) {
-  const askPermission = deviceOs() === 'ios' ? permissionImageIOS : permissionImageAndroid
-  if (!(await askPermission())) return Alert.alert(`${saveImage} permission denied ${error}`)
+  if (!(await permission())) return Alert.alert(`${saveImage} permission denied ${error}`)
   try {
-    const fileName = `${Math.floor(Date.now() / 1000)}.png`
-    await savePhoto({ fileName, content, album: 'Morvella' })
+    const fileName = `${Math.floor(Date.now() / 1000)}.jpg`
+    await savePhoto({ fileName, content: await jpegOf(content), album: 'Morvella' })
     Alert.alert(`${saveImage} ${success}`)
   } catch (failure) {
     Alert.alert(`${saveImage} ${failure instanceof Error ? failure.message : String(failure)}`)

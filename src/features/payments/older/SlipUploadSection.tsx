@@ -12,7 +12,7 @@ import { palette, spacing } from '../../../components/Shared/tokens'
 import { LINE_ACCOUNT } from '../../../core/config'
 import { logError } from '../../../core/log'
 import { Alert } from '../../../platform/alert'
-import { discard, pickPhoto, shrinkPhoto, takeContent } from '../../../platform/files'
+import { discard, selectPhoto, shrinkPhoto, takeContent } from '../../../platform/files'
 import type { PickedFile } from '../../../platform/files'
 import type { Strings } from '../../../strings/texts'
 import { LineContact } from './LineContact'
@@ -93,7 +93,7 @@ function NewSlip({
 }
 
 /** The picture that waits to be sent. No copy of it stays on the device. */
-function usePickedSlip({ error }: Strings) {
+function usePickedSlip({ error, cancel, slipPhoto }: Strings) {
   const [slip, setSlip] = useState<PickedFile>()
   const [isPicking, setIsPicking] = useState(false)
   const kept = useRef<PickedFile>(undefined)
@@ -118,7 +118,7 @@ function usePickedSlip({ error }: Strings) {
   async function pick() {
     setIsPicking(true)
     try {
-      const photo = await pickPhoto()
+      const photo = await selectPhoto({ ...slipPhoto, cancel })
       const small = photo && (await shrinkPhoto(photo, SLIP_SIZE))
       if (small) {
         drop()

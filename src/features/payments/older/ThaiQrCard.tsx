@@ -49,7 +49,7 @@ export function ThaiQrCard({ payment, ref }: ThaiQrCardProps) {
           {company_name}
         </Text>
         <Path d="M30 306h300" stroke={palette.separatedItem} />
-        <Text {...regular} x={10} y={342} fontSize={20} textAnchor="start" fill={palette.gray[800]}>
+        <Text {...regular} x={10} y={342} fontSize={23} textAnchor="start" fill={palette.gray[800]}>
           {sGrandTotal}
         </Text>
         <Text {...bold} x={350} y={342} fontSize={23} textAnchor="end" fill={palette.primary}>

@@ -7,7 +7,7 @@ import { NavigationService } from '../../../core/NavigationService'
 import { RealtimeDatabaseService, type PayplusRecord } from '../../../core/realtimeDatabase'
 import { getCreditCardsStorage } from '../../../core/session'
 import { Alert } from '../../../platform/alert'
-import { pickPhoto, shrinkPhoto, takeContent } from '../../../platform/files'
+import { selectPhoto, shrinkPhoto, takeContent } from '../../../platform/files'
 import { en } from '../../../strings/texts'
 import { openScreen, signInAs, startApp } from '../../../testing'
 import { usePaymentStore } from '../paymentStore'
@@ -19,7 +19,7 @@ import { PayPlus } from './PayPlus'
 
 jest.mock('../../../platform/webView', () => ({ WebView: () => null }))
 jest.mock('../../../platform/files', () => ({
-  pickPhoto: jest.fn(),
+  selectPhoto: jest.fn(),
   shrinkPhoto: jest.fn(),
   takeContent: jest.fn(),
   discard: jest.fn(),
@@ -172,7 +172,7 @@ describe('a transfer slip', () => {
   const photo = { uri: 'file:///slip.jpg', name: 'slip.jpg', type: 'image/jpeg', size: 9 }
 
   async function send() {
-    jest.mocked(pickPhoto).mockResolvedValue(photo)
+    jest.mocked(selectPhoto).mockResolvedValue(photo)
     jest.mocked(shrinkPhoto).mockResolvedValue(photo)
     jest.mocked(takeContent).mockResolvedValue('c2xpcA==')
     openScreen('PaymentBank', PaymentBank)

@@ -1,8 +1,18 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
+import {
+  Image,
+  StyleSheet,
+  View,
+  type StyleProp,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native'
 
-import { Button } from '../../../components/Shared/form/Button'
-import { palette, spacing } from '../../../components/Shared/tokens'
+import { Touchable } from '../../../components/Shared/form/Touchable'
+import { images } from '../../../components/Shared/pictures/images'
+import { Typography } from '../../../components/Shared/text/Typography'
+import { fonts, palette, spacing } from '../../../components/Shared/tokens'
+import { useStrings } from '../../../state/strings'
 
 /** A plain block, whose title only screen readers tell. */
 export function PaymentSection({ title, children }: { title: string; children: ReactNode }) {
@@ -19,42 +29,103 @@ interface PaymentButtonProps {
   disabled?: boolean
 }
 
-export function PaymentButton({ text, onPress, disabled = false }: PaymentButtonProps) {
+function GreenButton({
+  text,
+  onPress,
+  disabled = false,
+  labelStyle,
+}: PaymentButtonProps & { labelStyle: StyleProp<TextStyle> }) {
   return (
-    <Button
-      label={text}
-      variant="gray"
+    <Touchable
+      disabled={disabled}
       onPress={onPress}
-      isDisable={disabled}
-      style={styles.button}
-    />
+      style={[styles.button, disabled && styles.disabled]}
+    >
+      <Typography align="center" style={[styles.label, labelStyle]}>
+        {text}
+      </Typography>
+    </Touchable>
   )
 }
 
+export const PaymentButton = (button: PaymentButtonProps) => (
+  <GreenButton {...button} labelStyle={styles.smallLabel} />
+)
+
 /** The way on, always in sight below the page. */
-export function PaymentFooterButton({ text, onPress, disabled = false }: PaymentButtonProps) {
+export const PaymentFooterButton = (button: PaymentButtonProps) => (
+  <Footer>
+    <GreenButton {...button} labelStyle={styles.footerLabel} />
+  </Footer>
+)
+
+interface BottomActionButtonProps extends PaymentButtonProps {
+  /** Stands above the button. */
+  children?: ReactNode
+}
+
+export const BottomActionButton = ({ children, ...button }: BottomActionButtonProps) => (
+  <Footer>
+    {children}
+    <GreenButton {...button} labelStyle={styles.actionLabel} />
+  </Footer>
+)
+
+const Footer = ({ children }: { children: ReactNode }) => (
+  <View style={styles.footer}>
+    <View style={styles.footerContent}>{children}</View>
+  </View>
+)
+
+/** In place of a payment that could not be started. */
+export function PaymentErrorView({ style }: { style?: StyleProp<ViewStyle> }) {
+  const { error } = useStrings()
   return (
-    <View style={styles.footer}>
-      <Button
-        isMain
-        label={text}
-        onPress={onPress}
-        isDisable={disabled}
-        style={styles.footerButton}
+    <View style={[styles.error, style]}>
+      <Image
+        source={images.icon.error}
+        resizeMode="contain"
+        accessible={false}
+        alt=""
+        style={styles.errorPicture}
       />
+      <Typography variant="strong" align="center" style={styles.errorText}>
+        {error}
+      </Typography>
     </View>
   )
 }
 
 const styles = StyleSheet.create({
   section: { width: '100%', maxWidth: 640, alignSelf: 'center', padding: spacing[4] },
-  button: { minWidth: 88 },
+  button: {
+    width: '100%',
+    minHeight: 44,
+    justifyContent: 'center',
+    padding: spacing[2],
+    borderRadius: 5,
+    backgroundColor: '#008065',
+  },
+  disabled: { backgroundColor: '#DEDDDD' },
+  label: { color: palette.white },
+  smallLabel: { fontSize: 13 },
+  footerLabel: { fontFamily: fonts.bold, fontSize: 16 },
+  actionLabel: { fontSize: 18 },
   footer: {
     alignItems: 'center',
-    padding: spacing[3],
-    borderTopWidth: 1,
-    borderColor: palette.separatedItem,
+    padding: 10,
+    borderTopWidth: 2,
+    borderColor: '#eee',
     backgroundColor: palette.white,
   },
-  footerButton: { width: '100%', maxWidth: 640 },
+  footerContent: { width: '100%', maxWidth: 640, gap: spacing[2] },
+  error: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: spacing[4],
+    padding: spacing[4],
+  },
+  errorPicture: { width: 120, height: 120 },
+  errorText: { fontSize: 20 },
 })

@@ -13,7 +13,6 @@ import type { WebViewMessageEvent } from '../../../platform/webView'
 import { store } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 import { userAuthAction } from '../../../state/users'
-import type { Strings } from '../../../strings/texts'
 import { usePaymentStore } from '../paymentStore'
 
 /** What a page of the web platform can ask of the app. */
@@ -65,19 +64,26 @@ export function usePaymentBridge() {
     const { action, routeName, image } = data ?? {}
     if (code === 'NOT_FOUND') {
       const description = error && `${error.message ?? ''}\n${error.stack ?? ''}`
-      soon(() => say(strings, strings.error, description))
+      soon(() => say(strings.ok, strings.error, description))
     }
     if (code !== 'SUCCESS') return
     if (action === ActionType.CLEAR_SUSPENSE_DATE) followClearedSuspension()
-    if (action === ActionType.DOWNLOAD_IMAGE && image) void saveQrPicture(image, strings)
+    if (action === ActionType.DOWNLOAD_IMAGE && image) {
+      void handleEventSaveImageAction(image, {
+        saveImageText: strings.saveImage,
+        successText: strings.success,
+        errorText: strings.error,
+        buttonText: strings.ok,
+      })
+    }
     if (action === ActionType.NAVIGATION && routeName) soon(() => navigateToTargetRoute(routeName))
   }
 
   return { isBusy, onMessage }
 }
 
-const say = ({ ok }: Strings, title: string, text?: string) =>
-  Alert.alert(title, text, [{ text: ok }], { cancelable: true })
+const say = (button: string, title: string, text?: string) =>
+  Alert.alert(title, text, [{ text: button }], { cancelable: true })
 
 /** Pages may open the routes that have a name of their own, and no others. */
 export function navigateToTargetRoute(routeName = '') {
@@ -110,20 +116,33 @@ function followClearedSuspension() {
 
 const PNG_ADDRESS = 'data:image/png;base64,'
 
+/** Whether the app may save pictures to the photo library; asks the customer when it may not yet. */
+export const permission = () =>
+  deviceOs() === 'ios' ? permissionImageIOS() : permissionImageAndroid()
+
+interface SaveImageTexts {
+  saveImageText: string
+  successText: string
+  errorText: string
+  buttonText: string
+}
+
 /** Saves the QR picture of the page and says how it went. */
-async function saveQrPicture(image: string, strings: Strings) {
-  const askPermission = deviceOs() === 'ios' ? permissionImageIOS : permissionImageAndroid
-  if (!(await askPermission()) || !image) return say(strings, strings.error)
+export async function handleEventSaveImageAction(
+  image = '',
+  { saveImageText, successText, errorText, buttonText }: SaveImageTexts,
+) {
+  if (!(await permission()) || !image) return say(buttonText, errorText)
   try {
-    if (!image.startsWith(PNG_ADDRESS)) throw new Error(strings.error)
+    if (!image.startsWith(PNG_ADDRESS)) throw new Error(errorText)
     await savePhoto({
       fileName: `morvella-QR-${dateTime().format('DD-MM-YYYY-HH-mm-ss')}.png`,
       content: image.slice(PNG_ADDRESS.length),
       album: 'Morvella',
     })
-    say(strings, `${strings.saveImage} ${strings.success}`)
+    say(buttonText, `${saveImageText} ${successText}`)
   } catch (error) {
     const reason = error instanceof Error ? error.message : String(error)
-    say(strings, `${strings.saveImage} ${reason}`)
+    say(buttonText, `${saveImageText} ${reason}`)
   }
 }
