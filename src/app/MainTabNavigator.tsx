@@ -1,11 +1,14 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
-import type { ParamListBase, TabNavigationState } from '@react-navigation/native'
+import type { NavigationProp, ParamListBase, TabNavigationState } from '@react-navigation/native'
 import {
   createNativeStackNavigator,
   type NativeStackNavigationOptions,
 } from '@react-navigation/native-stack'
+import { StyleSheet } from 'react-native'
 
+import { Touchable } from '../components/Shared/form/Touchable'
 import { QuietGuard } from '../components/Shared/page/Guard'
+import { Icon } from '../components/Shared/pictures/Icon'
 import { fonts, palette } from '../components/Shared/tokens'
 import { NavigationService } from '../core/NavigationService'
 import { MarketSearchHeader } from '../features/catalogue/MarketSearchHeader'
@@ -77,13 +80,22 @@ function Reorder() {
 
 /** Payment screens write their header's texts into their params. */
 function paymentHeader({
+  navigation,
   route,
 }: {
+  navigation: NavigationProp<ParamListBase>
   route: { params?: { title?: string; back?: string } }
 }): NativeStackNavigationOptions {
+  const { title = '', back } = route.params ?? {}
   return {
-    title: route.params?.title ?? '',
-    headerBackTitle: route.params?.back,
+    title,
+    // The navigator's own arrow is a picture, which browsers load late or not at all.
+    headerLeft: ({ canGoBack }) =>
+      canGoBack && (
+        <Touchable accessibilityLabel={back} onPress={navigation.goBack} style={styles.back}>
+          <Icon name="material-arrow-back" color={palette.primary} />
+        </Touchable>
+      ),
     headerTitleAlign: 'center',
     headerTintColor: palette.primary,
     headerTitleStyle: { fontFamily: fonts.bold, fontSize: 20 },
@@ -107,3 +119,7 @@ function PaymentTab() {
     </PaymentStack.Navigator>
   )
 }
+
+const styles = StyleSheet.create({
+  back: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+})

@@ -10,6 +10,7 @@ import { AppToastProvider } from '../components/Shared/dialogs/Toasts'
 import { NavigationService } from '../core/NavigationService'
 import { queryClient } from '../core/requests'
 import type { RouteName } from '../core/routes'
+import { setCreditCardsStorage } from '../core/session'
 import { reportSignIn } from '../engagement/session'
 import { CartSyncWatcher } from '../features/cart/CartSyncWatcher'
 import { useCoinFeatureStore } from '../features/promotions/coins/coins'
@@ -30,7 +31,7 @@ const waiting: ((isLost: boolean) => void)[] = []
 const connected = globalThis.fetch
 
 const markedKeys =
-  /^(th|en|shop_name|area_name|shipping_address|restaurantShippingAddress|documentNo|code|title|bank)$/
+  /^(th|en|shop_name|area_name|shipping_address|restaurantShippingAddress|documentNo|code|title|bank|company_name|webPaymentUrl)$/
 
 async function markedReply(reply: Response, mark: string) {
   if (!reply.headers.get('content-type')?.includes('json')) return reply
@@ -45,12 +46,14 @@ async function markedReply(reply: Response, mark: string) {
 
 type Drawn = ReturnType<typeof screen.toJSON> | string
 
-/** What can be read or heard. */
+/** What can be read or heard, and the pages of others. */
 function textsOf(drawn: Drawn): string {
   if (drawn === null || typeof drawn === 'string') return drawn ?? ''
   if (Array.isArray(drawn)) return drawn.map(textsOf).join('|')
-  const { accessibilityLabel = '', value = '' } = drawn.props
-  return [accessibilityLabel, value, ...(drawn.children ?? []).map(textsOf)].join('|')
+  const { accessibilityLabel = '', value = '', src = '' } = drawn.props
+  return [accessibilityLabel, value, decodeURI(src), ...(drawn.children ?? []).map(textsOf)].join(
+    '|',
+  )
 }
 
 const passTime = () =>
@@ -79,6 +82,9 @@ const routes = [
   'PaymentCreditCard',
   'PaymentMethod',
   'PaymentBank',
+  'PaymentCredit',
+  'PaymentQrCode',
+  'PaymentNow',
   'PostDetail',
   'PromoCode',
   'PromoCodeWallet',
@@ -134,7 +140,12 @@ it('shows nothing of one customer to another, whenever they change and answers c
   let [person, other] = people
   const shown = new Set<string>()
   for (const { record } of people) {
-    backEnd.world.carts.set(record.user_id, [{ guid: 'carrots-bag-1-kg', quantity: 2 }])
+    const { user_id: userId } = record
+    backEnd.world.carts.set(userId, [{ guid: 'carrots-bag-1-kg', quantity: 2 }])
+    const order = backEnd.world.orders.find(({ buyerId }) => buyerId === userId)
+    Object.assign(order!, { status: 'ACTIVE', paidAt: undefined, paidType: 'POST_PAID' })
+    const values = { name: markOf(userId), expiry: '12/30', number: '4242 4242 4242 4242' }
+    setCreditCardsStorage(userId, [{ is_remember: true, values }])
   }
 
   function look() {
@@ -196,7 +207,9 @@ it('shows nothing of one customer to another, whenever they change and answers c
     for (let round = 0; round < 6; round += 1) await answer(Infinity)
     await take({ does: 'change' })
   }
-  expect([...shown].sort()).toEqual([...routes, 'documents'].sort())
+  // A payment leads on to the gateway's page.
+  const expected = [...routes, 'PaymentDebitCredit', 'documents']
+  expect([...shown]).toEqual(expect.arrayContaining(expected))
 
   await fc.assert(
     fc.asyncProperty(steps, async (chosen) => {

@@ -4,8 +4,11 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { Image } from 'react-native'
 import { Provider } from 'react-redux'
 
+import { NavigationService } from '../core/NavigationService'
+import { RealtimeDatabaseService } from '../core/realtimeDatabase'
 import { queryClient } from '../core/requests'
 import type { RouteName } from '../core/routes'
+import { useTransactionStore } from '../features/payments/older/webPayment'
 import { useCoinFeatureStore } from '../features/promotions/coins/coins'
 import { forgetRecordedCalls, recordedCalls } from '../platform/recorder'
 import { store } from '../state/store'
@@ -106,14 +109,26 @@ const steps: Partial<Record<RouteName, () => Promise<void>>> = {
   },
 }
 
+/** Some screens lead on by themselves. */
+const dispatch = jest.fn()
+NavigationService.setTopLevelNavigator({
+  dispatch,
+  isReady: () => true,
+  canGoBack: () => false,
+  getRootState: () => undefined,
+})
+
 /** The customer waits for no answer any more, and has something to press. */
 const hasWayOn = () =>
   waitFor(() => {
+    if (dispatch.mock.calls.length > 0) return
     // Pages of the web platform never come here.
     const isPage = screen.UNSAFE_queryAllByType('iframe' as never).length > 0
     const loaders = screen.queryAllByTestId(/^(content-loading|loading-overlay)$/)
     expect(isPage ? [] : loaders).toEqual([])
-    expect(screen.queryAllByRole(/^(button|link|tab)$/, { disabled: false })).not.toEqual([])
+    expect(screen.queryAllByRole(/^(button|link|tab|checkbox)$/, { disabled: false })).not.toEqual(
+      [],
+    )
   }).then(
     () => true,
     () => false,
@@ -122,6 +137,8 @@ const hasWayOn = () =>
 async function open(name: Parameters<typeof screenOf>[0], params?: object) {
   queryClient.clear()
   forgetRecordedCalls()
+  dispatch.mockClear()
+  useTransactionStore.getState().setTransaction({ id: 'web-1' })
   const { unmount } = render(
     <Provider store={store}>
       <NavigationContainer>
@@ -139,7 +156,8 @@ async function open(name: Parameters<typeof screenOf>[0], params?: object) {
   expectTextsInPlace(screen.toJSON())
   // Once nobody waits any more: until then a screen may show its loader alone.
   const isOn = await hasWayOn()
-  const seen = { crashes, isBlank: screen.queryAllByText(/./).length === 0, hasWayOn: isOn }
+  const isBlank = dispatch.mock.calls.length === 0 && screen.queryAllByText(/./).length === 0
+  const seen = { crashes, isBlank, hasWayOn: isOn }
   unmount()
   return seen
 }
@@ -148,6 +166,12 @@ beforeAll(loadLaterScreens, 120_000)
 
 beforeEach(() => {
   jest.spyOn(Image, 'getSize').mockImplementation((_address, succeed) => succeed?.(300, 200))
+  jest
+    .spyOn(RealtimeDatabaseService, 'load2c2pPayment')
+    .mockImplementation((_id, tell) => tell('SUCCEEDED'))
+  jest
+    .spyOn(RealtimeDatabaseService, 'loadPayplus')
+    .mockImplementation((tell) => tell({ status: 4, kbank_status_code: '00', message: 'Paid' }))
 })
 
 it.each([
@@ -184,6 +208,12 @@ it.each([
   ['PaymentCreditCard', {}],
   ['PaymentMethod', {}],
   ['PaymentBank', {}],
+  ['PaymentCredit', {}],
+  ['PaymentQrCode', {}],
+  ['PaymentNow', {}],
+  ['PaymentResult', { userId: '101' }],
+  ['PayPlus', {}],
+  ['CreditNote', {}],
   ['SignUpFillInformation', { form: { type: 0 } }],
   [
     'SignUpFillAddress',

@@ -1,8 +1,14 @@
-import { launchImageLibraryAsync } from 'expo-image-picker'
+import {
+  launchCameraAsync,
+  launchImageLibraryAsync,
+  requestCameraPermissionsAsync,
+} from 'expo-image-picker'
 
+import { Alert } from './alert'
 import type * as phone from './files'
 
-const { pickPhoto, shrinkPhoto, takeContent } = jest.requireActual<typeof phone>('./files.ts')
+const { pickPhoto, selectPhoto, shrinkPhoto, takeContent } =
+  jest.requireActual<typeof phone>('./files.ts')
 
 // What lies on the phone, by its address; pictures are as wide as they are large.
 const mockFiles = new Map<string, number>()
@@ -48,6 +54,8 @@ jest.mock('expo-image-manipulator', () => ({
 jest.mock('expo-image-picker', () => ({
   UIImagePickerPreferredAssetRepresentationMode: { Compatible: 'compatible' },
   launchImageLibraryAsync: jest.fn(),
+  launchCameraAsync: jest.fn(),
+  requestCameraPermissionsAsync: jest.fn(),
 }))
 jest.mock('expo-document-picker', () => ({}))
 
@@ -65,4 +73,33 @@ it('leaves no copy of a document on the phone', async () => {
 
   expect(await takeContent(small)).toBe('content of small.jpg')
   expect([...mockFiles.keys()]).toEqual([])
+})
+
+it.each([
+  ['camera', true, 'taken.jpg', []],
+  ['camera', false, undefined, ['Allow the camera']],
+  ['library', false, 'kept.jpg', []],
+  ['cancel', true, undefined, []],
+])('asks where a photo comes from: %s, allowed: %s', async (choice, granted, uri, further) => {
+  const photo = (name: string) => ({
+    canceled: false as const,
+    assets: [{ uri: name, fileSize: 1, width: 1, height: 1 }],
+  })
+  jest.mocked(requestCameraPermissionsAsync).mockResolvedValue({ granted } as never)
+  jest.mocked(launchCameraAsync).mockResolvedValue(photo('taken.jpg'))
+  jest.mocked(launchImageLibraryAsync).mockResolvedValue(photo('kept.jpg'))
+  const alert = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
+    buttons?.find(({ text }) => text === choice)?.onPress?.()
+  })
+  alert.mockClear()
+
+  const selected = await selectPhoto({
+    title: 'Select Photo',
+    camera: 'camera',
+    library: 'library',
+    cancel: 'cancel',
+    cameraRefused: 'Allow the camera',
+  })
+  expect(selected?.uri).toBe(uri)
+  expect(alert.mock.calls.map(([title]) => title)).toEqual(['Select Photo', ...further])
 })

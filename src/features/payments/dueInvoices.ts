@@ -3,6 +3,10 @@ import type { DuePayments, SlipUploadPayload } from '../../state/payments'
 
 type DueInvoices = NonNullable<DuePayments['payments']>
 
+/** A list that cannot be read holds nothing to pay. */
+export const invoicesIn = (payments?: DueInvoices | null) =>
+  Array.isArray(payments?.items) ? payments.items.filter(Boolean) : []
+
 export function getTotalInv(payments?: DueInvoices | null) {
   return payments?.summary?.total || 0
 }
@@ -14,7 +18,7 @@ export function getPaymentBankPayload(paymentsSlice: unknown, slipUrl: string): 
     slip_url: slipUrl,
     total: getTotalInv(payments),
     remark: '',
-    invoices: (payments.items ?? []).map(({ id, grand_total }) => ({
+    invoices: invoicesIn(payments).map(({ id, grand_total }) => ({
       inv_id: id,
       amount: grand_total,
     })),

@@ -20,6 +20,7 @@ import {
 import { store } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 import type { Strings } from '../../../strings/texts'
+import { invoicesIn } from '../dueInvoices'
 import { permission } from '../page/webBridge'
 import { usePaymentStore } from '../paymentStore'
 import { hasDue, useDuePayments } from './duePayments'
@@ -40,11 +41,7 @@ export function PaymentQrCode({ navigation }: ScreenProps<'PaymentQrCode'>) {
   const card = useRef<Svg>(null)
   const { due, isLoading, isCurrent, hasFailed, revalidate } = useDuePayments()
   const code = useReading<ThaiQrCodePayment>(
-    [
-      'createThaiQrCodePayment',
-      due?.payments?.items?.map((invoice) => invoice?.id),
-      due?.grand_total,
-    ],
+    ['createThaiQrCodePayment', invoicesIn(due?.payments).map(({ id }) => id), due?.grand_total],
     createCode,
     { enabled: hasDue(due) },
   )

@@ -7,6 +7,7 @@ import { useReading } from '../../../core/requests'
 import { ask } from '../../../state/operation'
 import { getPaymentsAction, type DuePayments } from '../../../state/payments'
 import { useAppSelector } from '../../../state/store'
+import { invoicesIn } from '../dueInvoices'
 import { usePaymentStore, type UnpaidOrder } from '../paymentStore'
 
 export type Due = DuePayments & UnpaidOrder
@@ -57,4 +58,4 @@ export function useDuePayments() {
 }
 
 /** Whether there is anything to pay. */
-export const hasDue = (due?: Due) => (due?.payments?.items?.length ?? 0) > 0
+export const hasDue = (due?: Due) => invoicesIn(due?.payments).length > 0
