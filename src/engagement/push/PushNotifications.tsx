@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { DropdownAlert, type DropdownNotice } from '../../components/Shared/dialogs/DropdownAlert'
 import { LoadingOverlay } from '../../components/Shared/dialogs/LoadingOverlay'
+import { usePressedCall } from '../../core/calls'
 import { logError } from '../../core/log'
 import { NavigationService } from '../../core/NavigationService'
 import type { RouteName } from '../../core/routes'
@@ -168,12 +169,10 @@ function useChange<Value>(value: Value, onChange: (value: Value) => void) {
 /** A notice for another saved account leads to its payments only if the customer agrees. */
 function useSwitchQuestion() {
   const strings = useStrings()
-  const [isSwitching, setIsSwitching] = useState(false)
+  const { isFetching: isSwitching, send } = usePressedCall(switchAccount)
 
   async function handleSwitchAccount(account: SavedAccount) {
-    setIsSwitching(true)
-    await switchAccount(account)
-    setIsSwitching(false)
+    await send(account)
     openPaymentOf(account.data.user_id)
   }
 

@@ -1,5 +1,6 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useState } from 'react'
 
+import { useQuestion } from '../../core/calls'
 import type { MapRegion } from '../../core/mapRegion'
 import { useLanguage, useStrings } from '../../state/strings'
 import { STREET_SPAN } from './locationInfo'
@@ -32,14 +33,12 @@ export function LocationSearchModal({
   const language = useLanguage()
   const [text, setText] = useState('')
   const suggestions = useSuggestions(text)
-  /** Only the newest search of an open dialog may answer. */
-  const turn = useRef(0)
+  const search = useQuestion(searchText)
 
   async function find(query: string): Promise<MapLocationReport | undefined> {
-    const ownTurn = (turn.current += 1)
-    const reply = await searchText({ query, language })
+    const reply = await search.send({ query, language })
     const place = reply?.data.results?.at(0)
-    if (!place || ownTurn !== turn.current) return undefined
+    if (!place) return undefined
     const { lat = 0, lng = 0 } = place.geometry?.location ?? {}
     return {
       location_data: place,
@@ -60,7 +59,7 @@ export function LocationSearchModal({
   }
 
   function close() {
-    turn.current += 1
+    search.withdraw()
     onClose?.()
   }
 

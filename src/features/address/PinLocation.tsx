@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { ContentLoading } from '../../components/Shared/page/ContentLoading'
@@ -6,6 +6,7 @@ import { ScreenContainer } from '../../components/Shared/page/ScreenContainer'
 import { ScreenHeader } from '../../components/Shared/page/ScreenHeader'
 import { TryAgain } from '../../components/Shared/page/TryAgain'
 import { fonts, palette } from '../../components/Shared/tokens'
+import { useQuestion } from '../../core/calls'
 import { listOf } from '../../core/lists'
 import type { ScreenNavigation, ScreenProps } from '../../core/routes'
 import { Alert } from '../../platform/alert'
@@ -33,24 +34,21 @@ export function PinLocation({ navigation }: ScreenProps<'PinLocation'>) {
   const { status, address, load } = useDefaultAddress()
   const [areas, setAreas] = useState<Required<ChosenAreas>>()
   const [pinned, setPinned] = useState<PinnedLocation>()
-  const [isSaving, setIsSaving] = useState(false)
-  const isOpen = useIsOpen()
-
-  /** The address of the customer, then that of the shop. */
-  async function save(chosen: Required<ChosenAreas>, location: PinnedLocation, id: number) {
-    const updated = await ask(updateDeliveryAddressAction(addressOf(chosen, location, id)))
-    if (!updated?.is_success || !isOpen.current) return updated
-    return ask(saveDeliveryAddressAction(shopAddressOf(chosen, location, contactName)))
-  }
+  const customer = useQuestion((body: ReturnType<typeof addressOf>) =>
+    ask(updateDeliveryAddressAction(body)),
+  )
+  const shop = useQuestion((body: ReturnType<typeof shopAddressOf>) =>
+    ask(saveDeliveryAddressAction(body)),
+  )
 
   async function confirm() {
     setPinned(undefined)
     if (!pinned || !areas || !address) return Alert.alert(strings.error)
-    setIsSaving(true)
-    const reply = await save(areas, pinned, address.id)
-    // Whoever has gone back meanwhile is not taken along.
-    if (!isOpen.current) return
-    setIsSaving(false)
+    // The address of the customer, then that of the shop, unless the customer has gone back meanwhile.
+    const updated = await customer.send(addressOf(areas, pinned, address.id))
+    const reply = updated?.is_success
+      ? await shop.send(shopAddressOf(areas, pinned, contactName))
+      : updated
     if (reply?.is_success) navigation.replace('ConfirmOrder')
     else Alert.alert(strings.error, reply?.messages[0])
   }
@@ -71,7 +69,7 @@ export function PinLocation({ navigation }: ScreenProps<'PinLocation'>) {
         />
       )}
       {/* The form stays below with all that was typed, in case the save fails. */}
-      {isSaving && (
+      {(customer.isAsking || shop.isAsking) && (
         <View style={styles.saving}>
           <ContentLoading />
         </View>
@@ -105,18 +103,6 @@ const PinLocationHeader = ({ navigation, title }: PinLocationHeaderProps) => (
     rightComponent={<SearchCartButtons navigation={navigation} />}
   />
 )
-
-/** False once the customer has left the screen. */
-function useIsOpen() {
-  const isOpen = useRef(true)
-  useEffect(() => {
-    isOpen.current = true
-    return () => {
-      isOpen.current = false
-    }
-  }, [])
-  return isOpen
-}
 
 /** The address to which orders go, as the server has it now: an older list may be of somebody else. */
 function useDefaultAddress() {

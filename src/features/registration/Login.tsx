@@ -13,6 +13,7 @@ import { column } from '../../components/Shared/page/column'
 import { AppLogo } from '../../components/Shared/pictures/AppLogo'
 import { Typography } from '../../components/Shared/text/Typography'
 import { fonts, palette, spacing } from '../../components/Shared/tokens'
+import { usePressedCall } from '../../core/calls'
 import type { ScreenProps } from '../../core/routes'
 import { readPushToken } from '../../engagement/push/pushToken'
 import { Alert } from '../../platform/alert'
@@ -35,7 +36,9 @@ function LoginForm({ navigation, route }: ScreenProps<'Login'>) {
   const [email, setEmail] = useState(route.params.email ?? '')
   const [password, setPassword] = useState('')
   const [errors, setErrors] = useState<{ email?: string; password?: string }>({})
-  const [isSigningIn, setIsSigningIn] = useState(false)
+  const signingIn = usePressedCall(async () =>
+    signIn({ email: email.trim(), password, fcm_token: await readPushToken() }),
+  )
   const isEmailEditable = useAfterSettling()
   const order = useFocusOrder(['email', 'password'], () => void signInWithEmailAndPassword())
 
@@ -53,14 +56,8 @@ function LoginForm({ navigation, route }: ScreenProps<'Login'>) {
   }
 
   async function signInWithEmailAndPassword() {
-    if (isSigningIn || !validateEmailAndPassword()) return
-    setIsSigningIn(true)
-    const result = await signIn({
-      email: email.trim(),
-      password,
-      fcm_token: await readPushToken(),
-    })
-    setIsSigningIn(false)
+    if (signingIn.isFetching || !validateEmailAndPassword()) return
+    const result = await signingIn.send()
     if (result.status === 'signedIn') navigation.navigate('Market')
     if (result.status === 'refused') Alert.alert('', result.message || strings.error)
   }
@@ -134,7 +131,7 @@ function LoginForm({ navigation, route }: ScreenProps<'Login'>) {
           </View>
         </Pressable>
       </KeyboardAvoidingView>
-      <LoadingOverlay visible={!isLoaded || isSigningIn} text="" />
+      <LoadingOverlay visible={!isLoaded || signingIn.isFetching} text="" />
     </SafeAreaView>
   )
 }

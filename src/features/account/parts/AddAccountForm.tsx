@@ -12,6 +12,7 @@ import { useFocusOrder } from '../../../components/Shared/form/useFocusOrder'
 import { column } from '../../../components/Shared/page/column'
 import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
 import { palette, spacing } from '../../../components/Shared/tokens'
+import { usePressedCall } from '../../../core/calls'
 import { checkHasAccountEmail } from '../../../core/session'
 import { isConnectionLost } from '../../../dialogs/modalStore'
 import { readPushToken } from '../../../engagement/push/pushToken'
@@ -40,7 +41,9 @@ export function AddAccountForm({ isOpen, onClose, onAdded }: AddAccountFormProps
   const [form, setForm] = useState(empty)
   const [errors, setErrors] = useState<Partial<typeof empty>>({})
   const [notice, setNotice] = useState<DropdownNotice>()
-  const [isAdding, setIsAdding] = useState(false)
+  const adding = usePressedCall(async (email: string, password: string) =>
+    ask(addAccountAction({ email, password, fcm_token: await readPushToken() })),
+  )
   const order = useFocusOrder(['email', 'password'], () => void authentication())
 
   const field = (name: keyof typeof empty) => ({
@@ -75,10 +78,7 @@ export function AddAccountForm({ isOpen, onClose, onAdded }: AddAccountFormProps
       setForm(empty)
       return
     }
-    setIsAdding(true)
-    const fcm_token = await readPushToken()
-    const reply = await ask(addAccountAction({ email, password: form.password, fcm_token }))
-    setIsAdding(false)
+    const reply = await adding.send(email, form.password)
     // It holds a session, which belongs into the saved accounts alone.
     dispatch(resetAccountAction({}))
     if (reply?.is_success && reply.data) {
@@ -118,7 +118,7 @@ export function AddAccountForm({ isOpen, onClose, onAdded }: AddAccountFormProps
           />
           <Button
             isMain
-            isDisable={isAdding}
+            isDisable={adding.isFetching}
             label={strings.addAccount}
             onPress={() => void authentication()}
             style={styles.button}
@@ -126,7 +126,7 @@ export function AddAccountForm({ isOpen, onClose, onAdded }: AddAccountFormProps
         </ScrollView>
       </KeyboardAvoidingView>
       <DropdownAlert notice={notice} closeInterval={3000} />
-      <LoadingOverlay visible={isAdding} text="" />
+      <LoadingOverlay visible={adding.isFetching} text="" />
     </Modal>
   )
 }

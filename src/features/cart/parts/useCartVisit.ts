@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
 import { toast } from '../../../components/Shared/dialogs/toastStore'
 import { listOf } from '../../../core/lists'
+import { usePressedCall } from '../../../core/calls'
 import { hasExpired } from '../../../core/requests'
 import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { MoEngageEventTracker } from '../../../engagement/eventTracker'
@@ -27,7 +28,7 @@ export function useCartVisit() {
   const deletion = useGetStatusAccountDeletion()
   const recommendation = useGetCartRecommendation({ isEnabled: hasLines, language })
 
-  const [isRefreshing, setIsRefreshing] = useState(false)
+  const { isFetching: isRefreshing, send: loadAgain } = usePressedCall(load)
   const { isFocusLoading, isReady, isSettled } = useLoading({
     isFetching: customer.isLoading || addresses.isLoading || deletion.isLoading,
     load,
@@ -51,11 +52,8 @@ export function useCartVisit() {
     ])
   }
 
-  async function refresh() {
-    if (isRefreshing || useCartStore.getState().isCartLoading) return
-    setIsRefreshing(true)
-    await load()
-    setIsRefreshing(false)
+  function refresh() {
+    if (!isRefreshing && !useCartStore.getState().isCartLoading) void loadAgain()
   }
 
   // Addresses that could not be asked for again may have changed meanwhile.
@@ -67,7 +65,7 @@ export function useCartVisit() {
     isDeletionInProgress: deletion.data?.accountStatus === 'IN_PROGRESS',
     isFocusLoading,
     isRefreshing,
-    refresh: () => void refresh(),
+    refresh,
     /** The customer, their addresses and the cart are known, so the amounts hold. */
     isSettled: isSettled && !isRefreshing && canOrder !== undefined,
     /** Everything was known once. */

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import type { FlashListRef } from '@shopify/flash-list'
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 
 import { LoadingOverlay } from '../../../components/Shared/dialogs/LoadingOverlay'
 import { toast } from '../../../components/Shared/dialogs/toastStore'
@@ -12,6 +12,7 @@ import { palette } from '../../../components/Shared/tokens'
 import { usePressedCall } from '../../../core/calls'
 import { isFailure } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
+import { useReturn } from '../../../core/useReturn'
 import { isSameId } from '../../../core/values'
 import { useAppSelector } from '../../../state/store'
 import { useLanguage, useStrings } from '../../../state/strings'
@@ -104,10 +105,7 @@ function BoughtBefore({ navigation }: Navigation) {
   }
 
   // Whoever took something off the list and comes back finds it as the server has it now.
-  const comeBack = useEffectEvent(() => {
-    if (deleteList.length > 0) reload()
-  })
-  useEffect(() => navigation.addListener('focus', () => comeBack()), [navigation])
+  useReturn(() => deleteList.length > 0 && reload())
 
   async function remove({ sellerSkuID, product_category_id, guid }: BasketSku) {
     setToDelete(undefined)

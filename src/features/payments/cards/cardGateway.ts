@@ -1,5 +1,4 @@
-import { useIsFocused } from '@react-navigation/native'
-import { useEffect, useEffectEvent, useId, useRef } from 'react'
+import { useId } from 'react'
 
 import { usePressedCall } from '../../../core/calls'
 import { OMISE_PUBLIC_KEY, OMISE_VAULT_ENDPOINT } from '../../../core/config'
@@ -143,19 +142,6 @@ export function transformPaymentToMetadata(
     store_code: storeCode,
     amount: grand_total,
   }))
-}
-
-/** Asks again each time the screen comes back to the front. */
-export function useRefreshOnFocus(askAgain: () => unknown) {
-  const isFocused = useIsFocused()
-  const wasShown = useRef(false)
-  const refresh = useEffectEvent(() => void askAgain())
-
-  useEffect(() => {
-    if (!isFocused) return
-    if (wasShown.current) refresh()
-    wasShown.current = true
-  }, [isFocused])
 }
 
 /** A card for the gateway, which alone may see it. */

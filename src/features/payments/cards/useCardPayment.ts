@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { hasExpired, isFailure, type Reading } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
 import { timerAction } from '../../../core/timers'
+import { useReturn } from '../../../core/useReturn'
 import { MoEngageEventTracker } from '../../../engagement/eventTracker'
 import { Alert } from '../../../platform/alert'
 import { useAppDispatch, useAppSelector } from '../../../state/store'
@@ -15,7 +16,6 @@ import {
   useGetCustomerDetails,
   useGetPaymentList,
   usePostOmiseCharge,
-  useRefreshOnFocus,
   type OmiseCard,
 } from './cardGateway'
 import {
@@ -43,7 +43,7 @@ export function useCardPayment(navigation: Navigation) {
   const transaction = useCreateTransactionId({ language })
   const charge = usePostOmiseCharge()
   const deletion = useDeleteCustomerCard()
-  useRefreshOnFocus(cards.revalidate)
+  useReturn(cards.revalidate)
 
   const [payment, setPayment] = useState(newCardPayment)
   // Two presses can come before the next drawing: the second must find what the first has done.

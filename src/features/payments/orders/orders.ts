@@ -2,9 +2,9 @@ import { useEffect, useEffectEvent } from 'react'
 
 import { usePages } from '../../../core/pages'
 import { oms } from '../../../core/services'
+import { useReturn } from '../../../core/useReturn'
 import { useLanguage } from '../../../state/strings'
 import type { ORDER_STATUES } from '../paymentConfig'
-import { useRefreshOnFocus } from '../cards/cardGateway'
 import { usePaymentStore } from '../paymentStore'
 
 /** Texts by the language of the app. */
@@ -72,7 +72,7 @@ export function useOrderHistory() {
   const language = useLanguage()
   const { restart, revalidate, ...history } = useGetOrderHistory({ language, limit: PAGE_SIZE })
   const haveUpdate = usePaymentStore((state) => state.haveUpdate)
-  useRefreshOnFocus(revalidate)
+  useReturn(revalidate)
 
   async function refresh() {
     await restart()

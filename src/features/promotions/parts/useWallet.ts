@@ -1,7 +1,6 @@
-import { useIsFocused } from '@react-navigation/native'
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
-
+import { usePressedCall } from '../../../core/calls'
 import { listOf } from '../../../core/lists'
+import { useReturn } from '../../../core/useReturn'
 import { useLanguage } from '../../../state/strings'
 import { useGetPromoCodeTransactions, useGetPromoCodeWallet } from '../promoCodes'
 
@@ -10,18 +9,9 @@ export function useWallet() {
   const language = { langId: useLanguage() }
   const wallet = useGetPromoCodeWallet(true, language)
   const transactions = useGetPromoCodeTransactions(true, language)
-  const [isRefreshing, setIsRefreshing] = useState(false)
-
-  const reload = async () => {
-    await Promise.all([wallet.revalidate(), transactions.revalidate()])
-  }
-  useReturn(() => void reload())
-
-  async function refresh() {
-    setIsRefreshing(true)
-    await reload()
-    setIsRefreshing(false)
-  }
+  const reload = () => Promise.all([wallet.revalidate(), transactions.revalidate()])
+  const { isFetching: isRefreshing, send: refresh } = usePressedCall(reload)
+  useReturn(reload)
 
   return {
     /** Missing, as `used`, when the list has never come. */
@@ -32,15 +22,4 @@ export function useWallet() {
     isRefreshing,
     refresh: () => void refresh(),
   }
-}
-
-/** Runs when the customer comes back to a screen that has stayed open. */
-function useReturn(action: () => void) {
-  const isFocused = useIsFocused()
-  const wasAway = useRef(false)
-  const comeBack = useEffectEvent(action)
-  useEffect(() => {
-    if (isFocused && wasAway.current) comeBack()
-    wasAway.current = !isFocused
-  }, [isFocused])
 }

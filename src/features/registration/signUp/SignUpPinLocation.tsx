@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { ContentLoading } from '../../../components/Shared/page/ContentLoading'
 import { images } from '../../../components/Shared/pictures/images'
+import { useQuestion } from '../../../core/calls'
 import { DEFAULT_LOCATION } from '../../../core/config'
 import type { MapRegion } from '../../../core/mapRegion'
 import type { ScreenProps } from '../../../core/routes'
@@ -134,16 +135,11 @@ function PlaceSearch({ isVisible, onChoose, onClose }: PlaceSearchProps) {
   const language = useLanguage()
   const [text, setText] = useState('')
   const [places, setPlaces] = useState<FoundPlace[]>([])
-  const [isSearching, setIsSearching] = useState(false)
-  const turn = useRef(0)
+  const question = useQuestion(searchText)
 
   async function search() {
     if (text.length < LEAST_LETTERS) return
-    const ownTurn = (turn.current += 1)
-    setIsSearching(true)
-    const reply = await searchText({ query: text, language })
-    if (ownTurn !== turn.current) return
-    setIsSearching(false)
+    const reply = await question.send({ query: text, language })
     if (reply?.data.results) setPlaces(reply.data.results)
   }
 
@@ -156,7 +152,7 @@ function PlaceSearch({ isVisible, onChoose, onClose }: PlaceSearchProps) {
       placeholder={strings.deliverTo}
       text={text}
       setText={setText}
-      isSearching={isSearching}
+      isSearching={question.isAsking}
       places={places.map((place, index) => ({
         key: place.reference ?? String(index),
         name: place.name,

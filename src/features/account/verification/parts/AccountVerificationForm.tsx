@@ -11,6 +11,7 @@ import { Icon } from '../../../../components/Shared/pictures/Icon'
 import { images } from '../../../../components/Shared/pictures/images'
 import { Typography } from '../../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../../components/Shared/tokens'
+import { usePressedCall } from '../../../../core/calls'
 import { logError } from '../../../../core/log'
 import { isTablet } from '../../../../platform/device'
 import { useStrings } from '../../../../state/strings'
@@ -61,7 +62,7 @@ export function AccountVerificationForm({
   /** Those of the last attempt, if they were not accepted. */
   const [refused, setRefused] = useState<Documents>({})
   const [isChecked, setIsChecked] = useState(false)
-  const [isSending, setIsSending] = useState(false)
+  const sending = usePressedCall(onArrowPress)
   const [example, setExample] = useState<DocumentsType>()
 
   const needed: Partial<Record<DocumentField, string>> = {
@@ -126,10 +127,7 @@ export function AccountVerificationForm({
       return content ? [[name, content]] : []
     })
     const request = { restaurantShippingAddress: address, ...Object.fromEntries(files) }
-    setIsSending(true)
-    const isAccepted = await onArrowPress(request)
-    setIsSending(false)
-    if (!isAccepted) {
+    if (!(await sending.send(request))) {
       setRefused(documents)
       order.focusFirst(documents)
     }
@@ -210,7 +208,7 @@ export function AccountVerificationForm({
       </View>
       <Button
         isMain
-        isDisable={isReading || isSending}
+        isDisable={isReading || sending.isFetching}
         label={strings.submit}
         onPress={() => void submit()}
       />
