@@ -2,7 +2,7 @@ import { beforeQuery, evaluateUrl, LINK_SCHEME, linkRoute, setLinkRoutes } from 
 import { logError } from '../core/log'
 import { NavigationService } from '../core/NavigationService'
 import { isRouteName, routes } from '../core/routes'
-import { timerAction } from '../core/timers'
+import { pause, timerAction } from '../core/timers'
 import { showConversations } from '../platform/chat'
 import { getInitialLink, onLink, openUrl } from '../platform/links'
 import { openAppSettings } from '../platform/notificationPermission'
@@ -152,10 +152,7 @@ const SETTLE_MS = 500
  */
 export function handleDeepLink() {
   setLinkRoutes(links)
-  const canOpen = Promise.all([
-    new Promise<void>((resolve) => setTimeout(resolve, SETTLE_MS)),
-    NavigationService.whenReady(),
-  ])
+  const canOpen = Promise.all([pause(SETTLE_MS), NavigationService.whenReady()])
   const follow = async (url: string | null) => {
     await canOpen
     if (url) await handleUrl(url)

@@ -4,6 +4,7 @@ import { createJSONStorage, persist } from 'zustand/middleware'
 
 import { OutOfAreaModal } from '../components/Shared/dialogs/OutOfAreaModal'
 import { dateTime } from '../core/dates'
+import { timerAction } from '../core/timers'
 import { persistStorage } from '../platform/keyValueStore'
 import { useAppSelector } from '../state/store'
 import { useStrings } from '../state/strings'
@@ -41,7 +42,7 @@ export function OutOfArea() {
 
   useEffect(() => {
     if (!email || !is_not_in_area) return
-    const timer = setTimeout(() => {
+    return timerAction(() => {
       const today = dateTime().format('YYYY-MM-DD')
       const last = useUserStore.getState()
       if (last.lastShowDate === today && last.currentUserEmail === email) return
@@ -49,7 +50,6 @@ export function OutOfArea() {
       last.setCurrentUserEmail(email)
       setIsVisible(true)
     }, APPEAR_MS)
-    return () => clearTimeout(timer)
   }, [email, is_not_in_area])
 
   return (

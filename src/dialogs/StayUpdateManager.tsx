@@ -7,6 +7,7 @@ import { Touchable } from '../components/Shared/form/Touchable'
 import { images } from '../components/Shared/pictures/images'
 import { palette, spacing } from '../components/Shared/tokens'
 import { isTablet } from '../core/device'
+import { timerAction } from '../core/timers'
 import { FirebaseAnalytics } from '../engagement/analytics'
 import { plainStore } from '../platform/keyValueStore'
 import { getNotificationPermission, openAppSettings } from '../platform/notificationPermission'
@@ -34,12 +35,11 @@ export function StayUpdateManager({ isVisible }: { isVisible: boolean }) {
 
   useEffect(() => {
     if (!lastEmail) return
-    const timer = setTimeout(async () => {
+    return timerAction(async () => {
       if (!(await isNudgeDue())) return
       addModal(STAY_UPDATE_ITEM)
       FirebaseAnalytics.logNotificationDialog({ notification_action: 'view' })
     }, ASK_AFTER_MS)
-    return () => clearTimeout(timer)
   }, [lastEmail, addModal])
 
   function dismiss() {

@@ -2,6 +2,7 @@ import { logError } from '../../core/log'
 import { NavigationService } from '../../core/NavigationService'
 import { onSignOut } from '../../core/session'
 import { removeEveryKey } from '../../core/storage'
+import { pause } from '../../core/timers'
 import { STAY_UPDATE_KEY } from '../../dialogs/StayUpdateManager'
 import { readPushToken } from '../../engagement/push/pushToken'
 import { reportSignOut, signOutOfPages } from '../../engagement/session'
@@ -27,7 +28,7 @@ export async function logOut() {
   const unregistered = ask(unRegisterAction({ token, user_id: 0 }))
   dispatch(resetAuthAction({ reset: true }))
   dispatch(setAccountList([]))
-  await Promise.race([Promise.all([unregistered, signOutOfPages()]), wait(ANSWER_WAIT_MS)])
+  await Promise.race([Promise.all([unregistered, signOutOfPages()]), pause(ANSWER_WAIT_MS)])
   try {
     await removeEveryKey({ except: keptKeys })
     await restartApp()
@@ -36,5 +37,3 @@ export async function logOut() {
     NavigationService.navigate('Login')
   }
 }
-
-const wait = (delayMs: number) => new Promise((resolve) => setTimeout(resolve, delayMs))

@@ -15,6 +15,7 @@ import { Typography } from '../../components/Shared/text/Typography'
 import { fonts, palette, spacing } from '../../components/Shared/tokens'
 import { usePressedCall } from '../../core/calls'
 import type { ScreenProps } from '../../core/routes'
+import { timerAction } from '../../core/timers'
 import { readPushToken } from '../../engagement/push/pushToken'
 import { Alert } from '../../platform/alert'
 import { useAppSelector } from '../../state/store'
@@ -138,10 +139,7 @@ function LoginForm({ navigation, route }: ScreenProps<'Login'>) {
 
 function useAfterSettling() {
   const [isSettled, setIsSettled] = useState(false)
-  useEffect(() => {
-    const timer = setTimeout(() => setIsSettled(true), EDITABLE_AFTER_MS)
-    return () => clearTimeout(timer)
-  }, [])
+  useEffect(() => timerAction(() => setIsSettled(true), EDITABLE_AFTER_MS), [])
   return isSettled
 }
 

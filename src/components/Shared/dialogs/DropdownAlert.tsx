@@ -1,3 +1,4 @@
+import { timerAction } from '../../../core/timers'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import Animated, { FadeInUp, FadeOutUp } from 'react-native-reanimated'
@@ -41,9 +42,7 @@ export function DropdownAlert({
   }
   const timeOut = useEffectEvent(close)
   useEffect(() => {
-    if (!shown) return
-    const timer = setTimeout(() => timeOut(shown), closeInterval)
-    return () => clearTimeout(timer)
+    if (shown) return timerAction(() => timeOut(shown), closeInterval)
   }, [shown, closeInterval])
 
   if (!shown) return null

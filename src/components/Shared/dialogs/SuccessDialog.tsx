@@ -1,6 +1,7 @@
 import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 
+import { timerAction } from '../../../core/timers'
 import { Icon } from '../pictures/Icon'
 import { Typography } from '../text/Typography'
 import { palette, spacing } from '../tokens'
@@ -26,9 +27,7 @@ export function SuccessDialog({ text, ref }: SuccessDialogProps) {
   useImperativeHandle(ref, () => ({ setVisible, closeDialog: () => setVisible(false) }), [])
 
   useEffect(() => {
-    if (!isVisible) return
-    const timer = setTimeout(() => setVisible(false), SHOWN_MS)
-    return () => clearTimeout(timer)
+    if (isVisible) return timerAction(() => setVisible(false), SHOWN_MS)
   }, [isVisible])
 
   const isMiddling = width >= 500 && width <= 600

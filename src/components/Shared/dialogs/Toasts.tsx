@@ -1,3 +1,4 @@
+import { timerAction } from '../../../core/timers'
 import { useEffect, useEffectEvent } from 'react'
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
@@ -86,10 +87,7 @@ function Toast({ toast: shown, drawing }: ToastViewProps) {
   const { id, message, data, placement, duration, animationDuration } = shown
   const hide = () => toast.hide(id)
   const timeOut = useEffectEvent(hide)
-  useEffect(() => {
-    const timer = setTimeout(() => timeOut(), duration)
-    return () => clearTimeout(timer)
-  }, [duration])
+  useEffect(() => timerAction(() => timeOut(), duration), [duration])
 
   const [enter, leave] = placement === 'top' ? [FadeInUp, FadeOutUp] : [FadeInDown, FadeOutDown]
   return (

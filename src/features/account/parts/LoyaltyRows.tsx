@@ -6,6 +6,7 @@ import { images } from '../../../components/Shared/pictures/images'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../components/Shared/tokens'
 import { GradingPointUtil } from '../../../core/GradingPointUtil'
+import { timerAction } from '../../../core/timers'
 import { get_authsGrading } from '../../../state/auths'
 import type { Referrer } from '../../../state/auths'
 import { get_drawer } from '../../../state/frame'
@@ -49,10 +50,7 @@ const COUNTING_MS = 2000
 /** Counts for a moment whenever the menu opens. */
 function Progress() {
   const [isCounting, setIsCounting] = useState(true)
-  useEffect(() => {
-    const timer = setTimeout(() => setIsCounting(false), COUNTING_MS)
-    return () => clearTimeout(timer)
-  }, [])
+  useEffect(() => timerAction(() => setIsCounting(false), COUNTING_MS), [])
   return isCounting ? <Shimmer style={styles.counting} /> : <GradeProgressBar />
 }
 

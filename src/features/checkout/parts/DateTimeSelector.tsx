@@ -14,6 +14,7 @@ import { images } from '../../../components/Shared/pictures/images'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { fonts, palette, radii, spacing } from '../../../components/Shared/tokens'
 import { DATE_TIME_FORMAT_TYPES, dateTime, getLocaleFormatTimeFromDate } from '../../../core/dates'
+import { timerAction } from '../../../core/timers'
 import { isTablet } from '../../../platform/device'
 import type { Language } from '../../../state/strings'
 import type { Strings } from '../../../strings/texts'
@@ -68,9 +69,7 @@ export function DateTimeSelector<Choice extends Item>({
     else strip.current?.scrollToOffset({ offset: 0 })
   })
   useEffect(() => {
-    if (!scrollToSelectedItem) return
-    const settling = setTimeout(() => showSelected(), SETTLING_MS)
-    return () => clearTimeout(settling)
+    if (scrollToSelectedItem) return timerAction(() => showSelected(), SETTLING_MS)
   }, [scrollToSelectedItem])
 
   const first = shown.at(0) ?? 0

@@ -10,7 +10,7 @@ import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../components/Shared/tokens'
 import { answered } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
-import { timerAction, withinLimit } from '../../../core/timers'
+import { pause, withinLimit } from '../../../core/timers'
 import { MoEngageEventTracker } from '../../../engagement/eventTracker'
 import { Alert } from '../../../platform/alert'
 import { ask } from '../../../state/operation'
@@ -28,8 +28,6 @@ import { useSavePolicy } from './savePolicy'
 const REFRESH_AFTER_MS = 250
 const REFRESH_LIMIT_MS = 5000
 const LEAVE_AFTER_MS = 2000
-
-const pause = (ms: number) => new Promise<void>((resolve) => timerAction(resolve, ms))
 
 /** Welcomes the new customer, who is signed in from here on, and asks for marketing consent. */
 export function RegistrationConsentScreen({ navigation, route }: ScreenProps<'SignUpSuccess'>) {
