@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { KeyboardAvoidingView, StyleSheet, View, type ScrollView } from 'react-native'
 
@@ -11,6 +10,7 @@ import { ScreenContainer } from '../../components/Shared/page/ScreenContainer'
 import { ScreenHeader } from '../../components/Shared/page/ScreenHeader'
 import { palette, spacing } from '../../components/Shared/tokens'
 import type { ScreenNavigation, ScreenProps } from '../../core/routes'
+import { useReturn } from '../../core/useReturn'
 import { getData } from '../../core/values'
 import { FirebaseAnalytics } from '../../engagement/analytics'
 import { MoEngageEventTracker } from '../../engagement/eventTracker'
@@ -52,7 +52,7 @@ export function ProductDetail({ navigation, route }: ScreenProps<'ProductDetail'
     sellerSkuId: productId,
     lang,
   })
-  useOnReturn(revalidate)
+  useReturn(revalidate)
 
   const product = data?.sellerSkuID ? data : undefined
   const [seenSimilarItemsOf, setSeenSimilarItemsOf] = useState<string>()
@@ -139,18 +139,6 @@ export function ProductDetail({ navigation, route }: ScreenProps<'ProductDetail'
       )}
     </ScreenContainer>
   )
-}
-
-/** Runs each time that the customer comes back to the screen. */
-function useOnReturn(action: () => void) {
-  const isFocused = useIsFocused()
-  const wasLeft = useRef(false)
-  const runAction = useEffectEvent(action)
-
-  useEffect(() => {
-    if (isFocused && wasLeft.current) runAction()
-    wasLeft.current = !isFocused
-  }, [isFocused])
 }
 
 interface ProductProps {
