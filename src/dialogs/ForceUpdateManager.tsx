@@ -104,7 +104,7 @@ export function ModalForceUpdate({
         >
           <CloseMark style={styles.close} onPress={onClosePress} />
           <UpdatePicture size={120} />
-          <Typography variant="h5" align="center">
+          <Typography variant="h5" align="center" style={styles.title}>
             {texts.softType.title}
           </Typography>
           <Typography variant="body3" align="center" style={styles.description}>
@@ -133,7 +133,7 @@ export function ModalForceUpdate({
       >
         <View style={[styles.message, !isTablet() && styles.fill]}>
           <UpdatePicture size={240} />
-          <Typography variant="h5" align="center">
+          <Typography variant="h5" align="center" style={styles.title}>
             {onOneLine(texts.hardType.title)}
           </Typography>
         </View>
@@ -168,6 +168,7 @@ const styles = StyleSheet.create({
   },
   tabletCard: { alignSelf: 'center', width: 450 },
   close: { position: 'absolute', top: spacing[4], right: spacing[4], zIndex: 1 },
+  title: { color: palette.gray[800] },
   description: { marginTop: spacing[2], marginBottom: spacing[6], color: palette.gray[500] },
   page: {
     flex: 1,

@@ -4,6 +4,7 @@ import { StyleSheet, View, useWindowDimensions } from 'react-native'
 
 import { CloseMark } from '../components/Shared/dialogs/CloseMark'
 import { DialogSurface } from '../components/Shared/dialogs/DialogSurface'
+import { Typography } from '../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../components/Shared/tokens'
 import { isTablet } from '../core/device'
 import { buildImageUrlFromCloudinary, getMaintenanceImage } from '../core/imageAddresses'
@@ -87,6 +88,7 @@ export function ModalMaintenance({
   const language = useLanguage()
   const strings = useStrings()
   const window = useWindowDimensions()
+  const [isDrawn, setIsDrawn] = useState(false)
   const width = window.width * (isTablet() ? 0.52 : 0.96)
   const picture = buildImageUrlFromCloudinary(getMaintenanceImage(language), {
     width: 400,
@@ -99,13 +101,22 @@ export function ModalMaintenance({
         {isCloseButton && (
           <CloseMark style={styles.close} disabled={isDisabled} onPress={onClosePress} />
         )}
-        <Image
-          source={picture}
-          style={{ width, height: width }}
-          contentFit="contain"
-          accessibilityRole="alert"
-          accessibilityLabel={strings.underConstruction}
-        />
+        <View style={[styles.picture, { width, height: width }]}>
+          {/* The picture says it itself, but its host may be under maintenance, too. */}
+          {!isDrawn && (
+            <Typography variant="h5" align="center" aria-hidden style={styles.words}>
+              {strings.underConstruction}
+            </Typography>
+          )}
+          <Image
+            source={picture}
+            style={StyleSheet.absoluteFill}
+            contentFit="contain"
+            accessibilityRole="alert"
+            accessibilityLabel={strings.underConstruction}
+            onLoad={() => setIsDrawn(true)}
+          />
+        </View>
       </View>
     </DialogSurface>
   )
@@ -113,5 +124,7 @@ export function ModalMaintenance({
 
 const styles = StyleSheet.create({
   card: { backgroundColor: palette.white, borderRadius: radii['3xl'], overflow: 'hidden' },
+  picture: { justifyContent: 'center', padding: spacing[6] },
+  words: { color: palette.gray[800] },
   close: { alignSelf: 'flex-end', marginTop: spacing[4], marginRight: spacing[4] },
 })

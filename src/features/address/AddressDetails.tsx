@@ -15,7 +15,9 @@ export function AddressDetails({ address = '', style }: AddressDetailsProps) {
   const strings = useStrings()
   return (
     <View style={[styles.block, style]}>
-      <Typography variant="title3">{strings.address}</Typography>
+      <Typography variant="title3" style={styles.title}>
+        {strings.address}
+      </Typography>
       <Typography style={styles.address}>{address}</Typography>
     </View>
   )
@@ -23,5 +25,6 @@ export function AddressDetails({ address = '', style }: AddressDetailsProps) {
 
 const styles = StyleSheet.create({
   block: { gap: spacing[1] },
+  title: { color: palette.gray[800] },
   address: { color: palette.gray[500] },
 })

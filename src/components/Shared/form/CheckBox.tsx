@@ -4,6 +4,7 @@ import type { StyleProp, TextStyle, ViewStyle } from 'react-native'
 
 import { Icon } from '../pictures/Icon'
 import { Typography } from '../text/Typography'
+import { palette } from '../tokens'
 import { Touchable } from './Touchable'
 
 interface CheckBoxProps {
@@ -90,6 +91,6 @@ const glyphs = {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   reversed: { flexDirection: 'row-reverse' },
-  label: { flexShrink: 1 },
+  label: { flexShrink: 1, color: palette.gray[800] },
   defaultLabel: { fontSize: 16, marginLeft: 3 },
 })

@@ -45,8 +45,14 @@ export function ConfirmAddressDialog({ pinned, onEdit, onConfirm }: ConfirmAddre
         </>
       )}
       <View style={styles.buttons}>
-        <Button label={strings.edit} variant="white" onPress={onEdit} style={styles.button} />
-        <Button label={strings.confirm} onPress={onConfirm} style={styles.button} />
+        <Button
+          isMain
+          label={strings.edit}
+          variant="white"
+          onPress={onEdit}
+          style={styles.button}
+        />
+        <Button isMain label={strings.confirm} onPress={onConfirm} style={styles.button} />
       </View>
     </ModalCard>
   )

@@ -107,7 +107,11 @@ export function PinLocationForm({ isWaiting = false, onSubmit }: PinLocationForm
         style={styles.toggle}
       >
         <Icon name={panel.isOpen ? 'chevron-down' : 'chevron-up'} />
-        {!panel.isOpen && <Typography variant="title3">{strings.pinned_address}</Typography>}
+        {!panel.isOpen && (
+          <Typography variant="title3" style={styles.toggleText}>
+            {strings.pinned_address}
+          </Typography>
+        )}
       </Touchable>
       {panel.isOpen && (
         <BottomActionPanel
@@ -155,6 +159,7 @@ const styles = StyleSheet.create({
     height: 30,
     backgroundColor: palette.white,
   },
+  toggleText: { color: palette.gray[800] },
   next: { padding: spacing[4], paddingTop: spacing[2], backgroundColor: palette.white },
   body: { gap: spacing[3] },
   note: { height: 140 },

@@ -1,8 +1,10 @@
 import { useEffect, useEffectEvent, useState } from 'react'
+import { StyleSheet } from 'react-native'
 
 import { Input, unassisted } from '../../../components/Shared/form/Input'
 import { Touchable } from '../../../components/Shared/form/Touchable'
 import { Typography } from '../../../components/Shared/text/Typography'
+import { palette } from '../../../components/Shared/tokens'
 import { useQuestion } from '../../../core/calls'
 import { API_ENDPOINTS } from '../../../core/endpoints'
 import { isFailure } from '../../../core/requests'
@@ -105,7 +107,7 @@ function CodeForm({ navigation, route }: ScreenProps<'VerifyPass'>) {
         }}
         onSubmitEditing={() => void goOn()}
       />
-      <Typography variant="body2">{`Ref: ${reference}`}</Typography>
+      <Typography variant="body2" style={styles.reference}>{`Ref: ${reference}`}</Typography>
       <Touchable
         accessibilityRole="link"
         hitSlop={10}
@@ -121,3 +123,5 @@ function CodeForm({ navigation, route }: ScreenProps<'VerifyPass'>) {
     </FormPage>
   )
 }
+
+const styles = StyleSheet.create({ reference: { color: palette.gray[800] } })

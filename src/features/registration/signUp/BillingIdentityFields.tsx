@@ -205,5 +205,5 @@ const styles = StyleSheet.create({
   chosenKind: { borderColor: palette.primary, backgroundColor: palette.primaryBackground },
   label: { color: palette.gray[800] },
   chosenLabel: { fontFamily: fonts.bold, color: palette.primary },
-  checkLabel: { marginLeft: spacing[2], fontSize: 14 },
+  checkLabel: { marginLeft: spacing[2], fontSize: 14, color: palette.gray[800] },
 })

@@ -59,7 +59,7 @@ export function LeadReview({ info, onChange, error, logStep }: LeadReviewProps) 
   return (
     <>
       <View style={styles.heading}>
-        <Typography variant="h6" accessibilityRole="header">
+        <Typography variant="h6" accessibilityRole="header" style={styles.title}>
           {title}
         </Typography>
         <Typography variant="body2" style={styles.side}>
@@ -180,6 +180,7 @@ function RestaurantInfoEditModal({
 
 const styles = StyleSheet.create({
   heading: { gap: spacing[1] },
+  title: { color: palette.gray[800] },
   side: { color: palette.gray[500] },
   box: {
     flexDirection: 'row',

@@ -33,7 +33,9 @@ export function PendingStatusView({ data = {}, style }: StatusViewProps) {
       <StatusBox picture={images.accountVerification.pendingIcon} text={strings.verifyStatus3} />
       {Boolean(restaurantShippingAddress) && (
         <View style={styles.address}>
-          <Typography variant="title3">{strings.titleAccountValidation1}</Typography>
+          <Typography variant="title3" style={styles.text}>
+            {strings.titleAccountValidation1}
+          </Typography>
           <Typography variant="body2" style={styles.side}>
             {restaurantShippingAddress}
           </Typography>
@@ -59,7 +61,7 @@ function SentDocument({ type }: { type?: DocumentsType }) {
   return (
     <View style={styles.document}>
       <Icon name={icons[type]} size={20} color={palette.gray[500]} />
-      <Typography variant="body2" style={styles.title}>
+      <Typography variant="body2" style={[styles.text, styles.title]}>
         {strings[documentTitles[type]]}
       </Typography>
     </View>
@@ -70,6 +72,7 @@ const styles = StyleSheet.create({
   address: { gap: spacing[1] },
   side: { color: palette.gray[500] },
   document: { flexDirection: 'row', alignItems: 'center', gap: spacing[2] },
-  title: { flex: 1, color: palette.gray[800] },
+  text: { color: palette.gray[800] },
+  title: { flex: 1 },
   picture: { width: 255, height: 200, alignSelf: 'center', resizeMode: 'contain' },
 })
