@@ -1,7 +1,7 @@
 import { beforeQuery, evaluateUrl, LINK_SCHEME, linkRoute, setLinkRoutes } from '../core/linkRouter'
 import { logError } from '../core/log'
 import { NavigationService } from '../core/NavigationService'
-import { isRouteName, routes } from '../core/routes'
+import { isRouteName, routes, type RouteName } from '../core/routes'
 import { pause, timerAction } from '../core/timers'
 import { showConversations } from '../platform/chat'
 import { getInitialLink, onLink, openUrl } from '../platform/links'
@@ -25,11 +25,26 @@ const signedInId = () => {
   return is_success ? data.user_id : undefined
 }
 
-function openByName(name: string, params: object) {
+/** What a link opens in place of screens that only show what they are handed, or nothing yet. */
+const openedInstead: Partial<Record<string, RouteName>> = {
+  External: 'Welcome',
+  OrderHistoryItemDetail: 'OrderHistory',
+  PaymentDebitCredit: 'Payment',
+  PaymentOtp: 'Payment',
+  PoDetail: 'OrderHistory',
+  Referrer: 'Welcome',
+  WebView: 'Welcome',
+}
+
+/** They greet a guest. The sign-in form would even end the session, which no link may do. */
+const greetings = ['Login', 'Splash', 'Tutorial', 'Welcome']
+
+function openByName(asked: string, params: object) {
   const isGuest = !signedInId()
-  if (isGuest && isRouteName(name) && routes[name].isForCustomers) return navigate('Login')
-  // The sign-in form ends the session, which nobody's link may do to a customer.
-  if (isGuest || name !== 'Login') navigateByName(name, params)
+  if (isGuest && isRouteName(asked) && routes[asked].isForCustomers) return navigate('Login')
+  const name = openedInstead[asked] ?? asked
+  if (!isGuest && greetings.includes(name)) return navigate('Market')
+  navigateByName(name, name === asked ? params : undefined)
 }
 
 const openScreen = (name: string) =>

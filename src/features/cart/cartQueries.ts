@@ -53,8 +53,10 @@ export const useGetUserAuthentication = () => useReading(['user-auth'], getUserA
 export const useUsersGetDeliveryAddress = () =>
   useReading(['user-delivery-address'], getUserDeliveryAddress)
 
-export const useGetStatusAccountDeletion = () =>
-  useReading(['user-status-account-deletion'], getUserStatusAccountDeletion)
+export const useGetStatusAccountDeletion = ({ isEnabled = true } = {}) =>
+  useReading(['user-status-account-deletion'], getUserStatusAccountDeletion, {
+    enabled: isEnabled,
+  })
 
 export const useGetCartRecommendation = ({ isEnabled = false, language = 'th' } = {}) =>
   useReading(['cart-recommendation'], () => getUserCartRecommendation(language), {

@@ -156,6 +156,15 @@ describe('the picker at the checkout', () => {
     expect(handedOver()).toEqual(['ConfirmOrder', { promoCode: 'HOME50' }])
   })
 
+  it('offers no code that has ended', async () => {
+    const [code] = backEnd.world.promoCodes.filter(({ code }) => code === 'HOME50')
+    code.endDate = '2024-06-30T05:00:00Z'
+    openPicker()
+    expect(await screen.findByText('HOME50')).toBeOnTheScreen()
+    expect(screen.queryByRole('button', { name: `${en.apply} HOME50` })).toBeNull()
+    expect(screen.getAllByText(en.inactivePromoCode).length).toBeGreaterThan(0)
+  })
+
   it('has no heading over an empty wallet', async () => {
     for (const promoCode of backEnd.world.promoCodes) promoCode.wallets = []
     openPicker()

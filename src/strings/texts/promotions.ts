@@ -113,6 +113,7 @@ export const promotionsTexts = {
   mv11FMsg: ['The code was not applied.', 'โค้ดยังไม่ถูกใช้'],
   mv11Msg: ['The code was applied.', 'โค้ดถูกใช้แล้ว'],
   getNow: ['Get it now', 'รับเลย'],
+  noCoupons: ['No coupons yet', 'ยังไม่มีคูปอง'],
   noMinimumOrder: ['No minimum order', 'ไม่มีขั้นต่ำ'],
   promoCodeAlreadyUsed: ['You have already used this code.', 'คุณใช้โค้ดนี้ไปแล้ว'],
   promoCodeDiscount: ['Code discount', 'ส่วนลดจากโค้ด'],

@@ -8,6 +8,7 @@ import { hasExpired } from '../../../core/requests'
 import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { MoEngageEventTracker } from '../../../engagement/eventTracker'
 import { getViewCartPayload } from '../../../engagement/payloads'
+import { useAppSelector } from '../../../state/store'
 import { useLanguage, useStrings } from '../../../state/strings'
 import type { DeliveryAddress, DeliveryAddressList } from '../../../state/users'
 import {
@@ -22,11 +23,12 @@ import { useCartStore } from '../cartStore'
 export function useCartVisit() {
   const language = useLanguage()
   const hasLines = useCartStore(({ localCart }) => localCart.skus.length > 0)
+  const isSignedIn = useAppSelector(({ auths }) => auths.authModel.is_success === true)
 
   const customer = useGetUserAuthentication()
   const addresses = useUsersGetDeliveryAddress()
-  const deletion = useGetStatusAccountDeletion()
-  const recommendation = useGetCartRecommendation({ isEnabled: hasLines, language })
+  const deletion = useGetStatusAccountDeletion({ isEnabled: isSignedIn })
+  const recommendation = useGetCartRecommendation({ isEnabled: isSignedIn && hasLines, language })
 
   const { isFetching: isRefreshing, send: loadAgain } = usePressedCall(load)
   const { isFocusLoading, isReady, isSettled } = useLoading({
@@ -40,7 +42,8 @@ export function useCartVisit() {
 
   /** All at once: the customer can order as soon as the slowest of them has answered. */
   async function load() {
-    void recommendation.revalidate()
+    // The services turn a guest away.
+    if (isSignedIn) void recommendation.revalidate()
 
     const { postCart, fetchCart } = useCartStore.getState()
     postCart(language)
@@ -48,7 +51,7 @@ export function useCartVisit() {
       fetchCart(language),
       addresses.revalidate(),
       customer.revalidate(),
-      deletion.revalidate(),
+      isSignedIn && deletion.revalidate(),
     ])
   }
 

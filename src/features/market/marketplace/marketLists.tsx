@@ -11,6 +11,7 @@ import type { CountedCategory } from '../../../state/marketPlace'
 import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 import type { Strings } from '../../../strings/texts'
+import { ProductNotFound } from '../../catalogue/ProductNotFound'
 import { SearchCartButtons } from '../../catalogue/SearchCartButtons'
 import { BasketFooter } from './BasketFooterButton'
 import { BrandStrip } from './parts/BrandStrip'
@@ -179,7 +180,7 @@ function MarketListScreen({ list, navigation }: MarketListScreenProps) {
     >
       {chips && <CategoryChips {...chips} selected={chosen} onSelect={setChosen} />}
       {brand !== undefined && <BrandStrip onSelect={setChosen} />}
-      {query && (
+      {query ? (
         <>
           <ProductCount total={hidesNoCount ? total || undefined : total} />
           <ProductPages
@@ -192,6 +193,8 @@ function MarketListScreen({ list, navigation }: MarketListScreenProps) {
             hasLastLine={list.hasLastLine}
           />
         </>
+      ) : (
+        <ProductNotFound />
       )}
     </ScreenContainer>
   )

@@ -24,14 +24,15 @@ export const PaymentWebViewScreen = ({ route }: Pick<ScreenProps<'Payment'>, 'ro
 function PaymentPage() {
   const dispatch = useAppDispatch()
   const langId = useAppSelector(({ settings }) => settings.langId)
+  const isSignedIn = useAppSelector(({ auths }) => auths.authModel.is_success === true)
   const [page, setPage] = useState({ address: '', loads: 0 })
 
   // What is due changes elsewhere, so each visit begins with a fresh page.
   const visit = useCallback(() => {
     if (!langId) return
-    dispatch(userAuthAction())
+    if (isSignedIn) dispatch(userAuthAction())
     setPage(({ loads }) => ({ address: addressIn(langId), loads: loads + 1 }))
-  }, [dispatch, langId])
+  }, [dispatch, langId, isSignedIn])
   useFocusEffect(visit)
 
   return <WebPlatformScreen {...page} {...usePaymentBridge()} />

@@ -19,9 +19,11 @@ import { getCoinCollectNowPayload } from '../../../engagement/payloads'
 import { useAppSelector } from '../../../state/store'
 import { useLanguage, useStrings } from '../../../state/strings'
 import type { Language } from '../../../state/strings'
+import { MissionNotFound } from '../missions/MissionNotFound'
 import {
   coinFigures,
   isCampaignOpen,
+  useCoinFeatureStore,
   useGetCoinInfo,
   usePostCoinClaimReward,
   usePostCoinOptIn,
@@ -50,7 +52,9 @@ export function Coin(props: ScreenProps<'Coin'>) {
 function Campaign({ navigation }: ScreenProps<'Coin'>) {
   const strings = useStrings()
   const language = useLanguage()
+  const { description, button } = strings.missionProgram.notFound
   const userName = useAppSelector(({ auths }) => auths.authModel.data.shop_name)
+  const isOn = useCoinFeatureStore(({ isFeatureEnable }) => isFeatureEnable)
   const info = useGetCoinInfo({ language })
   const overdue = usePostCoinOverDueDate()
   const optIn = usePostCoinOptIn({ language })
@@ -126,6 +130,9 @@ function Campaign({ navigation }: ScreenProps<'Coin'>) {
       )}
       {state === '' && info.error && !info.isLoading && (
         <TryAgain onPress={() => void info.revalidate()} />
+      )}
+      {!isOn && (
+        <MissionNotFound navigation={navigation} description={description} buttonLabel={button} />
       )}
     </ScreenContainer>
   )

@@ -46,6 +46,7 @@ it('asks nothing before the button of the coins has found them', async () => {
   await signInAs('restaurant')
   const { unmount } = openScreen('Coin', Coin)!
   expect(screen.getByText(en.collect_coins)).toBeOnTheScreen()
+  expect(screen.getByRole('button', { name: en.missionProgram.notFound.button })).toBeEnabled()
   unmount()
   expect(asked).toEqual([])
 

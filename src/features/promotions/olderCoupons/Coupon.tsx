@@ -1,13 +1,16 @@
 import { StyleSheet, View } from 'react-native'
 
+import { ContentLoading } from '../../../components/Shared/page/ContentLoading'
 import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
 import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
+import { TryAgain } from '../../../components/Shared/page/TryAgain'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../components/Shared/tokens'
 import type { ScreenProps } from '../../../core/routes'
 import type { PromoCodeItem } from '../../../state/promotions'
 import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
+import { NoCoupons } from '../parts/NoCoupons'
 import { OlderCouponTabs } from './OlderCouponTabs'
 import { useOlderCoupons } from './useOlderCoupons'
 
@@ -21,7 +24,30 @@ export function Coupon({ navigation }: CouponProps) {
 
 function Coupons({ navigation }: CouponProps) {
   const { myCoupon, expired, dated_use } = useStrings()
-  const { coupons, used, isUsedTab, setIsUsedTab } = useOlderCoupons()
+  const { coupons, used, isUsedTab, setIsUsedTab, status, tryAgain } = useOlderCoupons()
+
+  function rows() {
+    if (isUsedTab) {
+      return used.map((coupon, index) => (
+        <CouponRow
+          key={index}
+          coupon={coupon}
+          dateTitle={coupon.end_date_thai === '' ? '' : dated_use}
+          date={coupon.created_date_thai}
+        />
+      ))
+    }
+    return coupons.map((coupon) => (
+      <CouponRow key={coupon.id} coupon={coupon} dateTitle={expired} date={coupon.end_date_thai} />
+    ))
+  }
+
+  function instead() {
+    if (status === 'loading') return <ContentLoading />
+    return status === 'failed' ? <TryAgain onPress={tryAgain} /> : <NoCoupons />
+  }
+
+  const shown = rows()
   return (
     <ScreenContainer
       style={styles.screen}
@@ -30,23 +56,7 @@ function Coupons({ navigation }: CouponProps) {
       }
     >
       <OlderCouponTabs isUsedTab={isUsedTab} onChange={setIsUsedTab} />
-      {isUsedTab
-        ? used.map((coupon, index) => (
-            <CouponRow
-              key={index}
-              coupon={coupon}
-              dateTitle={coupon.end_date_thai === '' ? '' : dated_use}
-              date={coupon.created_date_thai}
-            />
-          ))
-        : coupons.map((coupon) => (
-            <CouponRow
-              key={coupon.id}
-              coupon={coupon}
-              dateTitle={expired}
-              date={coupon.end_date_thai}
-            />
-          ))}
+      {shown.length > 0 ? shown : instead()}
     </ScreenContainer>
   )
 }

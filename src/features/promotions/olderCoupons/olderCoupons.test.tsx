@@ -15,8 +15,10 @@ const navigation = { goBack } as never
 const open = (page: ReactNode) => render(<Provider store={store}>{page}</Provider>)
 const goTo = (routeName: string) => act(() => void store.dispatch(setNavigation({ routeName })))
 
+let backEnd: ReturnType<typeof startApp>
+
 beforeEach(async () => {
-  startApp()
+  backEnd = startApp()
   goBack.mockClear()
   await signInAs('restaurant')
 })
@@ -31,6 +33,19 @@ it('lists coupons and used ones while it is the page on the screen', async () =>
   expect(screen.getByText(en.dated_use)).toBeOnTheScreen()
   goTo('Market')
   expect(screen.toJSON()).toBeNull()
+})
+
+it('can be asked again for coupons that did not come', async () => {
+  jest.spyOn(console, 'warn').mockImplementation()
+  backEnd.world.disturbances.push({
+    path: '/baseapi/Promotions/GetPromoCodes',
+    effect: 'fail',
+    times: 1,
+  })
+  goTo('Coupon')
+  open(<Coupon navigation={navigation} />)
+  fireEvent.press(await screen.findByRole('button', { name: en.tryAgain }))
+  expect(await screen.findByText('RIMKLONG100')).toBeOnTheScreen()
 })
 
 it('has a second form, with the least that an order must cost', async () => {

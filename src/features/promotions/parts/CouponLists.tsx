@@ -6,6 +6,7 @@ import { DATE_TIME_FORMAT_TYPES, getLocaleFormatTimeFromDate } from '../../../co
 import { useLanguage } from '../../../state/strings'
 import type { PromoCodeRecord, PromoCodeTransaction } from '../promoCodes'
 import { CouponCard } from './CouponCard'
+import { NoCoupons } from './NoCoupons'
 
 interface CouponListProps<Item> {
   items?: readonly Item[]
@@ -70,6 +71,7 @@ const CouponList = <Item extends { guid: string }>({ draw, ...list }: DrawnListP
     keyExtractor={({ guid }) => guid}
     renderItem={({ item }) => draw(item)}
     contentContainerStyle={styles.list}
+    ListEmptyComponent={NoCoupons}
     {...list}
   />
 )

@@ -42,6 +42,7 @@ export function PromoCodeList({
             startDate={item.startDate}
             endDate={item.endDate}
             buttonLabel={strings.apply}
+            isActive={item.status === 'ACTIVE'}
             onPromoCodeButtonPress={() => onPromoCodeButtonPress(item)}
           />
         </View>

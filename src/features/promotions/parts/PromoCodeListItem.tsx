@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 
 import { Button } from '../../../components/Shared/form/Button'
+import { ProductStatusLabel } from '../../../components/Shared/text/ProductStatusLabel'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../components/Shared/tokens'
 import {
@@ -21,6 +22,8 @@ interface PromoCodeListItemProps {
   /** As "2024-05-31". */
   expireDate?: string
   buttonLabel?: string
+  /** False for a code that no order takes, which says so. */
+  isActive?: boolean
   /** Null for a row without a button. */
   onPromoCodeButtonPress?: (() => void) | null
 }
@@ -38,6 +41,7 @@ export function PromoCodeListItem({
   maximumTotal = 0,
   expireDate = '',
   buttonLabel = '',
+  isActive = true,
   onPromoCodeButtonPress,
 }: PromoCodeListItemProps) {
   const strings = useStrings()
@@ -66,8 +70,17 @@ export function PromoCodeListItem({
             {condition}
           </Typography>
         ))}
+        {!isActive && (
+          <ProductStatusLabel
+            tinySize
+            variant="inactive"
+            label={strings.inactivePromoCode}
+            inactiveIcon
+            style={styles.status}
+          />
+        )}
       </View>
-      {onPromoCodeButtonPress !== null && (
+      {isActive && onPromoCodeButtonPress !== null && (
         <Button
           label={buttonLabel}
           accessibilityLabel={`${buttonLabel} ${title}`}
@@ -86,5 +99,6 @@ const styles = StyleSheet.create({
   title: { color: palette.gray[800] },
   description: { color: palette.gray[700] },
   condition: { color: palette.gray[500] },
+  status: { alignSelf: 'flex-start' },
   button: { minWidth: 72, paddingHorizontal: spacing[4], borderRadius: radii.xl },
 })

@@ -1,8 +1,8 @@
-import { Button } from '../../../../components/Shared/form/Button'
-import { usePressLock } from '../../../../components/Shared/form/usePressLock'
-import { EmptyContent } from '../../../../components/Shared/page/EmptyContent'
-import { images } from '../../../../components/Shared/pictures/images'
-import type { ScreenNavigation } from '../../../../core/routes'
+import { Button } from '../../../components/Shared/form/Button'
+import { usePressLock } from '../../../components/Shared/form/usePressLock'
+import { EmptyContent } from '../../../components/Shared/page/EmptyContent'
+import { images } from '../../../components/Shared/pictures/images'
+import type { ScreenNavigation } from '../../../core/routes'
 
 interface MissionNotFoundProps {
   description: string
@@ -10,7 +10,7 @@ interface MissionNotFoundProps {
   navigation: Pick<ScreenNavigation, 'navigate'>
 }
 
-/** For customers without a running period. */
+/** For customers without a running period or programme. */
 export function MissionNotFound({ description, buttonLabel, navigation }: MissionNotFoundProps) {
   const once = usePressLock()
   return (
