@@ -1,9 +1,9 @@
-import { timerAction } from '../../../core/timers'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import Animated, { FadeInUp, FadeOutUp } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
+import { timerAction } from '../../../core/timers'
 import { Touchable } from '../form/Touchable'
 import { Icon } from '../pictures/Icon'
 import { Typography } from '../text/Typography'

@@ -1,10 +1,10 @@
-import { timerAction } from '../../../core/timers'
 import { useEffect, useEffectEvent } from 'react'
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Animated, { FadeInDown, FadeInUp, FadeOutDown, FadeOutUp } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
+import { timerAction } from '../../../core/timers'
 import { Guard } from '../page/Guard'
 import { Typography } from '../text/Typography'
 import { palette, radii, shadows, spacing } from '../tokens'
