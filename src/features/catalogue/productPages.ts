@@ -1,5 +1,5 @@
 import type { RequestConfig } from '../../core/http'
-import { usePages } from '../../core/pages'
+import { usePagedList } from '../../core/pagedList'
 import { isFailure, service } from '../../core/requests'
 import type { Sku } from '../product/sku'
 
@@ -30,7 +30,7 @@ async function getPage(name: string, request: RequestConfig) {
  * with another keyword or order, starts again from the first page.
  */
 export function useProductPages(name: string, pageRequest?: (page: number) => RequestConfig) {
-  const { pages, ...list } = usePages<Sku, SkuSearchPage>(
+  const { pages, ...list } = usePagedList<Sku, SkuSearchPage>(
     ['product-pages', name, pageRequest?.(1)],
     (page) => getPage(name, pageRequest!(page)),
     {

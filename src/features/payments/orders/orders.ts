@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
 
-import { usePages } from '../../../core/pages'
+import { usePagedList } from '../../../core/pagedList'
 import { oms } from '../../../core/services'
 import { useReturn } from '../../../core/useReturn'
 import { useLanguage } from '../../../state/strings'
@@ -52,7 +52,7 @@ export function orderTitle({ customerOrder, legacyPOID }: Partial<OrderHistoryRe
 
 /** The customer's orders, page by page. A new language has pages of its own. */
 export const useGetOrderHistory = ({ language = 'th', limit = 20, sort = 'createdAt:desc' } = {}) =>
-  usePages<OrderHistoryRecord, OrderHistoryPage>(
+  usePagedList<OrderHistoryRecord, OrderHistoryPage>(
     ['order-history', language],
     (page) => oms.get('order/orders', { page, language, limit, sort }),
     {

@@ -2,7 +2,7 @@ import { useInfiniteQuery } from '@tanstack/react-query'
 
 import { queryClient, replyOrReject, type ServiceFailure } from './requests'
 
-interface PagesOptions<Page> {
+interface PagedListOptions<Page> {
   /** What to ask for after this page; nothing after the last one. The first page is 1. */
   nextPage: (last: Page, page: number) => number | undefined
   enabled?: boolean
@@ -14,10 +14,10 @@ interface PagesOptions<Page> {
  * Ties a screen to a list that grows page by page. A different `key` starts again from the first
  * page; nothing of it is kept once the screen has closed.
  */
-export function usePages<Item, Page extends { records?: Item[] }>(
+export function usePagedList<Item, Page extends { records?: Item[] }>(
   key: readonly unknown[],
   askPage: (page: number) => Promise<Page | ServiceFailure>,
-  { nextPage, enabled, staysFresh = false }: PagesOptions<Page>,
+  { nextPage, enabled, staysFresh = false }: PagedListOptions<Page>,
 ) {
   const query = useInfiniteQuery(
     {
