@@ -1,91 +1,178 @@
 import assert from 'node:assert/strict'
 import { describe } from 'node:test'
-import sharp from 'sharp'
-import type { BackEnd } from '../backend/server'
-import { en } from '../src/strings/texts'
+import type { Page } from 'playwright-core'
+import type { Payment } from '../backend/book'
+
+import { invoiceOf } from '../backend/invoices'
 import { openApp } from './browser'
-import { followLink } from './shopper'
+import { followLink, newShopper } from './shopper'
 import { run, type Stage } from './stage'
+import { read, waitUntil, waysToPay, type Payer, type WayToPay, type Word } from './waysToPay'
 
-/** The first customer, who has one order to pay. */
-function debtor({ world }: BackEnd) {
-  const customer = world.customers[0]
-  const order = world.orders.find(({ buyerId }) => buyerId === customer.record.user_id)!
-  const createdAt = new Date(world.now()).toISOString()
-  Object.assign(order, { status: 'ACTIVE', paidAt: undefined, paidType: 'PRE_PAID', createdAt })
-  return { customer, order }
-}
+type Way = keyof typeof waysToPay
+const ways = Object.keys(waysToPay) as Way[]
 
-async function open({ backEnd, browser }: Stage, route: string) {
-  const { customer, order } = debtor(backEnd)
+const nothingToPay = 'Nothing to pay right now'
+
+/** The first customer, with one order to pay, on a device of their own. */
+async function open({ backEnd: { world, url }, browser }: Stage, screen: string): Promise<Payer> {
+  const [customer] = world.customers
   const { record, password } = customer
+  const order = world.orders.find(({ buyerId }) => buyerId === record.user_id)!
+  if (order.paidAt) {
+    const createdAt = new Date(world.now()).toISOString()
+    Object.assign(order, { status: 'ACTIVE', paidAt: undefined, paidType: 'PRE_PAID', createdAt })
+  }
   const page = await openApp(browser, {
-    app: backEnd.url,
+    app: url,
     language: 'en',
     as: { email: record.email, password },
-    link: `morvella://navigation/${route}`,
+    link: `morvella://navigation/${screen}`,
   })
   page.setDefaultTimeout(100_000)
-  const control = (path: string, method: string, data?: object) =>
-    page.request.fetch(`${backEnd.url}/control/${path}`, { method, data })
-  return { page, order, control, userId: record.user_id }
+  return {
+    ...newShopper(page, 'en'),
+    world,
+    customer,
+    order,
+    lies: await hearLies({ page, order }),
+    control: (method, path, data) => page.request.fetch(`${url}/control/${path}`, { method, data }),
+  }
 }
 
-describe('the older ways to pay', { concurrency: 2 }, () => {
-  run('a transfer slip is reviewed', async (stage) => {
-    const { world } = stage.backEnd
-    const { page, order } = await open(stage, 'PaymentBank')
-    const chooser = page.waitForEvent('filechooser')
-    await page.getByRole('button', { name: en.uploadHere }).click()
-    const ground = { width: 900, height: 1600, channels: 3, background: '#dfe' } as const
-    const buffer = await sharp({ create: ground }).png().toBuffer()
-    await (await chooser).setFiles({ name: 'slip.png', mimeType: 'image/png', buffer })
-    await page.getByRole('button', { name: en.submit }).click()
-    await page.getByText(en.thankyouSupport).waitFor()
-    assert.deepEqual(
-      world.payments.map(({ road, status }) => [road, status]),
-      [['slip', 'pending']],
-    )
-
-    // Its time to pay is over, but the money may be on its way.
-    order.createdAt = new Date(world.now() - 3_600_000).toISOString()
-    await page.request.get(`${stage.backEnd.url}/remote-config`)
-    assert.equal(order.status, 'ACTIVE')
+/** Collects what the app says about the order while it is not so. */
+async function hearLies({ page, order }: Pick<Payer, 'page' | 'order'>) {
+  const lies: string[] = []
+  await page.exposeFunction('hear', (words: string) => {
+    const isPaid = /payment (was )?successful/i.test(words)
+    const isCancelled = /order (has been )?cancelled/i.test(words)
+    if (isPaid && !order.paidAt) lies.push(words)
+    if (isCancelled && order.status !== 'CANCELLED') lies.push(words)
   })
+  await page.evaluate(() => {
+    const { hear } = globalThis as unknown as { hear: (words: string | null) => void }
+    new MutationObserver((changes) => {
+      for (const { target, addedNodes } of changes) {
+        for (const node of [...Array.from(addedNodes), target]) hear(node.textContent)
+      }
+    }).observe(document, { childList: true, characterData: true, subtree: true })
+  })
+  return lies
+}
 
-  run('K PLUS pays once, and its result is gone afterwards', async (stage) => {
-    const { world } = stage.backEnd
-    const { page, order } = await open(stage, 'PayPlus')
-    const pay = page.frameLocator('iframe').getByRole('button', { name: 'Pay with K PLUS' })
-    // The page waits for a moment under the app's own sign, which takes every press.
-    await pay.press('Enter')
-    const result = page.getByText('The payment was successful')
-    await result.waitFor()
-    assert.ok(order.paidAt)
-    assert.equal(world.payments.length, 1)
-    await page.getByRole('button', { name: en.ok, exact: true }).click()
-    await result.waitFor({ state: 'detached' })
+/** What the customer finds in the history has to be what the book says, and no invoice is paid twice. */
+async function checkBook(payer: Payer, status: Payment['status'] | 'open') {
+  const { page, texts, world, order, lies } = payer
+  const { inv_running_number: invoice } = invoiceOf(order)
+  const taken = world.payments.filter(
+    (payment) => payment.invoices.includes(invoice) && payment.status !== 'failed',
+  )
+  assert.deepEqual(
+    taken.map((payment) => payment.status),
+    status === 'open' ? [] : [status],
+  )
+  await followLink(page, 'navigation/OrderHistory')
+  const number = String(order.legacyPOID)
+  await page.getByRole('button', { name: number }).click()
+  const state = status === 'succeeded' ? texts.paymentSuccessful : texts.waitingForPayment
+  await page.getByText(state).last().waitFor()
+  assert.deepEqual(lies, [])
+}
 
-    await followLink(page, 'navigation/PayPlus')
-    await page
-      .frameLocator('iframe[src*="kbankapp"]')
-      .getByText('Nothing to pay right now')
-      .first()
-      .waitFor()
-    assert.equal(await result.count(), 0)
+/** The customer has been in another app, such as that of the bank. */
+const comeToFront = (page: Page) =>
+  page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+
+const goTo = ({ page }: Payer, screen: string) => followLink(page, `navigation/${screen}`)
+
+/** Pays, and reads what the bank says to that: at once, or while the customer waits for it. */
+async function pay(payer: Payer, road: Way, word: Word, comesLater = false) {
+  const way = waysToPay[road]
+  const says = way.says(payer.texts)
+  await way.prepare(payer, comesLater ? 'pending' : word)
+  await way.pay(payer)
+  if (comesLater) {
+    await read(payer, says.pending)
+    await payer.control('PATCH', 'payments', { road, status: word })
+  }
+  await read(payer, says[word])
+}
+
+describe('the older ways to pay', { concurrency: 4 }, () => {
+  for (const road of ways) {
+    const way = waysToPay[road]
+
+    run(`${road}, refused and tried again`, async (stage) => {
+      const payer = await open(stage, way.screen)
+      // People review slips; a saved card is told about at once or never.
+      await pay(payer, road, 'failed', road === 'slip')
+      await checkBook(payer, 'open')
+      await goTo(payer, way.screen)
+      await pay(payer, road, 'succeeded', road !== 'card')
+      await checkBook(payer, 'succeeded')
+      if (road === 'card') return
+      await goTo(payer, way.screen)
+      await read(payer, nothingToPay)
+    })
+
+    run(`${road}, with the money on its way while the customer is elsewhere`, async (stage) => {
+      const payer = await open(stage, way.screen)
+      await pay(payer, road, 'pending')
+      await checkBook(payer, 'pending')
+      await goTo(payer, way.screen)
+      await payer.control('PATCH', 'payments', { road, status: 'succeeded' })
+      await goTo(payer, 'Payment')
+      await read(payer, nothingToPay)
+      await checkBook(payer, 'succeeded')
+    })
+
+    run(`${road}, with the answer lost`, async (stage) => {
+      const payer = await open(stage, way.screen)
+      const { world, texts } = payer
+      await way.prepare(payer, 'succeeded')
+      world.disturbances = [{ path: way.request, method: 'POST', effect: 'dropAnswer' }]
+      await way.pay(payer)
+      await waitUntil('the payment', () => world.payments.length > 0)
+      const { lost } = way.says(texts)
+      if (lost) await read(payer, lost)
+      world.disturbances = []
+      await checkBook(payer, road === 'slip' ? 'pending' : 'succeeded')
+    })
+  }
+
+  run('all at once', async (stage) => {
+    const payers = await Promise.all(ways.map((road) => open(stage, waysToPay[road].screen)))
+    const each = (act: (way: WayToPay, payer: Payer) => Promise<unknown>) =>
+      Promise.all(ways.map((road, place) => act(waysToPay[road], payers[place])))
+    await each((way, payer) => way.prepare(payer, 'succeeded'))
+    await each((way, payer) => way.pay(payer))
+    await each((way, payer) => {
+      const { succeeded, pending, refused } = way.says(payer.texts)
+      return Promise.any([succeeded, pending, refused].map((words) => read(payer, words)))
+    })
+    const { payments } = stage.backEnd.world
+    const [taken] = payments.filter(({ status }) => status !== 'failed')
+    await each((_, payer) => checkBook(payer, taken.status))
   })
 
   run('the money for a QR code arrives once', async (stage) => {
-    const { world } = stage.backEnd
-    const { page, order, control, userId } = await open(stage, 'PaymentQrCode')
-    await page.getByLabel(/^Thai QR Payment/).waitFor()
-    assert.equal((await control(`qr-money/${userId}`, 'POST')).status(), 200)
-    assert.equal((await control(`qr-money/${userId}`, 'POST')).status(), 409)
-    assert.ok(order.paidAt)
-    assert.equal(world.payments.length, 1)
+    const payer = await open(stage, 'PaymentQrCode')
+    const { page, control, customer } = payer
+    const code = page.getByLabel(/^Thai QR Payment/)
+    await code.waitFor()
+    await comeToFront(page)
+    await checkBook(payer, 'open')
 
-    await followLink(page, 'navigation/PaymentMethod')
+    await goTo(payer, 'PaymentQrCode')
+    await code.waitFor()
+    const money = `qr-money/${customer.record.user_id}`
+    await Promise.all([control('POST', money), control('POST', money)])
+    await comeToFront(page)
+    await read(payer, nothingToPay)
+    await checkBook(payer, 'succeeded')
+
+    await goTo(payer, 'PaymentMethod')
     await page.getByText('Thai QR Code').click()
-    await page.frameLocator('iframe').getByText('Nothing to pay right now').waitFor()
+    await read(payer, nothingToPay)
   })
 })

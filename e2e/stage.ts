@@ -32,8 +32,9 @@ export function run(name: string, play: (stage: Stage) => Promise<void>) {
 
 async function photograph(devices: BrowserContext[], name: string) {
   mkdirSync(picturesFolder, { recursive: true })
-  for (const page of devices.flatMap((device) => device.pages())) {
-    const path = `${picturesFolder}/${name.replaceAll(' ', '-')}.png`
+  const pages = devices.flatMap((device) => device.pages())
+  for (const [place, page] of pages.entries()) {
+    const path = `${picturesFolder}/${name.replaceAll(' ', '-')}${place ? `-${place + 1}` : ''}.png`
     await page.screenshot({ path })
     console.log(`${name}: last seen in ${path}`)
   }

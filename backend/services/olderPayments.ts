@@ -4,7 +4,7 @@ import type { SlipUploadPayload } from '../../src/state/payments'
 import type { BackEndApp, BackEndContext, Language } from '../app'
 import { baseOperations, forCustomers, refusal, success } from '../baseApi'
 import { dueSum, enterPayment, newId, whyRefused, type Sum } from '../book'
-import { openAccount } from '../invoices'
+import { invoiceOf, openAccount } from '../invoices'
 import type { Customer } from '../seed/customers'
 import type { World } from '../world'
 import { refusals, thaiQrCode } from './payments'
@@ -84,14 +84,16 @@ function slipRoutes(app: BackEndApp, world: World) {
       if (!slips.has(name) || slip_url !== addressOf(c, name)) {
         return refusal(words[language].noSlip)
       }
-      const account = openAccount(world, customer)
-      const isDue = ({ inv_id, amount }: (typeof invoices)[number]) =>
-        account.invoices.some(({ id, grand_total }) => id === inv_id && grand_total === amount)
-      const isWhole =
-        total === account.total &&
-        invoices.length === account.invoices.length &&
-        invoices.every(isDue)
-      const sum = dueSum(world, customer)
+      const named = invoices.map(({ inv_id, amount }) =>
+        world.orders
+          .map(invoiceOf)
+          .find(({ id, grand_total }) => id === inv_id && grand_total === amount),
+      )
+      const sum = {
+        ...dueSum(world, customer),
+        invoices: named.map((invoice) => invoice?.inv_running_number ?? ''),
+      }
+      const isWhole = total === openAccount(world, customer).total
       const reason =
         whyRefused(world, customer, sum) ?? (isWhole ? undefined : 'PAYMENT_AMOUNT_CHANGED')
       if (reason) return refusal(refusals[reason][language])
@@ -143,6 +145,7 @@ function payPlusPage(app: BackEndApp, world: World) {
     const { customer, language } = visitor(c)
     if (!customer) return c.notFound()
     const sum = dueSum(world, customer)
+    if (sum.invoices.length === 0) return draw(c, language, words[language].nothing)
     const reason = whyRefused(world, customer, sum)
     if (reason) return draw(c, language, refusals[reason][language])
     payByPayPlus(world, customer, sum, language)

@@ -57,6 +57,8 @@ const styles = StyleSheet.create({
     elevation: 1_000_000,
     alignItems: 'center',
     justifyContent: 'center',
+    // In a browser, pressing twice would mark the whole page.
+    userSelect: 'none',
   },
   ground: { backgroundColor: palette.black },
   plate: {

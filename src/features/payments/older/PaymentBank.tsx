@@ -21,6 +21,7 @@ import { copyText } from '../../../platform/clipboard'
 import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 import type { Strings } from '../../../strings/texts'
+import { invoicesIn } from '../dueInvoices'
 import { usePaymentStore } from '../paymentStore'
 import { BankAccountCard } from './BankAccountCard'
 import { hasDue, useDuePayments } from './duePayments'
@@ -36,10 +37,12 @@ export function PaymentBank({ navigation }: ScreenProps<'PaymentBank'>) {
   const copied = useRef<SuccessDialogHandle>(null)
   const [notice, setNotice] = useState<DropdownNotice>()
   const [isSending, setIsSending] = useState(false)
-  const isReviewed = useRef(false)
+  /** The invoices of a slip whose review the customer has seen end. */
+  const [reviewed, setReviewed] = useState<(number | string)[]>([])
+  const dueIds = invoicesIn(due?.payments).map(({ id }) => id)
 
   useSlipReview(() => {
-    isReviewed.current = true
+    setReviewed(dueIds)
     usePaymentStore.getState().setHaveUpdate(true)
     void revalidate()
   })
@@ -55,7 +58,7 @@ export function PaymentBank({ navigation }: ScreenProps<'PaymentBank'>) {
     setIsSending(false)
     usePaymentStore.getState().setHaveUpdate(true)
     if (isSent) {
-      isReviewed.current = false
+      setReviewed([])
       const message = strings.uploadCompleteMessage
       setNotice({ type: 'success', title: strings.success, message })
     } else if (isSent === false) {
@@ -63,11 +66,13 @@ export function PaymentBank({ navigation }: ScreenProps<'PaymentBank'>) {
     }
   }
 
-  function leaveWhenReviewed() {
-    if (isReviewed.current) NavigationService.navigate('Payment')
+  function leaveWhenPaid() {
+    const isPaid = reviewed.length > 0 && dueIds.length === 0
+    if (isPaid && navigation.isFocused()) NavigationService.navigate('Payment')
   }
 
   const slipUrl = due?.pending_slip?.slip_url ?? ''
+  const isRefused = !slipUrl && dueIds.some((id) => reviewed.includes(id))
   return (
     <OlderPaymentFrame
       navigation={navigation}
@@ -85,6 +90,11 @@ export function PaymentBank({ navigation }: ScreenProps<'PaymentBank'>) {
             onCopy={(text) => void copy(text)}
           />
           <View style={styles.divider} />
+          {isRefused && (
+            <Typography align="center" accessibilityLiveRegion="polite" style={styles.refused}>
+              {strings.slipRefused}
+            </Typography>
+          )}
           {hasDue(due) || slipUrl ? (
             <SlipUploadSection
               strings={strings}
@@ -99,7 +109,7 @@ export function PaymentBank({ navigation }: ScreenProps<'PaymentBank'>) {
         </ScrollView>
       )}
       <SuccessDialog ref={copied} text={strings.copied} />
-      <DropdownAlert notice={notice} closeInterval={3000} onClose={leaveWhenReviewed} />
+      <DropdownAlert notice={notice} closeInterval={3000} onClose={leaveWhenPaid} />
     </OlderPaymentFrame>
   )
 }
@@ -152,5 +162,6 @@ const styles = StyleSheet.create({
   total: { flexDirection: 'row', alignItems: 'center', gap: spacing[4] },
   amount: { flex: 1 },
   copy: { width: 96 },
+  refused: { paddingTop: spacing[4], paddingHorizontal: spacing[4], color: palette.error },
   nothing: { padding: spacing[4] },
 })

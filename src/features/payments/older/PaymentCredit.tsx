@@ -55,7 +55,7 @@ export function PaymentCredit({ navigation }: ScreenProps<'PaymentCredit'>) {
 
   function goOn() {
     setIsSaving(false)
-    NavigationService.navigate('PaymentNow')
+    if (navigation.isFocused()) NavigationService.navigate('PaymentNow')
   }
 
   return (

@@ -85,7 +85,7 @@ function ChangeUserPasswordForm({ navigation }: ScreenProps<'ChangeUserPassword'
         notice={notice}
         closeInterval={3000}
         onClose={({ type }) => {
-          if (type === 'success') navigation.navigate('Market')
+          if (type === 'success' && navigation.isFocused()) navigation.navigate('Market')
         }}
       />
     </>
