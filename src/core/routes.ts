@@ -91,7 +91,7 @@ export const routes = {
     autoComplete?: string
   }>(),
   SearchProductResult: route<{ keyword: string; search_type?: 'KEYWORD' | 'SUGGESTED' }>(),
-  PinLocation: route(),
+  PinLocation: forCustomers(route()),
   ProductCategory: route<{
     category: string
     name: string

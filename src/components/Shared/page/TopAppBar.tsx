@@ -2,6 +2,7 @@ import type { ComponentProps, ComponentType } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 
 import { NavigationService } from '../../../core/NavigationService'
+import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 import { Touchable } from '../form/Touchable'
 import { MenuIcon } from '../pictures/MenuIcon'
@@ -22,8 +23,13 @@ export function withHeaderActions<Props extends object>(
   Header: ComponentType<Props & { actions: HeaderActions }>,
 ) {
   return function HeaderWithActions(props: Props & { navigation: DrawerNavigation }) {
+    const isGuest = useAppSelector((state) => !state.auths.authModel.data.token)
     const actions = {
-      onProfileClick: () => props.navigation.dispatch({ type: 'TOGGLE_DRAWER' }),
+      onProfileClick: () =>
+        // A guest has no account for the drawer to show.
+        isGuest
+          ? NavigationService.navigate('Login')
+          : props.navigation.dispatch({ type: 'TOGGLE_DRAWER' }),
       onNotiClick: () => NavigationService.navigate('Message'),
     }
     return <Header {...props} actions={actions} />

@@ -251,6 +251,7 @@ const styles = StyleSheet.create({
     right: 0,
     bottom: 0,
     flexDirection: 'row',
+    justifyContent: 'center',
     gap: spacing[3],
     paddingTop: spacing[3],
     paddingHorizontal: spacing[4],
@@ -258,5 +259,5 @@ const styles = StyleSheet.create({
     ...shadows[5],
     shadowOffset: { width: 0, height: -1 },
   },
-  half: { flex: 1 },
+  half: { flex: 1, maxWidth: 280 },
 })
