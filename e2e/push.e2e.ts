@@ -28,6 +28,12 @@ describe('a payment notice', { concurrency: true }, () => {
       const openMarket = page.getByRole('tab', { name: texts.market, selected: true })
       const button = (name: string) => page.getByRole('button', { name, exact: true })
 
+      /** A link that is still being followed would lead away from what a notice opens. */
+      async function goToMarket() {
+        await followLink(page, 'navigation/Market')
+        await openMarket.waitFor()
+      }
+
       /** Waits for what the app tells the back end by itself. */
       async function until(isSo: () => unknown) {
         while (!isSo()) await page.waitForTimeout(50)
@@ -60,21 +66,20 @@ describe('a payment notice', { concurrency: true }, () => {
       await press.marketTab.waitFor()
       await addAccount(shopper, household)
       await isServed(household)
-      await followLink(page, 'navigation/Market')
+      await goToMarket()
 
       await deliver({ userId: idOf(restaurant) })
       if (found === 'front') await title.click()
       await seePaymentsOf(restaurant)
 
-      await followLink(page, 'navigation/Market')
+      await goToMarket()
       await deliver({ userId: idOf(household) })
       if (found === 'front') await title.click()
       await page.getByText(household.record.shop_name).waitFor()
       await button(texts.ok).click()
       await seePaymentsOf(household)
 
-      await followLink(page, 'navigation/Market')
-      await openMarket.waitFor()
+      await goToMarket()
       await deliver({ userId: idOf(household), toUserId: idOf(stranger) })
       await until(isEverythingRead)
       assert.equal(await title.count(), 0)

@@ -2,7 +2,8 @@ import { act, renderHook, waitFor } from '@testing-library/react-native'
 
 import { apiService } from './http'
 import type { HttpReply, RequestConfig } from './http'
-import { buildUrlQueryString, queryCache, queryClient, service, useRequest } from './requests'
+import { buildUrlQueryString } from './requestAddresses'
+import { queryCache, queryClient, service, useRequest } from './requests'
 
 jest.mock('./http')
 

@@ -2,8 +2,8 @@ import type { AxiosRequestConfig } from 'axios'
 
 import { API_CONFIG } from './config'
 import type { RequestConfig } from './http'
-import { service, withQuery } from './requests'
-import type { QueryValues } from './requests'
+import { withQuery, type QueryValues } from './requestAddresses'
+import { service } from './requests'
 
 interface CallOptions extends Pick<AxiosRequestConfig, 'signal' | 'cancelToken'> {
   /** What the log calls it; otherwise its method and path. */

@@ -3,7 +3,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { SectionTitle } from '../../components/Shared/text/SectionTitle'
 import { spacing } from '../../components/Shared/tokens'
-import { buildUrlQueryString } from '../../core/requests'
+import { buildUrlQueryString } from '../../core/requestAddresses'
 import { FirebaseAnalytics } from '../../engagement/analytics'
 import { getSwipeSimilarItemsEventPayload, getViewItemListPayload } from '../../engagement/payloads'
 import { useLanguage } from '../../state/strings'

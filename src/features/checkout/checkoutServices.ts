@@ -2,13 +2,8 @@ import { usePressedCall } from '../../core/calls'
 import { API_ENDPOINTS } from '../../core/endpoints'
 import type { ResponseEnvelope } from '../../core/http'
 import { logError } from '../../core/log'
-import {
-  baseAddress,
-  isFailure,
-  useReading,
-  useRequest,
-  type ServiceFailure,
-} from '../../core/requests'
+import { baseAddress } from '../../core/requestAddresses'
+import { isFailure, useReading, useRequest, type ServiceFailure } from '../../core/requests'
 import { base, oms } from '../../core/services'
 import type { TaxInvoice, UserRecord } from '../../state/auths'
 import type { DeliveryAddress } from '../../state/users'

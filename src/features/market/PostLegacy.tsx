@@ -5,7 +5,8 @@ import { palette, radii, shadows, spacing, typographyTokens } from '../../compon
 import { NavigationService } from '../../core/NavigationService'
 import { useLanguage, useStrings } from '../../state/strings'
 import type { Sku } from '../product/sku'
-import { PostHotDealHeader, PostHotDealList } from './home/parts/HotDealList'
+import { PostHotDealList } from './home/parts/HotDealList'
+import { PostHotDealHeader } from './home/parts/PostHotDealHeader'
 import { usePostSkuList } from './postSkus'
 
 /** The post with the products that we recommend to everybody. */

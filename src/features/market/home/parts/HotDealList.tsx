@@ -1,23 +1,8 @@
-import { useState, type ReactNode } from 'react'
-import {
-  Animated,
-  Image,
-  ScrollView,
-  StyleSheet,
-  View,
-  type ImageSourcePropType,
-  type ScrollViewProps,
-  type StyleProp,
-  type TextStyle,
-  type ViewStyle,
-} from 'react-native'
+import { useState } from 'react'
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
-import { Touchable } from '../../../../components/Shared/form/Touchable'
-import { Icon } from '../../../../components/Shared/pictures/Icon'
-import { Typography } from '../../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../../components/Shared/tokens'
-import type { ScrollHandler } from '../../../../platform/dragEvents'
-import { useLanguage, useStrings } from '../../../../state/strings'
+import { useLanguage } from '../../../../state/strings'
 import { PostSkeleton } from '../../../catalogue/PostSkeleton'
 import { PriceLabel, priceProperties } from '../../../product/PriceLabel'
 import { productMedia } from '../../../product/ProductPicture'
@@ -25,73 +10,10 @@ import type { Sku } from '../../../product/sku'
 import { ProductCardTitle, TouchableVerticalCard } from '../../../product/VerticalCards'
 import type { PostTrackingContext } from '../../posts'
 import { PostType } from '../../postTypes'
+import { PostHotDealVerticalScroll } from './PostHotDealVerticalScroll'
 import { useOneByOne } from './useOneByOne'
 import { useReportedSkus } from './useReportedSkus'
 import { useTrackedRow } from './useTrackedRow'
-
-interface PostHotDealHeaderProps {
-  title?: string
-  IconTitle?: ImageSourcePropType
-  showRightIcon?: boolean
-  /** Stands before the arrow. */
-  buttonTitle?: string
-  onArrowPress?: () => void
-  style?: StyleProp<ViewStyle>
-  styleButton?: StyleProp<ViewStyle>
-  styleTitle?: StyleProp<TextStyle>
-}
-
-export function PostHotDealHeader({
-  title = '',
-  IconTitle,
-  showRightIcon = false,
-  buttonTitle = '',
-  onArrowPress,
-  style,
-  styleButton,
-  styleTitle,
-}: PostHotDealHeaderProps) {
-  const strings = useStrings()
-  return (
-    <View style={[styles.header, style]}>
-      {IconTitle && (
-        <Image
-          source={IconTitle}
-          resizeMode="contain"
-          accessible={false}
-          style={styles.headerIcon}
-        />
-      )}
-      <Typography
-        variant="h6"
-        numberOfLines={1}
-        accessibilityRole="header"
-        style={[styles.title, styleTitle]}
-      >
-        {title}
-      </Typography>
-      {showRightIcon && (
-        <Touchable
-          accessibilityLabel={`${strings.seeAll} ${title}`}
-          hitSlop={6}
-          onPress={onArrowPress}
-          style={[styles.headerButton, styleButton]}
-        >
-          {buttonTitle !== '' && (
-            <Typography variant="body2" style={styles.buttonTitle}>
-              {buttonTitle}
-            </Typography>
-          )}
-          <Icon
-            name="chevron-right"
-            size={24}
-            color={IconTitle ? palette.white : palette.deepSea}
-          />
-        </Touchable>
-      )}
-    </View>
-  )
-}
 
 interface PostHotDealSkeletonProps {
   /** How many rows stand one below the other. */
@@ -166,87 +88,6 @@ export function PostHotDealItem({
         </View>
       )}
     />
-  )
-}
-
-interface PostHotDealVerticalScrollProps {
-  children: ReactNode
-  /** Widths of the indicator's track and thumb. */
-  indicatorBackgroundStyle?: ViewStyle & { width?: number }
-  indicatorStyle?: ViewStyle & { width?: number }
-  indicatorBoxStyle?: StyleProp<ViewStyle>
-  indicatorBgPadding?: number
-  /** Lets the thumb leave the track when the list is drawn over its end. */
-  alwaysIndicatorBounce?: boolean
-  viewBoxStyle?: StyleProp<ViewStyle>
-  scrollViewBoxStyle?: StyleProp<ViewStyle>
-  scrollViewStyle?: StyleProp<ViewStyle>
-  animatedScrollViewParams?: ScrollViewProps
-  onScrollBeginDrag?: ScrollHandler
-  onScrollEndDrag?: ScrollHandler
-  onScrollListener?: ScrollHandler
-}
-
-/** Scrolls sideways, with an indicator below that shows how far. */
-export function PostHotDealVerticalScroll({
-  children,
-  indicatorBackgroundStyle,
-  indicatorStyle,
-  indicatorBoxStyle,
-  indicatorBgPadding = 0,
-  alwaysIndicatorBounce = false,
-  viewBoxStyle,
-  scrollViewBoxStyle,
-  scrollViewStyle,
-  animatedScrollViewParams,
-  onScrollBeginDrag,
-  onScrollEndDrag,
-  onScrollListener,
-}: PostHotDealVerticalScrollProps) {
-  const track = indicatorBackgroundStyle?.width ?? 140
-  const thumb = indicatorStyle?.width ?? 20
-  const [shift] = useState(() => new Animated.Value(-track / 2))
-
-  const moveThumb: ScrollHandler = (event) => {
-    const { contentOffset, contentSize, layoutMeasurement } = event.nativeEvent
-    const distance = Math.max(1, contentSize.width - layoutMeasurement.width)
-    const place = (contentOffset.x * track) / distance - track / 2
-    shift.setValue(alwaysIndicatorBounce ? place : Math.min(track / 2, Math.max(-track / 2, place)))
-    onScrollListener?.(event)
-  }
-
-  return (
-    <View style={viewBoxStyle}>
-      <View style={[{ width: track }, scrollViewBoxStyle]}>
-        <ScrollView
-          horizontal
-          bounces={false}
-          overScrollMode="never"
-          showsHorizontalScrollIndicator={false}
-          scrollEventThrottle={1}
-          {...animatedScrollViewParams}
-          style={scrollViewStyle}
-          onScroll={moveThumb}
-          onScrollBeginDrag={onScrollBeginDrag}
-          onScrollEndDrag={onScrollEndDrag}
-        >
-          {children}
-        </ScrollView>
-      </View>
-      <View
-        style={[styles.indicator, { width: track + thumb + indicatorBgPadding }, indicatorBoxStyle]}
-      >
-        <View style={[styles.track, indicatorBackgroundStyle, styles.wholeTrack]} />
-        <Animated.View
-          style={[
-            styles.thumb,
-            { width: thumb },
-            indicatorStyle,
-            { transform: [{ translateX: shift }] },
-          ]}
-        />
-      </View>
-    </View>
   )
 }
 
@@ -339,34 +180,12 @@ const GAP = spacing[2]
 const SIDE = spacing[3]
 
 const styles = StyleSheet.create({
-  header: { flexDirection: 'row', alignItems: 'center', gap: spacing[2] },
-  headerIcon: { width: 26, height: 26 },
-  title: { flex: 1, color: palette.gray[800] },
-  headerButton: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    padding: spacing[1],
-    borderRadius: radii.md,
-    backgroundColor: palette.alizarinCrimson,
-  },
-  buttonTitle: { color: palette.lochinvar },
   skeleton: { gap: GAP, paddingLeft: SIDE, paddingBottom: 29 },
   placeholder: { width: CARD_WIDTH, height: 176, borderRadius: radii.lg },
   words: { padding: spacing[1], paddingBottom: spacing[2] },
   name: { fontSize: 12, textAlign: 'center' },
   size: { fontSize: 10, textAlign: 'center' },
   price: { alignItems: 'center' },
-  indicator: {
-    height: 8,
-    marginTop: 10,
-    alignSelf: 'center',
-    alignItems: 'center',
-    justifyContent: 'center',
-    overflow: 'hidden',
-  },
-  track: { position: 'absolute', height: 8, backgroundColor: '#ccc' },
-  wholeTrack: { width: '100%' },
-  thumb: { height: 4, backgroundColor: '#333' },
   hidden: { opacity: 0 },
   lightTrack: { width: 45, height: 7, borderRadius: radii.xl, backgroundColor: palette.white },
   greyTrack: { width: 45, height: 7, borderRadius: radii.xl, backgroundColor: palette.lightGray },

@@ -9,8 +9,9 @@ import {
   spacing,
   typographyTokens,
 } from '../../../../components/Shared/tokens'
-import { PostHotDealHeader, PostHotDealList } from './HotDealList'
+import { PostHotDealList } from './HotDealList'
 import { PostFrame, type PostRendererProps } from './PostFrame'
+import { PostHotDealHeader } from './PostHotDealHeader'
 
 /** Two rows of deals on a warm ground. */
 export function PostHotDeal(props: PostRendererProps) {
