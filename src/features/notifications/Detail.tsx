@@ -2,6 +2,7 @@ import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { Button } from '../../components/Shared/form/Button'
+import { column } from '../../components/Shared/page/column'
 import { ScreenContainer } from '../../components/Shared/page/ScreenContainer'
 import { ScreenHeader } from '../../components/Shared/page/ScreenHeader'
 import { Typography } from '../../components/Shared/text/Typography'
@@ -54,7 +55,9 @@ export function Detail({ navigation, route }: ScreenProps<'Detail'>) {
       <Typography variant="body1" style={styles.grey}>
         {formatFullDateTime(message.created_date, language)}
       </Typography>
-      <Typography variant="body2">{message[`body_${language}`]}</Typography>
+      <Typography variant="body2" style={styles.body}>
+        {message[`body_${language}`]}
+      </Typography>
       <Button isMain label={strings.gotomarket} onPress={() => navigation.navigate('Market')} />
     </ScreenContainer>
   )
@@ -62,8 +65,9 @@ export function Detail({ navigation, route }: ScreenProps<'Detail'>) {
 
 const styles = StyleSheet.create({
   screen: { backgroundColor: palette.white },
-  content: { gap: spacing[4], padding: spacing[4] },
-  title: { fontSize: 20 },
+  content: { ...column, gap: spacing[4], padding: spacing[4] },
+  title: { fontSize: 20, color: palette.gray[800] },
+  body: { color: palette.gray[800] },
   grey: { fontSize: 12, color: '#5A5E64' },
   contact: {
     minHeight: 50,
