@@ -24,7 +24,7 @@ export function* updateStringsSaga({
   langId,
 }: ReturnType<typeof updateStrings>): Generator<Effect, void> {
   const strings = languageOf(langId) === 'th' ? th : en
-  yield put({ type: LocalActionTypes.UPDATE_STRINGS_SUCCESS, strings: { ...strings } })
+  yield put({ type: LocalActionTypes.UPDATE_STRINGS_SUCCESS, strings })
 }
 
 export const watchUpdateStrings = watch(LocalActionTypes.UPDATE_STRINGS_REQUEST, updateStringsSaga)
@@ -42,7 +42,7 @@ export function stringsReducer(
   action: StringsAction,
 ): Partial<Strings> {
   if (action.type !== LocalActionTypes.UPDATE_STRINGS_SUCCESS) return state
-  return { ...state, ...action.strings }
+  return Object.assign({}, state, action.strings)
 }
 
 /** All texts in the language of the app. */

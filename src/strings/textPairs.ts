@@ -10,13 +10,22 @@ export type Texts<Pairs> = {
   [Key in keyof Pairs]: Pairs[Key] extends TextPair ? string : Texts<Pairs[Key]>
 }
 
+/** What several tables hold together. */
+type Together<Tables> = Tables extends [infer First, ...infer Rest] ? First & Together<Rest> : unknown
+
+/**
+ * Several tables as one. Every start waits for this and for what follows: objects with so many keys
+ * grow much faster by assignment than by a spread.
+ */
+export const together = <Tables extends TextPairs[]>(...tables: Tables) =>
+  Object.assign({}, ...tables) as Together<Tables>
+
 function textsOf<Pairs extends TextPairs>(pairs: Pairs, language: 0 | 1): Texts<Pairs> {
-  return Object.fromEntries(
-    Object.entries(pairs).map(([key, entry]) => [
-      key,
-      Array.isArray(entry) ? entry[language] : textsOf(entry, language),
-    ]),
-  ) as Texts<Pairs>
+  const texts: Record<string, unknown> = {}
+  for (const [key, entry] of Object.entries(pairs)) {
+    texts[key] = Array.isArray(entry) ? entry[language] : textsOf(entry, language)
+  }
+  return texts as Texts<Pairs>
 }
 
 export const englishOf = <Pairs extends TextPairs>(pairs: Pairs) => textsOf(pairs, 0)

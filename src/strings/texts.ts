@@ -1,4 +1,4 @@
-import { englishOf, thaiOf } from './textPairs'
+import { englishOf, thaiOf, together } from './textPairs'
 import type { Texts } from './textPairs'
 import { accountTexts } from './texts/account'
 import { addressesTexts } from './texts/addresses'
@@ -17,24 +17,24 @@ import { sharedTexts } from './texts/shared'
 import { signInTexts } from './texts/signIn'
 import { verificationTexts } from './texts/verification'
 
-const pairs = {
-  ...sharedTexts,
-  ...noticesTexts,
-  ...accountTexts,
-  ...landingTexts,
-  ...signInTexts,
-  ...registrationTexts,
-  ...consentTexts,
-  ...addressesTexts,
-  ...verificationTexts,
-  ...catalogueTexts,
-  ...cartTexts,
-  ...checkoutTexts,
-  ...paymentsTexts,
-  ...ordersTexts,
-  ...promotionsTexts,
-  ...rewardsTexts,
-}
+const pairs = together(
+  sharedTexts,
+  noticesTexts,
+  accountTexts,
+  landingTexts,
+  signInTexts,
+  registrationTexts,
+  consentTexts,
+  addressesTexts,
+  verificationTexts,
+  catalogueTexts,
+  cartTexts,
+  checkoutTexts,
+  paymentsTexts,
+  ordersTexts,
+  promotionsTexts,
+  rewardsTexts,
+)
 
 const englishOnly = {
   'market_promotion_Restaurant supplies.': 'Promotion',
@@ -65,8 +65,8 @@ const thaiOnly = {
 /** Every text of the app in one language; a few keys exist in one language only. */
 export type Strings = Texts<typeof pairs> & Partial<typeof englishOnly & typeof thaiOnly>
 
-export const en: Strings = { ...englishOf(pairs), ...englishOnly }
-export const th: Strings = { ...thaiOf(pairs), ...thaiOnly }
+export const en: Strings = Object.assign(englishOf(pairs), englishOnly)
+export const th: Strings = Object.assign(thaiOf(pairs), thaiOnly)
 
 /**
  * Puts values where a text leaves them open ("${price}"). Values are already formatted, and a
