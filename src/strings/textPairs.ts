@@ -11,7 +11,9 @@ export type Texts<Pairs> = {
 }
 
 /** What several tables hold together. */
-type Together<Tables> = Tables extends [infer First, ...infer Rest] ? First & Together<Rest> : unknown
+type Together<Tables> = Tables extends [infer First, ...infer Rest]
+  ? First & Together<Rest>
+  : unknown
 
 /**
  * Several tables as one. Every start waits for this and for what follows: objects with so many keys
