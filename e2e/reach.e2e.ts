@@ -1,7 +1,10 @@
+import assert from 'node:assert/strict'
+import { describe } from 'node:test'
 import { openApp } from './browser'
 import { attentive } from './reach'
 import { buttons, checkOut, newShopper } from './shopper'
 import { run, type Stage } from './stage'
+import { fillCarts, take, tours } from './tours'
 
 /** The first two customers are a restaurant and a household. */
 async function openAs(customer: 0 | 1, { backEnd, browser }: Stage) {
@@ -46,4 +49,51 @@ run('everybody can see the papers of an order, and mend a tax invoice', async (s
   await company.fill('')
   await step('be refused', () => press.placeOrder.click(), button(/^OK$/))
   await step('mend it', () => button(/^OK$/).click(), company.and(page.locator(':focus')))
+})
+
+const readers = [
+  { language: 'th', customer: 0, width: 320 },
+  { language: 'en', customer: 1, width: 390 },
+] as const
+
+describe('everybody can use every screen', { concurrency: true }, () => {
+  for (const { language, customer, width } of readers) {
+    run(`in ${language}, ${width} points wide`, async ({ backEnd: { world, url }, browser }) => {
+      fillCarts(world)
+      const { record, password } = world.customers[customer]
+      const asCustomer = { email: record.email, password }
+      const visits = Object.values(tours).map(async (tour) => {
+        const as = tour === tours.visitAsGuest ? undefined : asCustomer
+        const page = await openApp(browser, { app: url, language, as })
+        await page.setViewportSize({ width, height: 640 })
+        await take(tour, attentive(newShopper(page, language)))
+      })
+      await Promise.all(visits)
+    })
+  }
+})
+
+run('the keyboard finds what is in sight, and finds back to it', async (stage) => {
+  const { page, step, press, button, texts } = await openAs(0, stage)
+  const focused = page.locator(':focus')
+  await step('see the orders', () => press.ordersTab.click(), button(/^Order: CO/))
+  await press.cart.focus()
+  await page.keyboard.press('Shift+Tab')
+  await press.search.and(focused).waitFor()
+  await page.keyboard.press('Shift+Tab')
+  assert.equal(await focused.count(), 0)
+
+  await press.cart.focus()
+  await step('open the cart', () => page.keyboard.press('Enter'), press.back)
+  await page.goBack()
+  await press.cart.and(focused).waitFor()
+
+  const menu = button(texts.menu)
+  const logOut = button(texts.logout)
+  await menu.focus()
+  await step('open the menu', () => page.keyboard.press('Enter'), logOut)
+  await page.keyboard.press('Shift+Tab')
+  await logOut.and(focused).waitFor()
+  await page.keyboard.press('Escape')
+  await menu.and(focused).waitFor()
 })

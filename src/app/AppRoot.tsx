@@ -188,9 +188,10 @@ function AppContainer({ signedIn }: { signedIn: boolean }) {
       onStateChange={(state) => {
         if (state) followDrawer(state as DrawerNavigationState<ParamListBase>)
         keepWayBack(screensBehind(state))
-        keepFocusPlace(screensBehind(state))
-        const routeName = container.getCurrentRoute()?.name
-        if (routeName) followRoute(routeName)
+        const route = container.getCurrentRoute()
+        if (!route) return
+        keepFocusPlace(route.key)
+        followRoute(route.name)
       }}
     >
       <AppNavigator signedIn={signedIn} />

@@ -10,4 +10,4 @@ export function moveFocus(view: View | null) {
 }
 
 /** Whoever comes back to a screen goes on where they left it; phones see to that themselves. */
-export const keepFocusPlace = (_screensBehind: number) => {}
+export const keepFocusPlace = (_screenKey: string) => {}

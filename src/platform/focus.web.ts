@@ -13,12 +13,12 @@ globalThis.document?.addEventListener('focusin', ({ target }) => {
 const isShown = (place: HTMLElement) =>
   place.getClientRects().length > 0 && getComputedStyle(place).visibility === 'visible'
 
-let lastScreensBehind = 0
+const seenScreens = new Set<string>()
 
-export const keepFocusPlace: typeof phone.keepFocusPlace = (screensBehind) => {
-  const isBack = screensBehind < lastScreensBehind
-  lastScreensBehind = screensBehind
-  if (!isBack || typeof document === 'undefined') return
+export const keepFocusPlace: typeof phone.keepFocusPlace = (screenKey) => {
+  const isReturn = seenScreens.has(screenKey)
+  seenScreens.add(screenKey)
+  if (!isReturn || typeof document === 'undefined') return
   const { activeElement, body } = document
   // A browser takes the focus only a moment later from what is no longer shown.
   const isKept =

@@ -87,7 +87,8 @@ export function DropDownPicker<Item extends PickedItem>({
         // Its own label also says what is chosen.
         aria-labelledby={undefined}
         accessibilityLabel={[accessibilityLabel, shownText].filter(Boolean).join(', ')}
-        accessibilityState={{ disabled, expanded: isOpen }}
+        // Its list covers the screen: nobody reaches the field while that is open.
+        accessibilityState={{ disabled, expanded: false }}
         disabled={disabled}
         onPress={open}
         style={[styles.field, isError && styles.wrong, disabled && styles.disabled, style]}

@@ -28,9 +28,6 @@ export function SavedAccountRow({
   return (
     <View style={[styles.card, isActive && styles.active]}>
       <Touchable
-        accessibilityLabel={[name, email, isActive && strings.yourAccountActive]
-          .filter(Boolean)
-          .join(' ')}
         accessibilityState={{ selected: isActive, disabled: isActive || isDisabled }}
         disabled={isActive || isDisabled}
         onPress={onPress}
@@ -47,7 +44,12 @@ export function SavedAccountRow({
         </View>
       </Touchable>
       {isActive ? (
-        <View style={styles.sign}>
+        <View
+          accessible
+          accessibilityRole="image"
+          accessibilityLabel={strings.yourAccountActive}
+          style={styles.sign}
+        >
           <Icon name="check-circle" color={palette.primary} />
         </View>
       ) : (

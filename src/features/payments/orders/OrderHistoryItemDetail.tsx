@@ -48,6 +48,8 @@ export function OrderHistoryItemDetail({
     <View style={styles.screen}>
       <ScreenContainer
         safeViewEdge={sides}
+        // Nothing in it can be pressed: the keyboard scrolls the page itself.
+        tabIndex={0}
         headerComponent={
           <OrderDetailHeader navigation={navigation} headerText={orderTitle(order)} />
         }

@@ -22,6 +22,8 @@ export function MyCouponsScreen({ navigation }: { navigation: { goBack: () => vo
       <OlderCouponTabs isUsedTab={isUsedTab} onChange={setIsUsedTab} />
       <FlatList
         testID="promo-code-list"
+        // Nothing in it can be pressed: the keyboard scrolls the list itself.
+        tabIndex={0}
         data={isUsedTab ? used : coupons}
         keyExtractor={({ id }, index) => String(id ?? index)}
         renderItem={({ item }) => (

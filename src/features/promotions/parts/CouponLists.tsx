@@ -68,6 +68,8 @@ const CouponList = <Item extends { guid: string }>({ draw, ...list }: DrawnListP
   <InfiniteVerticalList
     disableHeaderComponent
     enablePullRefresh
+    // Nothing in it can be pressed: the keyboard scrolls the list itself.
+    tabIndex={0}
     keyExtractor={({ guid }) => guid}
     renderItem={({ item }) => draw(item)}
     contentContainerStyle={styles.list}
