@@ -68,7 +68,7 @@ const GONE = 'gone'
 
 /** Links as messages and posts carry them, with what they name or with what is gone. */
 const fullLinks: Link[] = [
-  ['item/carrots-bag-1-kg', 'ProductDetail'],
+  ['item/100001', 'ProductDetail'],
   [`item/${GONE}`, 'ProductDetail'],
   ['post/promotion-pork-weeks', 'PostDetail'],
   ['post/brand-valden', 'PostDetail'],

@@ -182,7 +182,7 @@ it.each([
   ['MarketSectionListItem', { item: { campaign_id: 1 } }],
   ['MarketRecipeDetails', { item: { campaign_id: 21 } }],
   ['ProductCategory', { category: 'vegetables', name: 'Vegetables' }],
-  ['ProductDetail', { item_id: 'carrots-bag-1-kg' }],
+  ['ProductDetail', { item_id: '100001' }],
   ['SearchProductResult', { keyword: 'carrot' }],
   ['PostDetail', { postId: '10374c43-5dba-4a9c-a703-c49c81509700' }],
   ['PostDetail', { postId: 'promotion-pork-weeks' }],

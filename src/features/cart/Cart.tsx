@@ -7,6 +7,7 @@ import { AccountDeletionNotice } from '../../components/Shared/page/AccountDelet
 import { ContentLoading } from '../../components/Shared/page/ContentLoading'
 import { ScreenContainer } from '../../components/Shared/page/ScreenContainer'
 import { palette, spacing } from '../../components/Shared/tokens'
+import { TryAgain } from '../../components/Shared/page/TryAgain'
 import { REFUND_POLICY_URI } from '../../core/config'
 import { handleOpenUrl } from '../../core/openUrl'
 import { RouteName, type ScreenProps } from '../../core/routes'
@@ -128,9 +129,8 @@ export function Cart({ navigation }: ScreenProps<'Cart'>) {
       )
     }
     if (!visit.isReady) return <ContentLoading />
-    return (
-      <CartEmptyState title={isFetchFailed ? strings.error : undefined} navigation={navigation} />
-    )
+    if (isFetchFailed) return <TryAgain onPress={visit.refresh} />
+    return <CartEmptyState navigation={navigation} />
   }
 
   function closing() {

@@ -2,8 +2,8 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { KeyboardAvoidingView, StyleSheet, View, type ScrollView } from 'react-native'
 
 import { useAppToast } from '../../components/Shared/dialogs/Toasts'
-import { Button } from '../../components/Shared/form/Button'
 import { useHideToastsWhileDragging } from '../../components/Shared/lists/useHideToastsWhileDragging'
+import { TryAgain } from '../../components/Shared/page/TryAgain'
 import { ContentLoading } from '../../components/Shared/page/ContentLoading'
 import { ContentView } from '../../components/Shared/page/ContentView'
 import { ScreenContainer } from '../../components/Shared/page/ScreenContainer'
@@ -121,9 +121,7 @@ export function ProductDetail({ navigation, route }: ScreenProps<'ProductDetail'
         loadingComponent={<ContentLoading />}
         isEmpty={!product}
         emptyComponent={
-          <ProductNotFound>
-            {error ? <Button label={strings.tryAgain} onPress={revalidate} /> : undefined}
-          </ProductNotFound>
+          error ? <TryAgain onPress={() => void revalidate()} /> : <ProductNotFound />
         }
         contentStyle={styles.content}
       >

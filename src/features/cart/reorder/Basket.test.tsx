@@ -111,6 +111,49 @@ it('goes on from a page that could not be had, and keeps what came before', asyn
   expect(screen.queryByRole('button', { name: en.tryAgain })).toBeNull()
 })
 
+it('misses no product when another is removed before all pages are there', async () => {
+  await signInAs('restaurant')
+  const { products, boughtEarlier, orders } = backEnd.world
+  const vegetables = products.filter(({ category }) => category.parent?.slug === 'vegetables')
+  const bought = vegetables.slice(0, 60)
+  orders.length = 0
+  const ids = bought.map(({ sellerSkuID }) => sellerSkuID)
+  boughtEarlier.set(restaurant().record.user_id, ids)
+  const categoryData = [{ product_category_id: 1, count: 60 }]
+  const { result, rerender } = renderHook(useReorderItems, {
+    initialProps: { categoryData, langId: 'en', userId: '101' } as Parameters<
+      typeof useReorderItems
+    >[0],
+  })
+
+  const send = globalThis.fetch
+  let pages = 0
+  globalThis.fetch = async (input, init) => {
+    const { pathname } = new URL(input instanceof Request ? input.url : String(input))
+    if (pathname.endsWith('/SearchFavItems') && ++pages === 2) {
+      const { guid, sellerSkuID } = bought[0]
+      boughtEarlier.set(restaurant().record.user_id, ids.slice(1))
+      act(() =>
+        rerender({
+          categoryData,
+          langId: 'en',
+          userId: '101',
+          deleteList: [{ guid, sellerSkuID }],
+        }),
+      )
+    }
+    return send(input, init)
+  }
+  await waitFor(() => expect(result.current.isFetching).toBe(false))
+  const found = result.current.favData.map(({ guid }) => guid)
+  expect(found.sort()).toEqual(
+    bought
+      .slice(1)
+      .map(({ guid }) => guid)
+      .sort(),
+  )
+})
+
 it('never takes a list for empty whose products are still to come', async () => {
   await signInAs('restaurant')
   const categoryData = [{ product_category_id: 1, count: 1 }]

@@ -93,9 +93,15 @@ export function useReorderItems({
   const walk = useRef<AbortController>(undefined)
   const hasCategories = categoryData.length > 0
 
+  const removals = useRef(0)
+  useEffect(() => {
+    removals.current = deleteList.length
+  }, [deleteList.length])
+
   /** Goes through the pages from a place on. Whatever ends the walk, its late answers are dropped. */
   async function follow(categories: FavCategory[], start: Place, signal: AbortSignal) {
     let { index, page } = start
+    let knownRemovals = removals.current
     const isStart = index === 0 && page === 1
     setFound(({ skus }) => ({ skus: isStart ? notBegun.skus : skus, isFetching: true }))
     for (let category = categories[index]; category; category = categories[index]) {
@@ -109,8 +115,11 @@ export function useReorderItems({
       }
       const entries = read.skus.map((sku) => [sku.guid, sku] as const)
       setFound(({ skus }) => ({ skus: new Map([...skus, ...entries]), isFetching: true }))
-      if (read.isLast) index += 1
-      page = read.isLast ? 1 : page + 1
+      // What follows a removed product moves up, maybe to a page that has come before.
+      const hasMoved = removals.current !== knownRemovals
+      knownRemovals = removals.current
+      if (read.isLast && !hasMoved) index += 1
+      page = read.isLast || hasMoved ? 1 : page + 1
     }
     setFound(({ skus }) => ({ skus, isFetching: false }))
   }

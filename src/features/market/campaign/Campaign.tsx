@@ -90,6 +90,7 @@ export function Campaign({ navigation, route }: ScreenProps<'Campaign'>) {
   }
 
   const { campaign_category, product_category } = getAllCampaignModel?.data ?? {}
+  const campaigns = listOf(campaign_category)
   return (
     <ScreenContainer
       disableScrollView
@@ -118,11 +119,13 @@ export function Campaign({ navigation, route }: ScreenProps<'Campaign'>) {
         isRefreshing={isRefreshing}
         header={
           <View>
-            <Typography accessibilityRole="header" style={styles.title}>
-              {strings.titleChampaign}
-            </Typography>
+            {campaigns.length > 0 && (
+              <Typography accessibilityRole="header" style={styles.title}>
+                {strings.titleChampaign}
+              </Typography>
+            )}
             <GrowingRow
-              items={listOf(campaign_category)}
+              items={campaigns}
               contentContainerStyle={styles.cards}
               renderItem={(campaign) => (
                 <CampaignImageCard

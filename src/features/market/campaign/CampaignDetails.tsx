@@ -7,6 +7,7 @@ import { Typography } from '../../../components/Shared/text/Typography'
 import { fonts, palette, spacing } from '../../../components/Shared/tokens'
 import type { ScreenProps } from '../../../core/routes'
 import { useAppSelector } from '../../../state/store'
+import { useStrings } from '../../../state/strings'
 import { marketSearch, productsOf, useProductList } from '../marketplace/parts/productPages'
 import { ProductPages } from '../marketplace/parts/ProductPages'
 import { CampaignHeader } from './CampaignHeader'
@@ -15,6 +16,7 @@ import { CampaignHeader } from './CampaignHeader'
 export function CampaignDetails({ navigation, route }: ScreenProps<'CampaignDetails'>) {
   const { item, onSearchClick, searchPayload } = route.params as Partial<typeof route.params>
   const { campaign_id, campaign_name = '', image_url } = item ?? {}
+  const { campaign, productList } = useStrings()
   const { width } = useWindowDimensions()
   const searchModel = useAppSelector(({ marketPlace }) => marketPlace.searchModel)
   const { items, total } = productsOf(searchModel?.data)
@@ -38,7 +40,7 @@ export function CampaignDetails({ navigation, route }: ScreenProps<'CampaignDeta
       headerComponent={
         <CampaignHeader
           navigation={navigation}
-          title={campaign_name}
+          title={campaign_name || campaign}
           goBack={goBack}
           goSearch={() => {
             onSearchClick?.()
@@ -60,7 +62,7 @@ export function CampaignDetails({ navigation, route }: ScreenProps<'CampaignDeta
               <RemoteImage uri={image_url} style={{ width: '100%', height: width / 2 }} />
             )}
             <Typography accessibilityRole="header" style={styles.title}>
-              {`${campaign_name} (${total ?? 0})`}
+              {`${campaign_name || productList} (${total ?? 0})`}
             </Typography>
           </View>
         }

@@ -81,7 +81,13 @@ export function FirstDollarCampaign({ navigation }: ScreenProps<'FirstDollarCamp
 
 const styles = StyleSheet.create({
   body: { backgroundColor: palette.white },
-  column: { paddingHorizontal: spacing[3], paddingVertical: spacing[4] },
+  column: {
+    width: '100%',
+    maxWidth: 640,
+    alignSelf: 'center',
+    paddingHorizontal: spacing[3],
+    paddingVertical: spacing[4],
+  },
   picture: { width: '100%' },
   fill: { width: '100%', height: '100%' },
 })

@@ -10,6 +10,7 @@ import type { CampaignParams, ScreenProps } from '../../../core/routes'
 import { isSameId } from '../../../core/values'
 import type { CountedCategory } from '../../../state/marketPlace'
 import { useAppSelector } from '../../../state/store'
+import { useStrings } from '../../../state/strings'
 import { BasketFooter } from './BasketFooterButton'
 import { ItemBrandCard } from './ItemBrandCard'
 import { CategoryChips } from './parts/CategoryChips'
@@ -38,6 +39,7 @@ interface SectionProps {
 
 function Section({ item, navigation }: SectionProps) {
   const { campaign_id = NO_CAMPAIGN } = item
+  const { campaign } = useStrings()
   const isSignedIn = useAppSelector(({ auths }) => auths.authModel.is_success === true)
   const result = useAppSelector(
     ({ marketPlace }) => marketPlace.searchCampaignProductModel?.[campaign_id]?.data,
@@ -83,7 +85,7 @@ function Section({ item, navigation }: SectionProps) {
       style={styles.body}
       headerComponent={
         <ScreenHeader
-          centerComponent={{ text: title ?? '' }}
+          centerComponent={{ text: title ?? campaign }}
           rightComponent={<OlderCartButtons navigation={navigation} onBasket={openBasket} />}
           onLeftComponentPress={goBack}
         />

@@ -67,8 +67,8 @@ const lists: {
     viewer: Viewer,
   ) => MarketList
 } = {
-  MarketBannerListItem: ({ item, category }, { isSignedIn }) => ({
-    title: item?.campaign_name,
+  MarketBannerListItem: ({ item, category }, { isSignedIn, strings }) => ({
+    title: item?.campaign_name ?? strings.campaign,
     chips: chipsOf(category, 1),
     query: (category_id) => ({
       ...campaign,
@@ -106,8 +106,8 @@ const lists: {
     hasLastLine: true,
     hidesNoCount: true,
   }),
-  MarketProductListItem: ({ item, category }, { isSignedIn }) => ({
-    title: item?.campaign_name,
+  MarketProductListItem: ({ item, category }, { isSignedIn, strings }) => ({
+    title: item?.campaign_name ?? strings.campaign,
     chips: chipsOf(category, 2),
     query: (category_id) => ({
       ...campaign,

@@ -86,6 +86,7 @@ export function ProductPages({
     )
   }
 
+  if (items.length === 0 && !header && !band) return renderFooter()
   return (
     <InfiniteVerticalList
       testID="market-products"
