@@ -5,6 +5,7 @@ import { SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 
 import { Button } from '../components/Shared/form/Button'
+import { column } from '../components/Shared/page/column'
 import { AppLogo } from '../components/Shared/pictures/AppLogo'
 import { images } from '../components/Shared/pictures/images'
 import { fontFiles } from '../components/Shared/text/fontFiles'
@@ -121,7 +122,6 @@ function useReturnFromSettings(onReturn: () => void) {
 }
 
 /** On a tablet the text keeps a length that is easy to read. */
-const column = { width: '100%', maxWidth: 600, alignSelf: 'center' } as const
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: palette.white },

@@ -126,7 +126,11 @@ onCustomerChange((customerId) => {
   if (customerId) void queryClient.resetQueries()
   else for (const query of queryCache.getAll()) query.reset()
 })
-store.subscribe(() => followCustomer(store.getState().auths.authModel.data.user_id))
+
+/** Who is signed in now, for those who have to notice that it has changed meanwhile. */
+export const signedInId = () => store.getState().auths.authModel.data.user_id
+
+store.subscribe(() => followCustomer(signedInId()))
 
 connectAsk(store.dispatch)
 connectHttp({

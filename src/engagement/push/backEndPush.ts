@@ -4,7 +4,7 @@ import { NotificationMessageService } from '../../core/NotificationMessageServic
 import type { NotificationMessage } from '../../core/NotificationMessageService'
 import { isSameId } from '../../core/values'
 import type { SavedAccount } from '../../state/accounts'
-import { store } from '../../state/store'
+import { signedInId, store } from '../../state/store'
 
 /** What the back end sends with a push. Every value is a text. */
 export interface PushNotificationData {
@@ -19,8 +19,6 @@ export interface PushNotificationData {
   firebase_model?: string
   po_id?: string
 }
-
-const signedInId = () => store.getState().auths.authModel.data.user_id
 
 const savedAccount = (userId?: string) =>
   store.getState().accountList.findLast(({ data }) => isSameId(data.user_id, userId))

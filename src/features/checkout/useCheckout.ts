@@ -13,7 +13,7 @@ import { MoEngageEventTracker } from '../../engagement/eventTracker'
 import { getCheckOutPayload } from '../../engagement/payloads'
 import { Alert } from '../../platform/alert'
 import { useHardwareBack } from '../../platform/hardwareBack'
-import { store, useAppSelector } from '../../state/store'
+import { signedInId, useAppSelector } from '../../state/store'
 import { useLanguage, useStrings } from '../../state/strings'
 import { useCartStore } from '../cart/cartStore'
 import { usePaymentStore } from '../payments/paymentStore'
@@ -51,8 +51,6 @@ const HAND_OVER_MS = 6000
 
 const log = (name: keyof typeof FirebaseAnalyticsEventTypes) =>
   void FirebaseAnalytics.logActivityByAction(FirebaseAnalyticsEventTypes[name])
-
-const signedInId = () => store.getState().auths.authModel.data.user_id
 
 /** True when the server's cart came and holds nothing. */
 async function isServerCartEmpty(language: string) {

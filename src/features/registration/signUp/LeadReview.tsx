@@ -14,7 +14,8 @@ import type { PreRegistrationLead } from '../../../core/signUpForm'
 import { useStrings } from '../../../state/strings'
 import { AreaFields } from '../../address/AreaFields'
 import { areAllChosen } from '../../address/deliveryAddresses'
-import type { AreaLevel, AreaPickerItem, ChosenAreas } from '../../address/deliveryAddresses'
+import type { AreaPickerItem, ChosenAreas } from '../../address/deliveryAddresses'
+import { areaActions } from './registrationSteps'
 
 /** What our team knows of a restaurant, as the customer corrects it. */
 export interface RestaurantInfo {
@@ -33,12 +34,6 @@ export const restaurantInfoOf = (lead: PreRegistrationLead = {}): RestaurantInfo
     subdistrict: area(lead.sub_district, lead.sub_district_id),
   },
 })
-
-const areaActions: Record<AreaLevel, string> = {
-  province: 'INPUT_SHIPPING_PROVINCE',
-  district: 'INPUT_SHIPPING_DISTRICT',
-  subdistrict: 'INPUT_SHIPPING_SUBDISTRICT',
-}
 
 interface LeadReviewProps {
   info: RestaurantInfo

@@ -28,7 +28,7 @@ import { parseGeocodeAddress } from './geocodedAddress'
 import type { ParsedAddress } from './geocodedAddress'
 import { register } from './registerRequest'
 import type { RegisterReply } from './registerRequest'
-import { logRegistrationStep } from './registrationSteps'
+import { areaActions, logRegistrationStep } from './registrationSteps'
 import { SignUpPage, withForm } from './SignUpPage'
 
 const logStep = (action: string) => logRegistrationStep('CONFIRM_SHIPPING_ADDRESS', action)
@@ -43,12 +43,6 @@ const fields = [
   'subdistrict',
   'deliveryRemark',
 ] as const
-
-const areaActions: Record<AreaLevel, string> = {
-  province: 'INPUT_SHIPPING_PROVINCE',
-  district: 'INPUT_SHIPPING_DISTRICT',
-  subdistrict: 'INPUT_SHIPPING_SUBDISTRICT',
-}
 
 const MAP_SPAN = { latitudeDelta: 0.0015, longitudeDelta: 0.0015 }
 

@@ -1,6 +1,7 @@
 import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { getViewPreRegistrationPayload } from '../../../engagement/payloads'
 import type { RegistrationScreenType } from '../../../engagement/payloads'
+import type { AreaLevel } from '../../address/deliveryAddresses'
 
 /** What the reports call a step. */
 export type RegistrationStep =
@@ -53,6 +54,13 @@ export const registrationSteps = {
 export type SignUpRoute = keyof typeof registrationSteps
 
 export const stepOf = (route: SignUpRoute): StepOfRoute => registrationSteps[route]
+
+/** The choice of an area, in the reports of both steps that ask for one. */
+export const areaActions: Record<AreaLevel, string> = {
+  province: 'INPUT_SHIPPING_PROVINCE',
+  district: 'INPUT_SHIPPING_DISTRICT',
+  subdistrict: 'INPUT_SHIPPING_SUBDISTRICT',
+}
 
 const THAILAND_AHEAD_MS = 7 * 3_600_000
 

@@ -8,6 +8,7 @@ import { Typography } from '../../../../components/Shared/text/Typography'
 import { palette, radii, shadows, spacing } from '../../../../components/Shared/tokens'
 import { useStrings } from '../../../../state/strings'
 import type { AddToCartProps } from '../../../catalogue/ProductCard'
+import { highlighted } from '../../../catalogue/productGrid'
 import type { Sku } from '../../../product/sku'
 import type { ActionRecord } from '../../postHandlers'
 import type { ContentRecordList, PostTrackingContext } from '../../posts'
@@ -186,7 +187,6 @@ export function BrandHighlightItem({
 }
 
 const fullWidthPicture = { width: '100%', height: 260 } as const
-const highlighted = { priceHighLight: true }
 
 interface BrandHighlighHeaderItemProps {
   title?: string

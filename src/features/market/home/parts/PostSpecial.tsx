@@ -5,6 +5,7 @@ import { spacing } from '../../../../components/Shared/tokens'
 import { ITEM_HEIGHT, ITEM_WIDTH } from '../../../catalogue/HorizontalProductCardList'
 import { PostSkeleton } from '../../../catalogue/PostSkeleton'
 import { ProductCard } from '../../../catalogue/ProductCard'
+import { highlighted } from '../../../catalogue/productGrid'
 import { useOmsServiceGet } from '../../../catalogue/useOmsServiceGet'
 import type { PageAction } from '../../pageActions'
 import { ItemType, trackingContext, type SizedImage } from '../../posts'
@@ -87,8 +88,6 @@ function PostSpecialSkuList(props: PostListProps) {
       />
     ))
 }
-
-const highlighted = { priceHighLight: true }
 
 interface CoverImageData {
   name?: string
