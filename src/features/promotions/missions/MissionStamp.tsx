@@ -21,6 +21,7 @@ import { fillText } from '../../../strings/texts'
 import { calculatePeriodDate, calculateTimeLeft, type MissionRecord } from './missionProgram'
 import { MissionStampContent, MissionType } from './MissionStampContent'
 import { isHousehold, missionFigures, rewardText } from './missionTexts'
+import { missionCard } from './parts/missionCard'
 import { BonusCount, MainCount, MissionCounts } from './parts/MissionCounts'
 
 export interface MissionStampProps {
@@ -58,7 +59,7 @@ function MiniCard({ data, navigation, isTablet = false, style }: CardProps) {
     <Touchable
       activeOpacity={0.8}
       onPress={() => once(openProgram)}
-      style={[styles.card, isTablet && styles.wideCard, style]}
+      style={[missionCard.card, isTablet && styles.wideCard, style]}
     >
       <CardTitle data={data} isTablet={isTablet} numberOfLines={2} />
       <MissionCounts mission={data} isTablet={isTablet} />
@@ -93,7 +94,12 @@ function FullCard({ data, isTablet = false, style }: CardProps) {
 
   return (
     <View
-      style={[styles.card, isTablet && styles.wideCard, { marginTop: width * BANNER_SHARE }, style]}
+      style={[
+        missionCard.card,
+        isTablet && styles.wideCard,
+        { marginTop: width * BANNER_SHARE },
+        style,
+      ]}
     >
       <CardTitle data={data} isTablet={isTablet} numberOfLines={3} />
       <View>
@@ -152,11 +158,11 @@ function CardTitle({ data, isTablet, numberOfLines }: CardTitleProps) {
   const { missionProgress, missionB2C } = strings.missionProgram
   const { title } = isHousehold(data) ? missionB2C.missionProgress : missionProgress
   return (
-    <View style={styles.row}>
+    <View style={missionCard.row}>
       <Image
         source={images.mission.missionHeader}
         accessible={false}
-        style={isTablet ? styles.largeIcon : styles.icon}
+        style={isTablet ? missionCard.largeIcon : missionCard.icon}
       />
       <Typography variant="h4" numberOfLines={numberOfLines} style={styles.title}>
         {fillText(title, { ...missionFigures(data), reward: rewardText(data, strings) })}
@@ -196,18 +202,7 @@ function Period({ data: { startDate, endDate }, isTablet, widthShare }: PeriodPr
 }
 
 const styles = StyleSheet.create({
-  card: {
-    gap: spacing[3],
-    padding: spacing[3],
-    borderWidth: 1,
-    borderColor: palette.separatedItem,
-    borderRadius: radii.xl,
-    backgroundColor: palette.white,
-  },
   wideCard: { padding: spacing[4] },
-  row: { flexDirection: 'row', alignItems: 'center', gap: spacing[3] },
-  icon: { width: 40, height: 40 },
-  largeIcon: { width: 52, height: 52 },
   title: { flex: 1, color: palette.gray[800] },
   sideText: { color: palette.gray[500] },
   panel: {

@@ -2,12 +2,13 @@ import { Image, Pressable, StyleSheet, View } from 'react-native'
 
 import { images } from '../../../../components/Shared/pictures/images'
 import { Typography } from '../../../../components/Shared/text/Typography'
-import { palette, radii, spacing } from '../../../../components/Shared/tokens'
+import { palette, spacing } from '../../../../components/Shared/tokens'
 import { FirebaseAnalytics } from '../../../../engagement/analytics'
 import { getClickEventPayload } from '../../../../engagement/payloads'
 import { useLanguage, useStrings } from '../../../../state/strings'
 import { fillText } from '../../../../strings/texts'
 import { calculatePeriodDate, type MissionRecord } from '../missionProgram'
+import { missionCard } from './missionCard'
 import { MissionCounts } from './MissionCounts'
 
 interface MissionStampHistoryProps {
@@ -35,13 +36,13 @@ export function MissionStampHistory({ data, isTablet = false }: MissionStampHist
           ),
         )
       }
-      style={styles.card}
+      style={missionCard.card}
     >
-      <View style={styles.row}>
+      <View style={missionCard.row}>
         <Image
           source={images.mission.missionHistory}
           accessible={false}
-          style={isTablet ? styles.largeIcon : styles.icon}
+          style={isTablet ? missionCard.largeIcon : missionCard.icon}
         />
         <View style={styles.texts}>
           <Typography variant="h4" numberOfLines={1} style={styles.title}>
@@ -58,17 +59,6 @@ export function MissionStampHistory({ data, isTablet = false }: MissionStampHist
 }
 
 const styles = StyleSheet.create({
-  card: {
-    gap: spacing[3],
-    padding: spacing[3],
-    borderWidth: 1,
-    borderColor: palette.separatedItem,
-    borderRadius: radii.xl,
-    backgroundColor: palette.white,
-  },
-  row: { flexDirection: 'row', alignItems: 'center', gap: spacing[3] },
-  icon: { width: 40, height: 40 },
-  largeIcon: { width: 52, height: 52 },
   texts: { flex: 1, gap: spacing[0.5] },
   title: { color: palette.gray[800] },
   description: { color: palette.gray[500] },
