@@ -1,19 +1,17 @@
-import { useEffect, useRef, useState } from 'react'
-import { Pressable, ScrollView, StyleSheet, TextInput } from 'react-native'
+import { useEffect, useState } from 'react'
+import { Pressable, ScrollView, StyleSheet } from 'react-native'
 import Animated, { FadeIn, FadeInUp, ReduceMotion } from 'react-native-reanimated'
 import { SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context'
 
 import { Modal } from '../../../components/Shared/dialogs/Modal'
-import { Touchable } from '../../../components/Shared/form/Touchable'
-import { BaseText } from '../../../components/Shared/text/BaseText'
-import { fonts, palette, radii, spacing } from '../../../components/Shared/tokens'
+import { palette, spacing } from '../../../components/Shared/tokens'
 import type { RouteParams, ScreenNavigation } from '../../../core/routes'
-import { timerAction } from '../../../core/timers'
 import { dismissKeyboard } from '../../../platform/keyboard'
 import { autoCompleteAction, resetSearchAction } from '../../../state/marketPlace'
 import { useAppDispatch, useAppSelector, type StoreState } from '../../../state/store'
 import type { Strings } from '../../../strings/texts'
 import { SearchSuggestionItem, SuggestionListHeader } from './parts/SearchSuggestionList'
+import { SearchBox } from './SearchBox'
 
 interface AutoCompleteSearchProps {
   setVisible: (isVisible: boolean) => void
@@ -52,13 +50,11 @@ function AutoCompleteSearch({
 }: AutoCompleteSearchProps) {
   const dispatch = useAppDispatch()
   const isSignedIn = useAppSelector(({ auths }) => auths.authModel.is_success === true)
-  const field = useRef<TextInput>(null)
   const [text, setText] = useState('')
   const { items = [], categories = [] } = marketPlace.autoCompleteModel?.data ?? {}
 
   useEffect(() => {
     dispatch(resetSearchAction({}))
-    return timerAction(() => field.current?.focus(), 300)
   }, [dispatch])
 
   function change(keyword: string) {
@@ -79,20 +75,15 @@ function AutoCompleteSearch({
   return (
     <Pressable accessible={false} tabIndex={-1} onPress={dismissKeyboard} style={styles.page}>
       <Animated.View entering={appearing} style={styles.bar}>
-        <TextInput
-          ref={field}
-          value={text}
-          onChangeText={change}
-          onSubmitEditing={() => showResults({ typeInt: 3, autoComplete: text })}
+        <SearchBox
+          isAutoFocus
+          disableActiveBorder
           placeholder={strings.search}
-          placeholderTextColor={palette.placeholder}
-          accessibilityLabel={strings.search}
-          returnKeyType="go"
-          style={styles.field}
+          cancelText={strings.cancel}
+          onSearchTextChange={change}
+          onSearchSubmit={(autoComplete) => showResults({ typeInt: 3, autoComplete })}
+          onCancel={cancel}
         />
-        <Touchable hitSlop={12} onPress={cancel}>
-          <BaseText style={styles.cancel}>{strings.cancel}</BaseText>
-        </Touchable>
       </Animated.View>
       <ScrollView keyboardShouldPersistTaps="handled">
         <SuggestionListHeader title={strings.showResult} />
@@ -124,17 +115,5 @@ function AutoCompleteSearch({
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: palette.white },
-  bar: { flexDirection: 'row', alignItems: 'center', gap: spacing[3], padding: spacing[4] },
-  field: {
-    flex: 1,
-    minWidth: 0,
-    minHeight: 44,
-    paddingHorizontal: spacing[3],
-    borderRadius: radii.md,
-    backgroundColor: palette.gray[100],
-    fontFamily: fonts.regular,
-    fontSize: 14,
-    color: palette.gray[800],
-  },
-  cancel: { fontFamily: fonts.bold, fontSize: 14, color: palette.primary },
+  bar: { padding: spacing[4] },
 })

@@ -1,3 +1,4 @@
+import { column } from '../../../components/Shared/page/column'
 import { ImageBackground, StyleSheet, View } from 'react-native'
 
 import { images } from '../../../components/Shared/pictures/images'
@@ -69,9 +70,7 @@ export function CouponCard({
 
 const styles = StyleSheet.create({
   card: {
-    width: '100%',
-    maxWidth: 600,
-    alignSelf: 'center',
+    ...column,
     marginVertical: spacing[1],
     borderRadius: radii.lg,
     backgroundColor: palette.white,

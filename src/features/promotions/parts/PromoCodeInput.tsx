@@ -1,6 +1,7 @@
 import { StyleSheet, TextInput, View } from 'react-native'
 
 import { Button } from '../../../components/Shared/form/Button'
+import { column } from '../../../components/Shared/page/column'
 import { fonts, palette, radii, spacing } from '../../../components/Shared/tokens'
 import type { Strings } from '../../../strings/texts'
 
@@ -21,7 +22,7 @@ export function PromoCodeInput({
   isDisable,
 }: PromoCodeInputProps) {
   return (
-    <View style={[styles.column, styles.row]}>
+    <View style={[column, styles.row]}>
       <TextInput
         accessibilityLabel={strings.enterPromoCode}
         placeholder={strings.enterPromoCode}
@@ -45,7 +46,6 @@ export function PromoCodeInput({
 }
 
 const styles = StyleSheet.create({
-  column: { width: '100%', maxWidth: 600, alignSelf: 'center' },
   row: { flexDirection: 'row', gap: spacing[2], padding: spacing[4] },
   field: {
     flex: 1,

@@ -1,3 +1,4 @@
+import { column } from '../../../components/Shared/page/column'
 import { FlatList, StyleSheet, View } from 'react-native'
 
 import { Typography } from '../../../components/Shared/text/Typography'
@@ -57,9 +58,7 @@ const styles = StyleSheet.create({
   list: { flex: 1 },
   content: {
     gap: spacing[2],
-    width: '100%',
-    maxWidth: 600,
-    alignSelf: 'center',
+    ...column,
     paddingHorizontal: spacing[4],
     paddingBottom: spacing[6],
   },

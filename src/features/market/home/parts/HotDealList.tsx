@@ -188,7 +188,7 @@ const styles = StyleSheet.create({
   price: { alignItems: 'center' },
   hidden: { opacity: 0 },
   lightTrack: { width: 45, height: 7, borderRadius: radii.xl, backgroundColor: palette.white },
-  greyTrack: { width: 45, height: 7, borderRadius: radii.xl, backgroundColor: palette.lightGray },
+  greyTrack: { width: 45, height: 7, borderRadius: radii.xl, backgroundColor: palette.gray[50] },
   greenThumb: { width: 45, height: 7, borderRadius: radii.xl, backgroundColor: palette.deepSea },
   fullWidth: { width: '100%' },
   grid: { gap: GAP, paddingHorizontal: SIDE },
