@@ -1,6 +1,6 @@
 import { Image } from 'expo-image'
 import { useEffect, useState } from 'react'
-import { StatusBar, StyleSheet, View } from 'react-native'
+import { StatusBar, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { CloseMark } from '../components/Shared/dialogs/CloseMark'
@@ -90,7 +90,9 @@ export function ModalForceUpdate({
   const { forceUpdateContent: texts, forceUpdateButton } = useStrings()
   const isShown = useAfterMoment(isVisible)
   const insets = useSafeAreaInsets()
-  const onOneLine = (text: string) => (isTablet() ? text.replace(/\n/g, ' ') : text)
+  const { width } = useWindowDimensions()
+  // The lines are made for phones of the usual width.
+  const flowing = (text: string) => (isTablet() || width < 375 ? text.replace(/\n/g, ' ') : text)
 
   if (isCloseButton) {
     return (
@@ -108,7 +110,7 @@ export function ModalForceUpdate({
             {texts.softType.title}
           </Typography>
           <Typography variant="body3" align="center" style={styles.description}>
-            {onOneLine(texts.softType.description)}
+            {flowing(texts.softType.description)}
           </Typography>
           <Button
             label={forceUpdateButton}
@@ -134,7 +136,7 @@ export function ModalForceUpdate({
         <View style={[styles.message, !isTablet() && styles.fill]}>
           <UpdatePicture size={240} />
           <Typography variant="h5" align="center" style={styles.title}>
-            {onOneLine(texts.hardType.title)}
+            {flowing(texts.hardType.title)}
           </Typography>
         </View>
         <Button

@@ -48,7 +48,12 @@ export function InfoModal({
     >
       {onClosePress && <CloseMark onPress={onClosePress} style={styles.close} />}
       {imgSrc !== undefined && (
-        <Image source={imgSrc} resizeMode="contain" accessible={false} style={imgStyle} />
+        <Image
+          source={imgSrc}
+          resizeMode="contain"
+          accessible={false}
+          style={[styles.picture, imgStyle]}
+        />
       )}
       {title !== '' && (
         <Typography variant="strong" align="center" accessibilityRole="header" style={styles.title}>
@@ -83,6 +88,7 @@ const styles = StyleSheet.create({
   },
   closable: { paddingTop: spacing[4] },
   close: { alignSelf: 'flex-end' },
+  picture: { maxWidth: '100%' },
   title: { fontSize: 18, color: palette.gray[800] },
   description: { marginTop: spacing[2], color: palette.gray[500] },
   buttonRow: { flexDirection: 'row', width: '100%', marginTop: spacing[8] },
