@@ -1,4 +1,3 @@
-import { Image } from 'expo-image'
 import { useEffect, useState } from 'react'
 import { StatusBar, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -6,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { CloseMark } from '../components/Shared/dialogs/CloseMark'
 import { DialogSurface } from '../components/Shared/dialogs/DialogSurface'
 import { Button } from '../components/Shared/form/Button'
+import { RemoteImage } from '../components/Shared/pictures/RemoteImage'
 import { Typography } from '../components/Shared/text/Typography'
 import { fonts, palette, radii, spacing } from '../components/Shared/tokens'
 import { getDeviceInfo, isTablet } from '../core/device'
@@ -151,11 +151,9 @@ export function ModalForceUpdate({
 }
 
 const UpdatePicture = ({ size }: { size: number }) => (
-  <Image
-    source={createDialogImageUrlWithCloudinary('new_version_available.png', { width: 240 })}
+  <RemoteImage
+    uri={createDialogImageUrlWithCloudinary('new_version_available.png', { width: 240 })}
     style={{ width: size, height: size, marginBottom: spacing[4] }}
-    contentFit="contain"
-    accessible={false}
   />
 )
 

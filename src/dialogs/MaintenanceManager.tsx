@@ -1,9 +1,9 @@
-import { Image } from 'expo-image'
 import { useEffect, useState } from 'react'
 import { StyleSheet, View, useWindowDimensions } from 'react-native'
 
 import { CloseMark } from '../components/Shared/dialogs/CloseMark'
 import { DialogSurface } from '../components/Shared/dialogs/DialogSurface'
+import { RemoteImage } from '../components/Shared/pictures/RemoteImage'
 import { Typography } from '../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../components/Shared/tokens'
 import { isTablet } from '../core/device'
@@ -101,20 +101,22 @@ export function ModalMaintenance({
         {isCloseButton && (
           <CloseMark style={styles.close} disabled={isDisabled} onPress={onClosePress} />
         )}
-        <View style={[styles.picture, { width, height: width }]}>
+        <View
+          accessible
+          accessibilityRole="alert"
+          accessibilityLabel={strings.underConstruction}
+          style={[styles.picture, { width, height: width }]}
+        >
           {/* The picture says it itself, but its host may be under maintenance, too. */}
           {!isDrawn && (
             <Typography variant="h5" align="center" aria-hidden style={styles.words}>
               {strings.underConstruction}
             </Typography>
           )}
-          <Image
-            source={picture}
-            style={StyleSheet.absoluteFill}
-            contentFit="contain"
-            accessibilityRole="alert"
-            accessibilityLabel={strings.underConstruction}
+          <RemoteImage
+            uri={picture}
             onLoad={() => setIsDrawn(true)}
+            style={StyleSheet.absoluteFill}
           />
         </View>
       </View>

@@ -1,6 +1,6 @@
-import { Image } from 'expo-image'
 import { useState } from 'react'
 import {
+  Image,
   Pressable,
   StyleSheet,
   View,
@@ -42,7 +42,6 @@ export function CoverImageCard({
 }: CoverImageCardProps) {
   const strings = useStrings()
   const [hasFailed, setHasFailed] = useState(false)
-  const contentFit = contentFits[resizeMode]
 
   return (
     <Pressable
@@ -52,11 +51,11 @@ export function CoverImageCard({
       style={({ pressed }) => [styles.card, style, pressed && styles.dimmed]}
     >
       {hasFailed ? (
-        <Image source={images.general.skuEmpty} contentFit={contentFit} style={styles.picture} />
+        <Image source={images.general.skuEmpty} resizeMode={resizeMode} style={styles.picture} />
       ) : (
         <RemoteImage
           uri={imageUri}
-          contentFit={contentFit}
+          contentFit={contentFits[resizeMode]}
           onError={() => setHasFailed(true)}
           style={styles.picture}
         />
@@ -78,7 +77,7 @@ export function CoverImageCard({
 const styles = StyleSheet.create({
   card: { width: 300, minHeight: 288, borderRadius: radii.lg, overflow: 'hidden' },
   dimmed: { opacity: 0.6 },
-  picture: StyleSheet.absoluteFill,
+  picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
   words: { flexGrow: 1, justifyContent: 'space-between', padding: spacing[4] },
   title: { fontFamily: fonts.bold, fontSize: 24, color: palette.white },
   button: {

@@ -1,6 +1,5 @@
-import { Image } from 'expo-image'
 import { useState, type ReactElement } from 'react'
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { Image, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { Touchable } from '../../../../components/Shared/form/Touchable'
 import { GrowingRow } from '../../../../components/Shared/lists/GrowingRow'
@@ -88,7 +87,7 @@ export function PromotionImageItem({ promotion, onItemPress, style }: PromotionI
       style={[styles.card, style]}
     >
       {hasFailed || address === '' ? (
-        <Image source={images.general.skuEmpty} contentFit="contain" style={styles.picture} />
+        <Image source={images.general.skuEmpty} resizeMode="contain" style={styles.picture} />
       ) : (
         <RemoteImage
           uri={isFull ? inGrey(address) : address}
