@@ -3,7 +3,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native'
 import { apiService } from './http'
 import type { HttpReply, RequestConfig } from './http'
 import { buildUrlQueryString } from './requestAddresses'
-import { queryCache, queryClient, service, useRequest } from './requests'
+import { queryCache, queryClient, service, useReading, useRequest } from './requests'
 
 jest.mock('./http')
 
@@ -74,6 +74,22 @@ describe('a request tied to screens', () => {
       { data: { of: 'the next customer' } },
     ])
   })
+})
+
+it.each([
+  ['lets go of it', undefined, [undefined, 2]],
+  ['keeps an old one until the new one comes', 0, ['milk', 2]],
+  ['asks for no new one while it is fresh', 60_000, ['milk', 1]],
+])('a reading whose screen opens again %s', async (_, freshForMs, expected) => {
+  const ask = jest.fn(async () => ({ name: 'milk' }))
+  const open = () => renderHook(() => useReading(['product'], ask, { freshForMs }))
+  const { result, unmount } = open()
+  await waitFor(() => expect(result.current.data).toEqual({ name: 'milk' }))
+  unmount()
+  await waitFor(() => expect(queryCache.findAll()).toHaveLength(freshForMs === undefined ? 0 : 1))
+  const shownAtOnce = open().result.current.data?.name
+  expect([shownAtOnce, ask.mock.calls.length]).toEqual(expected)
+  await act(async () => {})
 })
 
 it.each([
