@@ -7,6 +7,7 @@ import { API_ENDPOINTS } from '../core/endpoints'
 import { apiServiceGet, apiServicePost } from '../core/http'
 import type { ResponseEnvelope } from '../core/http'
 import { logError } from '../core/log'
+import type { ServiceFailure } from '../core/requests'
 import { ApiActionTypes } from './actionTypes'
 import type { ApiActionType, OperationName } from './actionTypes'
 
@@ -257,4 +258,13 @@ export function ask<AnyReply>(
     if (!dispatch) throw new Error('ask needs the store: import it before asking')
     dispatch(action)
   })
+}
+
+/** The same for `useReading`, where a refusal and a missing reply are failures. */
+export async function read<Data>(
+  action: RequestAction<unknown, Reply<Data>>,
+): Promise<(ServerReply<Data> & { is_success: true }) | ServiceFailure> {
+  const reply: Reply<Data> = await ask(action)
+  if (reply?.is_success) return reply
+  return { error: { message: reply?.messages?.[0] ?? 'No reply' } }
 }

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { ContentLoading } from '../../components/Shared/page/ContentLoading'
@@ -8,9 +8,10 @@ import { TryAgain } from '../../components/Shared/page/TryAgain'
 import { fonts, palette } from '../../components/Shared/tokens'
 import { useQuestion } from '../../core/calls'
 import { listOf } from '../../core/lists'
+import { useReading } from '../../core/requests'
 import type { ScreenNavigation, ScreenProps } from '../../core/routes'
 import { Alert } from '../../platform/alert'
-import { ask } from '../../state/operation'
+import { ask, read } from '../../state/operation'
 import { useAppSelector } from '../../state/store'
 import { useStrings } from '../../state/strings'
 import {
@@ -18,7 +19,6 @@ import {
   saveDeliveryAddressAction,
   updateDeliveryAddressAction,
 } from '../../state/users'
-import type { DeliveryAddress } from '../../state/users'
 import { SearchCartButtons } from '../catalogue/SearchCartButtons'
 import { areasOf } from './deliveryAddresses'
 import type { ChosenAreas } from './deliveryAddresses'
@@ -31,7 +31,7 @@ import { SelectDeliveryAreaModal } from './parts/SelectDeliveryAreaModal'
 export function PinLocation({ navigation }: ScreenProps<'PinLocation'>) {
   const strings = useStrings()
   const contactName = useAppSelector(({ auths }) => auths.authModel.data?.shop_name)
-  const { status, address, load } = useDefaultAddress()
+  const { address, isLoading, error, revalidate } = useDefaultAddress()
   const [areas, setAreas] = useState<Required<ChosenAreas>>()
   const [pinned, setPinned] = useState<PinnedLocation>()
   const customer = useQuestion((body: ReturnType<typeof addressOf>) =>
@@ -60,13 +60,10 @@ export function PinLocation({ navigation }: ScreenProps<'PinLocation'>) {
         <PinLocationHeader navigation={navigation} title={strings.shipping_address_info} />
       }
     >
-      {status === 'failed' ? (
-        <TryAgain onPress={load} />
+      {error ? (
+        <TryAgain onPress={revalidate} />
       ) : (
-        <PinLocationForm
-          isWaiting={status === 'loading' || (address && !areas)}
-          onSubmit={setPinned}
-        />
+        <PinLocationForm isWaiting={isLoading || (address && !areas)} onSubmit={setPinned} />
       )}
       {/* The form stays below with all that was typed, in case the save fails. */}
       {(customer.isAsking || shop.isAsking) && (
@@ -106,27 +103,11 @@ const PinLocationHeader = ({ navigation, title }: PinLocationHeaderProps) => (
 
 /** The address to which orders go, as the server has it now: an older list may be of somebody else. */
 function useDefaultAddress() {
-  const [state, setState] = useState<{
-    status: 'loading' | 'ready' | 'failed'
-    address?: DeliveryAddress
-  }>({ status: 'loading' })
-
-  const request = () =>
-    ask(getListDeliveryAddressAction()).then((reply) => {
-      const list = listOf(reply?.data?.address)
-      const address = list.find(({ is_default }) => is_default) ?? list.at(0)
-      setState({ status: reply?.is_success ? 'ready' : 'failed', address })
-    })
-
-  useEffect(() => {
-    void request()
-  }, [])
-
-  function load() {
-    setState({ status: 'loading' })
-    void request()
-  }
-  return { ...state, load }
+  const { data, ...reading } = useReading(['default-address'], () =>
+    read(getListDeliveryAddressAction()),
+  )
+  const list = listOf(data?.data.address)
+  return { ...reading, address: list.find(({ is_default }) => is_default) ?? list.at(0) }
 }
 
 const addressOf = (

@@ -1,29 +1,29 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 
 import { listOf } from '../../../core/lists'
-import { ask } from '../../../state/operation'
+import { useReading } from '../../../core/requests'
+import { read } from '../../../state/operation'
 import { getPromoCodesAction, getPromoCodeTransAction } from '../../../state/promotions'
-import { useAppSelector } from '../../../state/store'
 
 /** The customer's coupons as the base API knows them, and which of the two lists is open. */
 export function useOlderCoupons() {
-  const coupons = useAppSelector(({ promotions }) => promotions.getPromoCodesModel?.data)
-  const used = useAppSelector(({ promotions }) => promotions.getPromoCodeTransModel?.data)
+  const coupons = useReading(['older-coupons'], () => read(getPromoCodesAction({})))
+  const used = useReading(['used-older-coupons'], () => read(getPromoCodeTransAction({})))
   const [isUsedTab, setIsUsedTab] = useState(false)
-  const [status, setStatus] = useState<'loading' | 'ready' | 'failed'>('loading')
 
-  const request = () =>
-    Promise.all([ask(getPromoCodesAction({})), ask(getPromoCodeTransAction({}))]).then((replies) =>
-      setStatus(replies.every((reply) => reply?.is_success) ? 'ready' : 'failed'),
-    )
-
-  useEffect(() => {
-    void request()
-  }, [])
-
-  function tryAgain() {
-    setStatus('loading')
-    void request()
+  function status() {
+    if (coupons.isLoading || used.isLoading) return 'loading'
+    return coupons.error || used.error ? 'failed' : 'ready'
   }
-  return { coupons: listOf(coupons), used: listOf(used), isUsedTab, setIsUsedTab, status, tryAgain }
+  return {
+    coupons: listOf(coupons.data?.data),
+    used: listOf(used.data?.data),
+    isUsedTab,
+    setIsUsedTab,
+    status: status(),
+    tryAgain() {
+      void coupons.revalidate()
+      void used.revalidate()
+    },
+  }
 }
