@@ -9,11 +9,13 @@ import { ScreenHeader } from '../../components/Shared/page/ScreenHeader'
 import { TryAgain } from '../../components/Shared/page/TryAgain'
 import { palette, spacing } from '../../components/Shared/tokens'
 import { FORM_MODE } from '../../core/config'
+import { useReading } from '../../core/requests'
 import type { ScreenProps } from '../../core/routes'
 import { timerAction } from '../../core/timers'
+import { useReturn } from '../../core/useReturn'
 import { Alert } from '../../platform/alert'
 import { useHardwareBack } from '../../platform/hardwareBack'
-import { ask, type Reply } from '../../state/operation'
+import { ask, read, type Reply } from '../../state/operation'
 import { store, useAppSelector } from '../../state/store'
 import { useStrings } from '../../state/strings'
 import {
@@ -26,7 +28,7 @@ import {
   setDefaultDeliveryAddressAction,
   userAuthAction,
 } from '../../state/users'
-import type { DeliveryAddress, DeliveryAddressList } from '../../state/users'
+import type { DeliveryAddress } from '../../state/users'
 import { AddressFormSheet, type FormMode } from './AddressFormSheet'
 import {
   editedAddress,
@@ -64,21 +66,15 @@ export function AccountAddress({ navigation, route }: ScreenProps<'AccountAddres
   const [form, setForm] = useState<AddressForm>({ isOpen: false, mode: FORM_MODE.CREATE })
   const [isLocating, setIsLocating] = useState(false)
   const [newAddress, setNewAddress] = useState<DeliveryAddress>()
-  /** Null when it could not be had. */
-  const [list, setList] = useState<DeliveryAddressList | null>()
+  const addresses = useReading(['delivery-addresses'], () => read(getListDeliveryAddressAction()))
   const isEditing = form.mode === FORM_MODE.EDIT
 
-  const loadAddresses = useCallback(async () => {
-    const reply = await ask(getListDeliveryAddressAction())
-    setList(reply?.is_success ? reply.data : null)
-  }, [])
-
+  useReturn(addresses.revalidate)
   useFocusEffect(
     useCallback(() => {
       refreshCustomer()
-      void loadAddresses()
       return refreshCustomer
-    }, [loadAddresses]),
+    }, []),
   )
 
   function leave(otherwise: 'Market' | 'Basket') {
@@ -114,7 +110,7 @@ export function AccountAddress({ navigation, route }: ScreenProps<'AccountAddres
   async function save(values: AddressFormValues, mode: FormMode) {
     setForm((open) => ({ ...open, initialValue: undefined }))
     const reply = await saveDeliveryAddress(values)
-    if (reply?.is_success) return loadAddresses()
+    if (reply?.is_success) return addresses.revalidate()
     Alert.alert(strings.error, reply?.messages[0])
     setForm({ isOpen: true, mode, id: values.id, initialValue: typedAddress(values) })
   }
@@ -126,10 +122,11 @@ export function AccountAddress({ navigation, route }: ScreenProps<'AccountAddres
 
   async function change(request: Promise<Reply<unknown>>) {
     const reply = await request
-    if (reply?.is_success) void loadAddresses()
+    if (reply?.is_success) void addresses.revalidate()
     else Alert.alert(strings.error, reply?.messages[0])
   }
 
+  const list = addresses.data?.data
   return (
     <ScreenContainer
       style={styles.page}
@@ -167,8 +164,8 @@ export function AccountAddress({ navigation, route }: ScreenProps<'AccountAddres
           }))
         }
       />
-      {list === null ? (
-        <TryAgain onPress={() => void loadAddresses()} />
+      {addresses.error ? (
+        <TryAgain onPress={addresses.revalidate} />
       ) : (
         <AddressList
           list={list}
