@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react'
-import { Image, Platform, StyleSheet, View } from 'react-native'
+import { Image, Platform, StyleSheet } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
-import { DialogSurface } from '../components/Shared/dialogs/DialogSurface'
+import { Sheet } from '../components/Shared/dialogs/Sheet'
 import { Spinner } from '../components/Shared/page/Spinner'
 import { images } from '../components/Shared/pictures/images'
 import { Typography } from '../components/Shared/text/Typography'
-import { palette, radii, spacing } from '../components/Shared/tokens'
+import { palette, spacing } from '../components/Shared/tokens'
 import { isTablet } from '../core/device'
 import { onNetworkChange } from '../platform/network'
 import { useStrings } from '../state/strings'
@@ -44,6 +44,9 @@ export function NetworkStatus({ isVisible }: { isVisible: boolean }) {
   )
 }
 
+/** It goes when the connection is back. */
+const stay = () => {}
+
 export function ModalNetworkStatus({
   isVisible,
   isOnlineStatus,
@@ -57,43 +60,40 @@ export function ModalNetworkStatus({
   const size = isTablet() ? 200 : 124
 
   return (
-    <DialogSurface isVisible={isVisible} at="bottom">
-      <View
-        style={[styles.sheet, { paddingBottom: insets.bottom + spacing[8] }]}
-        accessibilityLiveRegion="polite"
-      >
-        {!isOnlineStatus && <Spinner size="large" style={styles.spinner} />}
-        <Image
-          source={
-            isOnlineStatus ? images.information.onlineStatus : images.information.offlineStatus
-          }
-          style={{ width: size, height: size }}
-          resizeMode="contain"
-          accessible={false}
-        />
-        <Typography variant="h6" align="center" style={styles.title}>
-          {isOnlineStatus ? networkStatus.online.title : networkStatus.offline.title}
+    <Sheet
+      isOverApp
+      open={isVisible}
+      onDismiss={stay}
+      accessibilityLiveRegion="polite"
+      style={[styles.sheet, { paddingBottom: insets.bottom + spacing[8] }]}
+    >
+      {!isOnlineStatus && <Spinner size="large" style={styles.spinner} />}
+      <Image
+        source={isOnlineStatus ? images.information.onlineStatus : images.information.offlineStatus}
+        style={{ width: size, height: size }}
+        resizeMode="contain"
+        accessible={false}
+      />
+      <Typography variant="h6" align="center" style={styles.title}>
+        {isOnlineStatus ? networkStatus.online.title : networkStatus.offline.title}
+      </Typography>
+      {!isOnlineStatus && (
+        <Typography variant="body2" align="center" style={styles.description}>
+          {networkStatus.offline.description}
         </Typography>
-        {!isOnlineStatus && (
-          <Typography variant="body2" align="center" style={styles.description}>
-            {networkStatus.offline.description}
-          </Typography>
-        )}
-      </View>
-    </DialogSurface>
+      )}
+    </Sheet>
   )
 }
 
 const styles = StyleSheet.create({
   sheet: {
+    alignSelf: 'center',
     width: '100%',
     maxWidth: 562,
     alignItems: 'center',
     paddingTop: spacing[8],
     paddingHorizontal: spacing[4],
-    borderTopLeftRadius: radii['2xl'],
-    borderTopRightRadius: radii['2xl'],
-    backgroundColor: palette.white,
   },
   spinner: { position: 'absolute', top: spacing[4], right: spacing[4] },
   title: { marginTop: spacing[4], color: palette.gray[800] },

@@ -1,8 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
-import { SafeAreaView } from 'react-native-safe-area-context'
 
-import { CloseMark } from '../../components/Shared/dialogs/CloseMark'
+import { ModalBottom } from '../../components/Shared/dialogs/ModalBottom'
 import { InfiniteVerticalList } from '../../components/Shared/lists/InfiniteVerticalList'
 import { ContentLoading } from '../../components/Shared/page/ContentLoading'
 import { spacing } from '../../components/Shared/tokens'
@@ -15,7 +14,6 @@ import { useLanguage, useStrings } from '../../state/strings'
 import type { Sku } from '../product/sku'
 import { getSubstituteSkusBySellerSkuIds } from '../product/substitutes'
 import { grid, highlighted, productColumns } from './productGrid'
-import { SlideUpModal } from './parts/SlideUpModal'
 import { ModalHeader } from './parts/SubstituteModalHeader'
 import { ProductCard, type AddToCartProps } from './ProductCard'
 
@@ -100,14 +98,14 @@ export function ModalSubstitute({
   }
 
   return (
-    <SlideUpModal
-      isVisible={isVisible}
-      onDismiss={close}
+    <ModalBottom
+      visible={isVisible}
+      onClose={close}
       isCentered={isWide}
-      style={[isWide ? styles.dialog : styles.sheet, style]}
+      height={isWide ? '85%' : '95%'}
+      style={[styles.sheet, isWide && styles.dialog, style]}
     >
-      <SafeAreaView edges={bottom} style={styles.content}>
-        <CloseMark onPress={close} style={styles.close} />
+      <View style={styles.content}>
         {isLoading ? (
           <ContentLoading />
         ) : (
@@ -133,17 +131,15 @@ export function ModalSubstitute({
             contentContainerStyle={grid.list}
           />
         )}
-      </SafeAreaView>
-    </SlideUpModal>
+      </View>
+    </ModalBottom>
   )
 }
 
-const bottom = ['bottom'] as const
-
 const styles = StyleSheet.create({
-  sheet: { height: '95%' },
-  dialog: { width: '85%', height: '85%', borderTopLeftRadius: 0, borderTopRightRadius: 0 },
-  content: { flex: 1 },
-  close: { alignSelf: 'flex-end', padding: spacing[3], zIndex: 1 },
+  sheet: { maxWidth: '100%' },
+  dialog: { width: '85%', borderRadius: 0, borderTopLeftRadius: 0, borderTopRightRadius: 0 },
+  // The list has margins of its own.
+  content: { flex: 1, marginTop: spacing[3], marginHorizontal: -spacing[4] },
   end: { height: 16 },
 })

@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react-native'
+import { fireEvent, render, screen, waitForElementToBeRemoved } from '@testing-library/react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 
@@ -18,7 +18,7 @@ const field = (properties: Parameters<typeof SortingPriceSelectField>[0]) => (
   </Provider>
 )
 
-it('tells the owner of the list which order was chosen, and follows the owner', () => {
+it('tells the owner of the list which order was chosen, and follows the owner', async () => {
   store.dispatch(updateStrings('en'))
   const onChange = jest.fn()
   const { rerender } = render(field({ displayTotalItem: true, totalItem: 1200, onChange }))
@@ -27,7 +27,7 @@ it('tells the owner of the list which order was chosen, and follows the owner', 
   fireEvent.press(screen.getByText('Sort by: Relevance'))
   fireEvent.press(screen.getByRole('radio', { name: 'Price (Low to high)' }))
   expect(onChange).toHaveBeenCalledWith('PRICE_ASC')
-  expect(screen.queryByRole('radio')).toBeNull()
+  await waitForElementToBeRemoved(() => screen.queryAllByRole('radio'))
   expect(screen.getByText('Sort by: Price (Low to high)')).toBeOnTheScreen()
 
   rerender(field({ value: 'PRICE_DESC' }))

@@ -1,8 +1,7 @@
 import { useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
-import { CloseMark } from '../../components/Shared/dialogs/CloseMark'
+import { ModalBottom } from '../../components/Shared/dialogs/ModalBottom'
 import { Touchable } from '../../components/Shared/form/Touchable'
 import { images } from '../../components/Shared/pictures/images'
 import { BaseText } from '../../components/Shared/text/BaseText'
@@ -11,7 +10,6 @@ import { numberWithCommaFormat } from '../../core/money'
 import { FirebaseAnalytics } from '../../engagement/analytics'
 import { FirebaseAnalyticsEventTypes } from '../../engagement/events'
 import { useStrings } from '../../state/strings'
-import { SlideUpModal } from './parts/SlideUpModal'
 
 /** The first one is the order of every list that was not sorted. */
 export const sortingOptions = [
@@ -37,7 +35,6 @@ export function SortingPriceSelectField({
   value = sortingOptions[0].value,
 }: SortingPriceSelectFieldProps) {
   const strings = useStrings()
-  const { bottom } = useSafeAreaInsets()
   const [isOpen, setIsOpen] = useState(false)
   const [chosen, setChosen] = useState(value)
   const [followedValue, setFollowedValue] = useState(value)
@@ -82,31 +79,27 @@ export function SortingPriceSelectField({
         </BaseText>
       </Touchable>
 
-      <SlideUpModal isVisible={isOpen} onDismiss={() => setIsOpen(false)} style={styles.panel}>
-        <View style={[styles.sheet, { paddingBottom: bottom + spacing[4] }]}>
-          <CloseMark size={20} onPress={() => setIsOpen(false)} style={styles.close} />
-          <BaseText style={styles.heading}>{title}</BaseText>
-          <View accessibilityRole="radiogroup">
-            {sortingOptions.map((option, index) => (
-              <Touchable
-                key={option.value}
-                accessibilityRole="radio"
-                accessibilityState={{ checked: option.value === chosen }}
-                onPress={() => choose(option.value)}
-                style={[styles.option, index > 0 && styles.hairline]}
-              >
-                <BaseText style={styles.optionLabel}>{options[option.value]}</BaseText>
-                <Image
-                  source={
-                    option.value === chosen ? images.icon.radioChecked : images.icon.radioUnchecked
-                  }
-                  style={styles.icon}
-                />
-              </Touchable>
-            ))}
-          </View>
+      <ModalBottom visible={isOpen} title={title} onClose={() => setIsOpen(false)}>
+        <View accessibilityRole="radiogroup">
+          {sortingOptions.map((option, index) => (
+            <Touchable
+              key={option.value}
+              accessibilityRole="radio"
+              accessibilityState={{ checked: option.value === chosen }}
+              onPress={() => choose(option.value)}
+              style={[styles.option, index > 0 && styles.hairline]}
+            >
+              <BaseText style={styles.optionLabel}>{options[option.value]}</BaseText>
+              <Image
+                source={
+                  option.value === chosen ? images.icon.radioChecked : images.icon.radioUnchecked
+                }
+                style={styles.icon}
+              />
+            </Touchable>
+          ))}
         </View>
-      </SlideUpModal>
+      </ModalBottom>
     </View>
   )
 }
@@ -128,16 +121,6 @@ const styles = StyleSheet.create({
   sortedIcon: { tintColor: palette.deepSea },
   label: { fontSize: 14, color: palette.gray[500] },
   sortedLabel: { fontFamily: fonts.bold, color: palette.deepSea },
-  panel: { width: '100%', maxWidth: 550, alignSelf: 'center' },
-  sheet: { padding: spacing[4] },
-  close: { position: 'absolute', top: spacing[4], right: spacing[4], zIndex: 1 },
-  heading: {
-    fontFamily: fonts.bold,
-    fontSize: 18,
-    color: palette.gray[800],
-    textAlign: 'center',
-    marginBottom: spacing[3],
-  },
   option: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -13,7 +13,7 @@ const InModal = createContext(false)
 const LEAVING_MS = 600
 
 /** Whether the screen that a modal belongs to is the one in front; a modal of no screen always is. */
-function useIsInFront() {
+export function useIsInFront() {
   const navigation = useContext(NavigationContext)
   const subscribe = (onChange: () => void) => {
     const ends = [

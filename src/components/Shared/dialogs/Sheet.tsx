@@ -1,9 +1,11 @@
-import { useEffect, useRef, useState } from 'react'
+import { memo, useEffect, useRef, useState } from 'react'
+import type { ReactNode } from 'react'
 import type { View } from 'react-native'
 
 import { useHardwareBack } from '../../../platform/hardwareBack'
-import { useHeldFocus } from '../../../platform/heldFocus'
+import { useHeldFocus, useReachable } from '../../../platform/heldFocus'
 import { useKeyboard } from '../../../platform/keyboard'
+import { Modal, useIsInFront } from './Modal'
 import { SheetBackdrop } from './SheetBackdrop'
 import { SlidingPanel, type SlidingPanelProps } from './SlidingPanel'
 
@@ -18,36 +20,55 @@ export interface SheetProps extends Omit<
   /** The customer wants the sheet gone. */
   onDismiss: (by: 'back' | 'backdrop' | 'handle') => void
   hasBackdrop?: boolean
+  /** Covers the whole app, from wherever in a screen it is drawn. */
+  isOverApp?: boolean
 }
 
 const CLOSED = 0
 
-/** Slides up over its screen and keeps the focus until it has gone. Stop 0 is the closed one. */
-export function Sheet({ open, openDelay = 0, onDismiss, onRest, ...sheet }: SheetProps) {
+/**
+ * Slides up over its screen and keeps the focus until it has gone. Stop 0 is the closed one. Whoever
+ * is led to another screen leaves the sheet behind.
+ */
+export function Sheet({ open, openDelay = 0, isOverApp = false, onRest, ...sheet }: SheetProps) {
+  const isInFront = useIsInFront()
   const isDue = useDelayed(open, openDelay)
   const [isThere, setIsThere] = useState(isDue)
   if (isDue && !isThere) setIsThere(true)
 
-  useHardwareBack(() => {
-    onDismiss('back')
+  function goBack() {
+    if (open) sheet.onDismiss('back')
     return true
-  }, open)
+  }
+  useHardwareBack(goBack, open && isInFront && !isOverApp)
 
-  if (!isDue && !isThere) return null
-  return (
+  if (!isInFront || (!isDue && !isThere)) return null
+  const drawn = (
     <SheetOnScreen
+      role={isOverApp ? undefined : 'dialog'}
       {...sheet}
       open={isDue}
-      onDismiss={onDismiss}
       onRest={(stopIndex) => {
         if (stopIndex === CLOSED) setIsThere(false)
         onRest?.(stopIndex)
       }}
     />
   )
+  if (!isOverApp) return drawn
+  return (
+    <Modal transparent onRequestClose={goBack}>
+      {drawn}
+    </Modal>
+  )
 }
 
-function SheetOnScreen({ open, onDismiss, hasBackdrop = true, ...panel }: SheetProps) {
+function SheetOnScreen({
+  open,
+  onDismiss,
+  hasBackdrop = true,
+  children,
+  ...panel
+}: Omit<SheetProps, 'openDelay' | 'isOverApp'>) {
   const keyboard = useKeyboard()
   const lastStop = (panel.stops?.length ?? 2) - 1
   const [draggedTo, setDraggedTo] = useState(lastStop)
@@ -55,6 +76,7 @@ function SheetOnScreen({ open, onDismiss, hasBackdrop = true, ...panel }: SheetP
   const stopIndex = open ? draggedTo : CLOSED
   const view = useRef<View>(null)
   useHeldFocus(view)
+  useReachable(view, open)
 
   return (
     <>
@@ -70,7 +92,6 @@ function SheetOnScreen({ open, onDismiss, hasBackdrop = true, ...panel }: SheetP
         />
       )}
       <SlidingPanel
-        role="dialog"
         tabIndex={-1}
         accessibilityViewIsModal
         {...panel}
@@ -81,10 +102,20 @@ function SheetOnScreen({ open, onDismiss, hasBackdrop = true, ...panel }: SheetP
           if (stop === CLOSED) onDismiss('handle')
           else setDraggedTo(stop)
         }}
-      />
+      >
+        <Kept isLeaving={!open}>{children}</Kept>
+      </SlidingPanel>
     </>
   )
 }
+
+/** What was last to be seen stays so while the sheet slides away. */
+const Kept = memo(
+  function Kept({ children }: { isLeaving: boolean; children: ReactNode }) {
+    return children
+  },
+  (_, { isLeaving }) => isLeaving,
+)
 
 /** A wish that is taken back within the delay never comes true. */
 function useDelayed(isWanted: boolean, delayMs: number) {

@@ -33,6 +33,8 @@ export function SheetBackdrop({
       style={[style, styles.place]}
     >
       <Pressable
+        // The tab key has the sheet's own controls.
+        tabIndex={-1}
         accessibilityRole="button"
         accessibilityLabel="Bottom Sheet backdrop"
         accessibilityHint="Tap to close the Bottom Sheet"

@@ -29,6 +29,8 @@ export interface SlidingPanelProps extends ViewProps {
   onRest?: (stopIndex: number) => void
   /** Gets the place of the panel between its stops as it moves. */
   renderHandle?: (place: SharedValue<number>) => ReactNode
+  /** In the middle of the screen when it is up, as on tablets. */
+  isCentered?: boolean
   /** Nothing on the panel can be pressed or dragged. */
   isLeaving?: boolean
   ref?: Ref<View>
@@ -45,6 +47,7 @@ export function SlidingPanel({
   onDrag,
   onRest,
   renderHandle = () => <Handle />,
+  isCentered = false,
   isLeaving = false,
   style,
   children,
@@ -58,7 +61,8 @@ export function SlidingPanel({
   const heldAt = useSharedValue(0)
 
   const shares = stops?.map((stop) => heightOf(stop, screen.height)) ?? [0, 1]
-  const shown = shares.map((share) => (height * share) / shares[shares.length - 1])
+  const way = isCentered ? screen.height : height
+  const shown = shares.map((share) => (way * share) / shares[shares.length - 1])
   const places = shown.map((_, index) => index)
 
   const rest = useEffectEvent((index: number) => {
@@ -101,14 +105,12 @@ export function SlidingPanel({
     })
 
   const slid = useAnimatedStyle(() => ({
-    transform: [
-      { translateY: height - interpolate(place.get(), places, shown, Extrapolation.CLAMP) },
-    ],
+    transform: [{ translateY: way - interpolate(place.get(), places, shown, Extrapolation.CLAMP) }],
   }))
 
   return (
     // What is still below the edge is cut off, or browsers would scroll the screen to it.
-    <View pointerEvents="box-none" style={styles.screen}>
+    <View pointerEvents="box-none" style={[styles.screen, isCentered && styles.centered]}>
       <Animated.View
         {...panel}
         pointerEvents={isLeaving ? 'none' : 'auto'}
@@ -122,7 +124,7 @@ export function SlidingPanel({
         )}
         {children}
         {/* At a lower stop what lies in the panel ends at the edge of the screen. */}
-        {restsAt === stopIndex && <View style={{ height: height - shown[stopIndex] }} />}
+        {restsAt === stopIndex && <View style={{ height: way - shown[stopIndex] }} />}
       </Animated.View>
     </View>
   )
@@ -139,6 +141,7 @@ const Handle = () => (
 
 const styles = StyleSheet.create({
   screen: { ...StyleSheet.absoluteFill, overflow: 'hidden', justifyContent: 'flex-end' },
+  centered: { alignItems: 'center', justifyContent: 'center' },
   panel: {
     maxHeight: '100%',
     borderTopLeftRadius: radii['2xl'],

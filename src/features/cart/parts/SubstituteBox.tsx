@@ -9,8 +9,8 @@ import { getAddToCartPayload } from '../../../engagement/payloads'
 import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 import { SellingPriceType, stockState, type Sku, type SubstituteEntry } from '../../product/sku'
+import { ProductModal } from './ProductModal'
 import { SubstituteItem, type SubstitutePage } from './SubstituteItem'
-import { SubstituteSheet } from './SubstituteSheet'
 
 interface SubstituteBoxProps {
   data?: SubstituteEntry[]
@@ -56,7 +56,7 @@ export function SubstituteBox({ data = [], isReplacing = false, onPress }: Subst
         contentContainerStyle={styles.strip}
       />
       {chosen && (
-        <SubstituteSheet
+        <ProductModal
           id={chosen.sellerSkuID}
           mainId={mainId}
           onClose={() => setChosen(undefined)}

@@ -5,10 +5,8 @@ import { fonts, palette, radii, spacing } from '../../../components/Shared/token
 import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { getAddToCartPayload } from '../../../engagement/payloads'
 import { useStrings } from '../../../state/strings'
-import { priceProperties, useIsPriceHidden } from '../../product/PriceLabel'
-import { ProductPicture } from '../../product/ProductPicture'
 import type { Sku } from '../../product/sku'
-import { CardContentWithLabel } from '../../product/VerticalCards'
+import { SubstituteProduct } from './SubstituteProduct'
 
 /** "Cart" puts the substitute in at once; "Reorder" first asks how many. */
 export type SubstitutePage = 'Cart' | 'Reorder'
@@ -31,7 +29,6 @@ export function SubstituteItem({
   onSelect,
 }: SubstituteItemProps) {
   const { substitute } = useStrings()
-  const isPriceHidden = useIsPriceHidden()
 
   function select() {
     const dimensions = mainId
@@ -46,23 +43,7 @@ export function SubstituteItem({
 
   return (
     <View style={styles.card}>
-      <View style={styles.product}>
-        <ProductPicture sku={sku} width={40} fromPage="CartItem" />
-        <View style={styles.texts}>
-          <CardContentWithLabel
-            title={sku.name}
-            subtitle={sku.sellingSize}
-            hidePriceLabel={isPriceHidden}
-            PriceLabelProps={{
-              ...priceProperties(sku),
-              sellingUnit: sku.sellingUnit,
-              promotion: sku.promotion,
-              priceHighLight: true,
-              isShowPriceByWeight: false,
-            }}
-          />
-        </View>
-      </View>
+      <SubstituteProduct sku={sku} isSmall />
       <Button
         label={isReplacing ? substitute.replace : substitute.addToCart}
         labelStyle={styles.label}
@@ -81,8 +62,6 @@ const styles = StyleSheet.create({
     borderRadius: radii.lg,
     backgroundColor: palette.white,
   },
-  product: { flexGrow: 1, flexDirection: 'row', gap: spacing[2] },
-  texts: { flex: 1 },
   button: { minHeight: 44, backgroundColor: palette.primaryBackground },
   label: { fontFamily: fonts.bold, color: palette.primary },
 })

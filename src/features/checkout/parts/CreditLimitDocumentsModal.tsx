@@ -1,9 +1,7 @@
-import { Image, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 
-import { Button } from '../../../components/Shared/form/Button'
 import { images } from '../../../components/Shared/pictures/images'
-import { Typography } from '../../../components/Shared/text/Typography'
-import { palette, spacing } from '../../../components/Shared/tokens'
+import { isTablet } from '../../../platform/device'
 import { useStrings } from '../../../state/strings'
 import { RefusalSheet } from './RefusalSheet'
 
@@ -23,36 +21,19 @@ export function CreditLimitDocumentsModal({
   return (
     <RefusalSheet
       isVisible={isVisible}
+      isAiry
+      picture={images.information.limitOutstandingBalance}
+      title={strings.increaseCreditLimit}
+      text={strings.PleaseSubmitDocumentRequired}
+      wayOut={strings.submitDocuments}
+      onNavigateToScreen={onNavigateToScreen}
       onClosePress={onClosePress}
-      phoneStyle={styles.phone}
-      tabletStyle={styles.tablet}
-    >
-      <Image
-        source={images.information.limitOutstandingBalance}
-        accessible={false}
-        style={styles.picture}
-      />
-      <Typography variant="strong" align="center" accessibilityRole="header" style={styles.title}>
-        {strings.increaseCreditLimit}
-      </Typography>
-      <Typography variant="body2" align="center" style={styles.text}>
-        {strings.PleaseSubmitDocumentRequired}
-      </Typography>
-      <Button
-        isMain
-        label={strings.submitDocuments}
-        onPress={onNavigateToScreen}
-        style={styles.button}
-      />
-    </RefusalSheet>
+      style={[styles.sheet, isTablet() && styles.tablet]}
+    />
   )
 }
 
 const styles = StyleSheet.create({
-  phone: { minHeight: 478 },
-  tablet: { width: 420, minHeight: 478 },
-  picture: { width: 300, height: 169, marginVertical: spacing[9], resizeMode: 'contain' },
-  title: { marginTop: spacing[2], fontSize: 20 },
-  text: { marginTop: spacing[2], marginBottom: spacing[7], color: palette.gray[500] },
-  button: { width: '100%', marginTop: 'auto' },
+  sheet: { minHeight: 478 },
+  tablet: { width: 420 },
 })

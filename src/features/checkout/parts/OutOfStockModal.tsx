@@ -1,6 +1,5 @@
-import { Image, ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
-import { Button } from '../../../components/Shared/form/Button'
 import { images } from '../../../components/Shared/pictures/images'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../components/Shared/tokens'
@@ -29,36 +28,18 @@ export function OutOfStockModal({
   return (
     <RefusalSheet
       isVisible={isVisible}
+      picture={images.information.unavailableToDeliver}
+      title={strings.unavailable_product_to_deliver}
+      text={strings.pleaseEditTheQuantityOfProduct}
+      wayOut={strings.reviewCart}
+      onNavigateToScreen={onNavigateToScreen}
       onClosePress={onClosePress}
-      phoneStyle={styles.phone}
-      tabletStyle={styles.tablet}
+      style={isTablet() ? styles.tablet : styles.phone}
+      buttonStyle={isTablet() && styles.tabletButton}
     >
-      <ScrollView
-        showsVerticalScrollIndicator={false}
-        style={styles.list}
-        contentContainerStyle={styles.listContent}
-      >
-        <Image
-          source={images.information.unavailableToDeliver}
-          accessible={false}
-          style={styles.picture}
-        />
-        <Typography variant="strong" align="center" accessibilityRole="header" style={styles.title}>
-          {strings.unavailable_product_to_deliver}
-        </Typography>
-        {data.map((product, index) => (
-          <ShortProductRow key={index} product={product} />
-        ))}
-      </ScrollView>
-      <Typography variant="body2" align="center" style={styles.text}>
-        {strings.pleaseEditTheQuantityOfProduct}
-      </Typography>
-      <Button
-        isMain
-        label={strings.reviewCart}
-        onPress={onNavigateToScreen}
-        style={[styles.button, isTablet() && styles.tabletButton]}
-      />
+      {data.map((product, index) => (
+        <ShortProductRow key={index} product={product} />
+      ))}
     </RefusalSheet>
   )
 }
@@ -100,12 +81,6 @@ function ShortProductRow({ product }: { product: ShortProduct }) {
 const styles = StyleSheet.create({
   phone: { maxHeight: '90%' },
   tablet: { width: 500, maxHeight: 566 },
-  list: { flexGrow: 0, flexShrink: 1, alignSelf: 'stretch' },
-  listContent: { alignItems: 'center', gap: spacing[2] },
-  picture: { width: 300, height: 169, resizeMode: 'contain' },
-  title: { marginTop: spacing[2], fontSize: 20 },
-  text: { marginTop: spacing[3], color: palette.gray[500] },
-  button: { width: '100%', marginTop: spacing[2] },
   tabletButton: { width: 300 },
   row: {
     flexDirection: 'row',

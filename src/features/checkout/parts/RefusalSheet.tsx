@@ -1,61 +1,91 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { Image, ScrollView, StyleSheet } from 'react-native'
+import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native'
 
-import { CloseMark } from '../../../components/Shared/dialogs/CloseMark'
-import { DialogSurface } from '../../../components/Shared/dialogs/DialogSurface'
-import { palette, radii, spacing } from '../../../components/Shared/tokens'
+import { ModalBottom } from '../../../components/Shared/dialogs/ModalBottom'
+import { Button } from '../../../components/Shared/form/Button'
+import { Typography } from '../../../components/Shared/text/Typography'
+import { palette, spacing } from '../../../components/Shared/tokens'
 import { isTablet } from '../../../platform/device'
 
 interface RefusalSheetProps {
   isVisible: boolean
+  picture: ImageSourcePropType
+  /** Keeps the picture and the button apart from the words. */
+  isAiry?: boolean
+  title: string
+  text: string
+  /** What the button says that leads to where the customer can put things right. */
+  wayOut: string
+  onNavigateToScreen: () => void
   onClosePress: () => void
-  phoneStyle: StyleProp<ViewStyle>
-  tabletStyle: StyleProp<ViewStyle>
-  children: ReactNode
+  style?: StyleProp<ViewStyle>
+  buttonStyle?: StyleProp<ViewStyle>
+  /** Between the title and the text; it scrolls. */
+  children?: ReactNode
 }
 
-/** Lies at the bottom of a phone and in the middle of a tablet. */
+/** Says why an order was refused. It lies at the bottom of a phone and in the middle of a tablet. */
 export function RefusalSheet({
   isVisible,
+  picture,
+  isAiry = false,
+  title,
+  text,
+  wayOut,
+  onNavigateToScreen,
   onClosePress,
-  phoneStyle,
-  tabletStyle,
+  style,
+  buttonStyle,
   children,
 }: RefusalSheetProps) {
-  const insets = useSafeAreaInsets()
-  const safeSides = {
-    paddingBottom: insets.bottom + spacing[4],
-    paddingLeft: insets.left + spacing[4],
-    paddingRight: insets.right + spacing[4],
-  }
   return (
-    <DialogSurface
-      isVisible={isVisible}
-      at={isTablet() ? 'center' : 'bottom'}
-      onDismiss={onClosePress}
-      onBack={() => {}}
+    <ModalBottom
+      ignoresBack
+      visible={isVisible}
+      onClose={onClosePress}
+      isCentered={isTablet()}
+      style={[styles.sheet, style]}
     >
-      <View
-        accessibilityViewIsModal
-        style={[styles.sheet, isTablet() ? [styles.card, tabletStyle] : [safeSides, phoneStyle]]}
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        style={styles.message}
+        contentContainerStyle={styles.messageContent}
       >
-        <CloseMark size={20} onPress={onClosePress} style={styles.close} />
+        <Image
+          source={picture}
+          accessible={false}
+          style={[styles.picture, isAiry && styles.airyPicture]}
+        />
+        <Typography variant="strong" align="center" accessibilityRole="header" style={styles.title}>
+          {title}
+        </Typography>
         {children}
-      </View>
-    </DialogSurface>
+      </ScrollView>
+      <Typography
+        variant="body2"
+        align="center"
+        style={[styles.text, isAiry && { marginBottom: spacing[7] }]}
+      >
+        {text}
+      </Typography>
+      <Button
+        isMain
+        label={wayOut}
+        onPress={onNavigateToScreen}
+        style={[styles.button, buttonStyle]}
+      />
+    </ModalBottom>
   )
 }
 
 const styles = StyleSheet.create({
-  sheet: {
-    width: '100%',
-    alignItems: 'center',
-    padding: spacing[4],
-    borderTopLeftRadius: radii['2xl'],
-    borderTopRightRadius: radii['2xl'],
-    backgroundColor: palette.white,
-  },
-  card: { width: 'auto', borderRadius: radii['2xl'] },
-  close: { alignSelf: 'flex-end', marginRight: spacing[2] },
+  sheet: { maxWidth: '100%', alignItems: 'center' },
+  message: { flexGrow: 0, flexShrink: 1, alignSelf: 'stretch' },
+  messageContent: { alignItems: 'center', gap: spacing[2] },
+  picture: { width: '100%', maxWidth: 300, height: 169, resizeMode: 'contain' },
+  airyPicture: { marginVertical: spacing[9] },
+  title: { marginTop: spacing[2], fontSize: 20 },
+  text: { marginVertical: spacing[2], color: palette.gray[500] },
+  button: { width: '100%', marginTop: 'auto' },
 })

@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
 import { BottomSheetWrapper } from '../../../../components/Shared/dialogs/BottomSheetWrapper'
@@ -26,12 +25,8 @@ export function ConfirmDiscountSheet() {
   const strings = useStrings()
   const dispatch = useAppDispatch()
   const modal = useAppSelector(get_privilegeConfirmDiscountModal)
-  // The store forgets it at once, but the sheet still has to slide away.
-  const [shown, setShown] = useState(modal)
-  if (modal.isVisible && modal !== shown) setShown(modal)
-
-  const { redeemType, title, redeemRemark, currentPoint, toUsePoint, remainingPoint } = shown
-  const { usedPoint = 0, isSubmitting } = shown
+  const { redeemType, title, redeemRemark, currentPoint, toUsePoint, remainingPoint } = modal
+  const { usedPoint = 0, isSubmitting } = modal
   const isCredit = redeemType === RedeemType.CREDIT
   const isTooExpensive = remainingPoint < 0 || currentPoint < toUsePoint
 
@@ -72,7 +67,7 @@ export function ConfirmDiscountSheet() {
             </>
           )}
           <View style={styles.actions}>
-            <UseCounter />
+            <UseCounter modal={modal} />
             <Button
               isMain
               label={strings.ok}
@@ -113,10 +108,9 @@ const PointRow = ({ label, points, color }: PointRowProps) => (
 )
 
 /** How many units; credit always comes as one. */
-function UseCounter() {
+function UseCounter({ modal }: { modal: ReturnType<typeof get_privilegeConfirmDiscountModal> }) {
   const strings = useStrings()
   const dispatch = useAppDispatch()
-  const modal = useAppSelector(get_privilegeConfirmDiscountModal)
   const { redeemType, usePromoCount, usedPoint = 0, toUsePoint, remainingPoint } = modal
   const count = (
     <Typography variant="h5" align="center" style={styles.count}>

@@ -1,31 +1,28 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useEffect, useEffectEvent, useState, type ReactNode } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
-import { CloseMark } from '../../../components/Shared/dialogs/CloseMark'
-import { DialogSurface } from '../../../components/Shared/dialogs/DialogSurface'
+import { ModalBottom } from '../../../components/Shared/dialogs/ModalBottom'
 import { Button } from '../../../components/Shared/form/Button'
 import { ContentLoading } from '../../../components/Shared/page/ContentLoading'
 import { Typography } from '../../../components/Shared/text/Typography'
-import { palette, radii, spacing } from '../../../components/Shared/tokens'
+import { palette, spacing } from '../../../components/Shared/tokens'
 import { RouteName } from '../../../core/routes'
 import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { getAddToCartPayload } from '../../../engagement/payloads'
 import { useLanguage, useStrings } from '../../../state/strings'
 import { useConversionParamsStore } from '../../product/conversionParams'
-import { priceProperties, useIsPriceHidden } from '../../product/PriceLabel'
-import { ProductPicture } from '../../product/ProductPicture'
+import { useIsPriceHidden } from '../../product/PriceLabel'
 import { stockState, type Sku } from '../../product/sku'
 import { useGetSkuBySellerSkuId } from '../../product/substitutes'
-import { CardContentWithLabel } from '../../product/VerticalCards'
 import { CartItemUnitLabels } from '../CartItemUnitLabels'
 import { quantityIn } from '../cartModel'
 import { useCartStore } from '../cartStore'
 import { changeCartLine } from '../changeCartLine'
 import { StepperButton } from './StepperButton'
+import { SubstituteProduct } from './SubstituteProduct'
 
-interface SubstituteSheetProps {
+interface ProductModalProps {
   /** The seller's id of the substitute. */
   id?: Sku['sellerSkuID']
   /** The seller's id of the product that it stands in for. */
@@ -34,7 +31,7 @@ interface SubstituteSheetProps {
 }
 
 /** Asks how many of a substitute go into the cart. */
-export function SubstituteSheet({ id, mainId, onClose }: SubstituteSheetProps) {
+export function ProductModal({ id, mainId, onClose }: ProductModalProps) {
   const { substitute } = useStrings()
   const isFocused = useIsFocused()
   const lang = useLanguage()
@@ -63,12 +60,12 @@ export function SubstituteSheet({ id, mainId, onClose }: SubstituteSheetProps) {
   }
 
   return (
-    <ModalBottom onClose={onClose}>
+    <ModalBottom visible onClose={onClose} style={styles.panel}>
       {isLoading || !sku ? (
         <ContentLoading />
       ) : (
         <>
-          <ProductBlock sku={sku} />
+          <SubstituteProduct sku={sku} />
           <View style={styles.line} />
           <ProductQuantity sku={sku} quantity={quantity} onChange={(next) => choose(sku, next)} />
           <Button
@@ -82,28 +79,6 @@ export function SubstituteSheet({ id, mainId, onClose }: SubstituteSheetProps) {
         </>
       )}
     </ModalBottom>
-  )
-}
-
-function ProductBlock({ sku }: { sku: Sku }) {
-  const isPriceHidden = useIsPriceHidden()
-  return (
-    <View style={styles.product}>
-      <ProductPicture sku={sku} />
-      <View style={styles.texts}>
-        <CardContentWithLabel
-          title={sku.name}
-          subtitle={sku.sellingSize}
-          hidePriceLabel={isPriceHidden}
-          PriceLabelProps={{
-            ...priceProperties(sku),
-            sellingUnit: sku.sellingUnit,
-            priceHighLight: true,
-            isShowPriceByWeight: false,
-          }}
-        />
-      </View>
-    </View>
   )
 }
 
@@ -145,36 +120,8 @@ function ProductQuantity({ sku, quantity, onChange }: ProductQuantityProps) {
   )
 }
 
-/** A white panel at the foot of the dimmed screen. */
-function ModalBottom({ onClose, children }: { onClose: () => void; children: ReactNode }) {
-  const insets = useSafeAreaInsets()
-  return (
-    <DialogSurface isVisible at="bottom" onDismiss={onClose}>
-      <View
-        accessibilityViewIsModal
-        style={[styles.panel, { paddingBottom: insets.bottom + spacing[4] }]}
-      >
-        <CloseMark onPress={onClose} style={styles.close} />
-        {children}
-      </View>
-    </DialogSurface>
-  )
-}
-
 const styles = StyleSheet.create({
-  panel: {
-    width: '100%',
-    maxWidth: 550,
-    minHeight: 120,
-    gap: spacing[3],
-    padding: spacing[4],
-    borderTopLeftRadius: radii['2xl'],
-    borderTopRightRadius: radii['2xl'],
-    backgroundColor: palette.white,
-  },
-  close: { alignSelf: 'flex-end' },
-  product: { flexDirection: 'row', gap: spacing[3] },
-  texts: { flex: 1 },
+  panel: { gap: spacing[3] },
   line: { height: 1, backgroundColor: palette.separatedItem },
   quantity: { flexDirection: 'row', justifyContent: 'space-between' },
   quantityLabel: { marginTop: spacing[2], color: palette.gray[800] },

@@ -1,0 +1,36 @@
+import { StyleSheet, View } from 'react-native'
+
+import { spacing } from '../../../components/Shared/tokens'
+import { priceProperties, useIsPriceHidden } from '../../product/PriceLabel'
+import { ProductPicture } from '../../product/ProductPicture'
+import type { Sku } from '../../product/sku'
+import { CardContentWithLabel } from '../../product/VerticalCards'
+
+/** What a substitute is and costs; small on a card, larger where it is chosen. */
+export function SubstituteProduct({ sku, isSmall = false }: { sku: Sku; isSmall?: boolean }) {
+  const isPriceHidden = useIsPriceHidden()
+  return (
+    <View style={styles.product}>
+      <ProductPicture sku={sku} {...(isSmall && { width: 40, fromPage: 'CartItem' })} />
+      <View style={styles.texts}>
+        <CardContentWithLabel
+          title={sku.name}
+          subtitle={sku.sellingSize}
+          hidePriceLabel={isPriceHidden}
+          PriceLabelProps={{
+            ...priceProperties(sku),
+            sellingUnit: sku.sellingUnit,
+            promotion: isSmall ? sku.promotion : undefined,
+            priceHighLight: true,
+            isShowPriceByWeight: false,
+          }}
+        />
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  product: { flexGrow: 1, flexDirection: 'row', gap: spacing[2] },
+  texts: { flex: 1 },
+})
