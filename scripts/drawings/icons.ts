@@ -79,11 +79,13 @@ export const icons: Drawings = {
   ticket: sign('ticket-percent', green),
   truck: sign('truck', green),
   out: sign('map-pin-off', '#fff', 30),
-  success: disc('check', green, '#fff', 40),
+  // Both also stand alone, large, above the result of a payment.
+  success: disc('check', green, '#fff', 120),
   error: draw(
-    24,
-    24,
+    120,
+    120,
     `<path d="M7.9 2h8.2L22 7.9v8.2L16.1 22H7.9L2 16.1V7.9z" fill="${toastError}"/><path d="M12 7v6M12 16.6v.1" stroke="#fff" stroke-width="2.4" stroke-linecap="round"/>`,
+    '0 0 24 24',
   ),
   thumbsUp: draw(24, 24, thing('thumbs-up', 1, 1, 22)),
   icon: draw(48, 48, leafMark(-6, -5, 58, palette.primary, palette.secondary)),

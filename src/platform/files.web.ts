@@ -1,3 +1,4 @@
+import { base64Of } from './blobs'
 import type * as phone from './files'
 
 export type PickedFile = phone.PickedFile
@@ -58,10 +59,5 @@ export const discard: typeof phone.discard = ({ uri }) => URL.revokeObjectURL(ur
 export const takeContent: typeof phone.takeContent = async ({ uri }) => {
   const content = await contentOf(uri)
   URL.revokeObjectURL(uri)
-  return new Promise((resolve, reject) => {
-    const reader = new FileReader()
-    reader.onload = () => resolve(String(reader.result).split(',')[1] ?? '')
-    reader.onerror = () => reject(reader.error)
-    reader.readAsDataURL(content)
-  })
+  return base64Of(content)
 }

@@ -1,5 +1,4 @@
 import { File, Paths } from 'expo-file-system'
-import { ImageManipulator, SaveFormat } from 'expo-image-manipulator'
 import { Album, Asset } from 'expo-media-library'
 
 import { hasPhotoAccess } from './photoPermission'
@@ -21,15 +20,4 @@ export async function savePhoto({ fileName, content, album }: NewPhoto): Promise
   if (!isAlbumSeen || known) await Asset.create(file.uri, known ?? undefined)
   else await Album.create(album, [file.uri])
   file.delete()
-}
-
-/** A PNG as a JPEG, both in Base64. */
-export async function jpegOf(png: string): Promise<string> {
-  const picture = await ImageManipulator.manipulate(`data:image/png;base64,${png}`).renderAsync()
-  const { uri } = await picture.saveAsync({ format: SaveFormat.JPEG, compress: 0.9 })
-  picture.release()
-  const file = new File(uri)
-  const jpeg = await file.base64()
-  file.delete()
-  return jpeg
 }

@@ -12,14 +12,3 @@ export const savePhoto: typeof phone.savePhoto = async ({ fileName, content, alb
   link.download = fileName
   link.click()
 }
-
-export const jpegOf: typeof phone.jpegOf = async (png) => {
-  const picture = new Image()
-  picture.src = `data:image/png;base64,${png}`
-  await picture.decode()
-  const canvas = document.createElement('canvas')
-  canvas.width = picture.width
-  canvas.height = picture.height
-  canvas.getContext('2d')?.drawImage(picture, 0, 0)
-  return canvas.toDataURL('image/jpeg', 0.9).split(',')[1] ?? ''
-}

@@ -45,7 +45,14 @@ function PayPlusPaymentView({ userId }: { userId: number }) {
     return () => clearTimeout(timer)
   }, [])
 
-  if (Number(record?.status) === RESULT_READY) return <PayPlusResultPage {...record} />
+  const hasResult = Number(record?.status) === RESULT_READY
+  const lookAgain = useEffectEvent(() => void revalidate())
+  // Who has paid must not read that the time is running out.
+  useEffect(() => {
+    if (hasResult) lookAgain()
+  }, [hasResult])
+
+  if (hasResult) return <PayPlusResultPage {...record} />
   if (hasFailed) return <TryAgain onPress={() => void revalidate()} />
   return (
     <>

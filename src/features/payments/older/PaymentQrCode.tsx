@@ -10,7 +10,8 @@ import { NavigationService } from '../../../core/NavigationService'
 import { useReading } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
 import { Alert } from '../../../platform/alert'
-import { jpegOf, savePhoto } from '../../../platform/photos'
+import { captureDrawing } from '../../../platform/capture'
+import { savePhoto } from '../../../platform/photos'
 import { ask } from '../../../state/operation'
 import {
   createThaiQrCodePaymentAction,
@@ -72,7 +73,7 @@ export function PaymentQrCode({ navigation }: ScreenProps<'PaymentQrCode'>) {
           <Button
             isMain
             label={strings.saveImage}
-            onPress={() => card.current && savePicture(card.current, strings)}
+            onPress={() => card.current && void savePicture(card.current, strings)}
             style={styles.button}
           />
         </ScrollView>
@@ -84,15 +85,12 @@ export function PaymentQrCode({ navigation }: ScreenProps<'PaymentQrCode'>) {
 /** Bank apps read the code from the picture, so it is drawn three times as large as on the screen. */
 const PICTURE_SIZE = { width: THAI_QR_CARD.width * 3, height: THAI_QR_CARD.height * 3 }
 
-function savePicture(card: Svg, strings: Strings) {
-  card.toDataURL((content) => void keepPicture(content, strings), PICTURE_SIZE)
-}
-
-async function keepPicture(content: string, { saveImage, success, error }: Strings) {
+async function savePicture(card: Svg, { saveImage, success, error }: Strings) {
   if (!(await permission())) return Alert.alert(`${saveImage} permission denied ${error}`)
   try {
+    const content = await captureDrawing(card, PICTURE_SIZE)
     const fileName = `${Math.floor(Date.now() / 1000)}.jpg`
-    await savePhoto({ fileName, content: await jpegOf(content), album: 'Morvella' })
+    await savePhoto({ fileName, content, album: 'Morvella' })
     Alert.alert(`${saveImage} ${success}`)
   } catch (failure) {
     Alert.alert(`${saveImage} ${failure instanceof Error ? failure.message : String(failure)}`)

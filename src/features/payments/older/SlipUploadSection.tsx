@@ -65,7 +65,7 @@ function NewSlip({
       <Modal visible={slip !== undefined} animationType="slide" onRequestClose={drop}>
         <SafeAreaView style={styles.window}>
           <WindowHeader title={strings.uploadHere} onClose={drop} />
-          <ScrollView contentContainerStyle={styles.content}>
+          <ScrollView contentContainerStyle={styles.page}>
             <Image
               source={{ uri: slip?.uri }}
               accessibilityRole="image"
@@ -160,7 +160,7 @@ function SentSlip({ strings, address }: { strings: Strings; address: string }) {
       <Modal visible={receipt.isOpen} animationType="slide" onRequestClose={receipt.close}>
         <SafeAreaView style={styles.window}>
           <WindowHeader onClose={receipt.close} />
-          <View style={styles.content}>
+          <View style={styles.page}>
             <RemoteImage
               uri={address}
               alt={strings.bankSection3}
@@ -178,6 +178,7 @@ const styles = StyleSheet.create({
   content: { alignItems: 'center', gap: spacing[4] },
   button: { width: '100%', maxWidth: 340 },
   thanks: { flexDirection: 'row', alignItems: 'center', gap: spacing[2] },
-  window: { flex: 1, paddingHorizontal: spacing[4], backgroundColor: palette.white },
+  window: { flex: 1, backgroundColor: palette.white },
+  page: { alignItems: 'center', gap: spacing[4], padding: spacing[4] },
   picture: { width: '100%', maxWidth: 350, aspectRatio: 1, resizeMode: 'contain' },
 })

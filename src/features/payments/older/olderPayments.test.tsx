@@ -8,6 +8,8 @@ import { RealtimeDatabaseService, type PayplusRecord } from '../../../core/realt
 import { getCreditCardsStorage } from '../../../core/session'
 import { Alert } from '../../../platform/alert'
 import { selectPhoto, shrinkPhoto, takeContent } from '../../../platform/files'
+import * as photoPermission from '../../../platform/photoPermission'
+import * as photos from '../../../platform/photos'
 import { en } from '../../../strings/texts'
 import { openScreen, signInAs, startApp } from '../../../testing'
 import { usePaymentStore } from '../paymentStore'
@@ -24,6 +26,8 @@ jest.mock('../../../platform/files', () => ({
   takeContent: jest.fn(),
   discard: jest.fn(),
 }))
+
+jest.mock('../../../platform/capture', () => ({ captureDrawing: async () => 'cXI=' }))
 
 let backEnd: ReturnType<typeof createBackEnd>
 let navigate: jest.SpyInstance
@@ -76,6 +80,18 @@ describe('K PLUS', () => {
     tell({ status: 4, kbank_status_code, message: 'From the bank' })
     expect(screen.getByText('From the bank')).toBeOnTheScreen()
     expect(screen.getByTestId(icon, { includeHiddenElements: true })).toBeTruthy()
+  })
+
+  it('takes the countdown away once the order is paid', async () => {
+    const { user_id } = customer().record
+    const order = backEnd.world.orders.find(({ buyerId }) => buyerId === user_id)!
+    const createdAt = new Date(backEnd.world.now()).toISOString()
+    Object.assign(order, { paidType: 'PRE_PAID', createdAt })
+    openScreen('PayPlus', PayPlus)
+    expect(await screen.findByText(en.pleasePayWithIn)).toBeOnTheScreen()
+    order.paidAt = createdAt
+    tell({ status: 4, kbank_status_code: '00', message: 'Paid' })
+    await waitFor(() => expect(screen.queryByText(en.pleasePayWithIn)).toBeNull())
   })
 
   it('acknowledges a result when the customer leaves, and follows no record after that', () => {
@@ -166,6 +182,37 @@ describe('the QR code', () => {
       expect(await screen.findByLabelText(card)).toBeOnTheScreen()
     },
   )
+})
+
+describe('the picture of the QR code', () => {
+  const picture = {
+    fileName: expect.stringMatching(/^\d{10}\.jpg$/),
+    content: 'cXI=',
+    album: 'Morvella',
+  }
+
+  it.each([
+    ['is saved', true, undefined, [[picture]], `${en.saveImage} ${en.success}`],
+    ['may not be saved', false, undefined, [], `${en.saveImage} permission denied ${en.error}`],
+    [
+      'finds no room',
+      true,
+      new Error('No space left'),
+      [[picture]],
+      `${en.saveImage} No space left`,
+    ],
+  ])('%s, and the customer reads it', async (_, isAllowed, failure, saved, text) => {
+    const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
+    jest.spyOn(photoPermission, 'hasPhotoAccess').mockResolvedValue(false)
+    jest.spyOn(photoPermission, 'askForPhotoAccess').mockResolvedValue(isAllowed)
+    const save = jest.spyOn(photos, 'savePhoto').mockImplementation(async () => {
+      if (failure) throw failure
+    })
+    openScreen('PaymentQrCode', PaymentQrCode)
+    fireEvent.press(await button(en.saveImage))
+    await waitFor(() => expect(alert.mock.calls).toEqual([[text]]))
+    expect(save.mock.calls).toEqual(saved)
+  })
 })
 
 describe('a transfer slip', () => {

@@ -1,0 +1,8 @@
+/** What a browser holds, in Base64. */
+export const base64Of = (content: Blob) =>
+  new Promise<string>((resolve, reject) => {
+    const reader = new FileReader()
+    reader.onload = () => resolve(String(reader.result).split(',')[1] ?? '')
+    reader.onerror = () => reject(reader.error)
+    reader.readAsDataURL(content)
+  })
