@@ -99,5 +99,6 @@ async function savePicture(card: Svg, { saveImage, success, error }: Strings) {
 
 const styles = StyleSheet.create({
   content: { alignItems: 'center', gap: spacing[4], padding: spacing[4] },
-  button: { width: '100%', maxWidth: THAI_QR_CARD.width },
+  // As wide as what is drawn on the card.
+  button: { width: `${(340 / 360) * 100}%`, maxWidth: 340 },
 })
