@@ -1,4 +1,4 @@
-import { Fragment, type ReactNode } from 'react'
+import type { ReactNode } from 'react'
 import { ScrollView } from 'react-native'
 import type { ScrollViewProps } from 'react-native'
 
@@ -42,8 +42,19 @@ export function GrowingRow<Item extends object>({
     >
       {header}
       {items.slice(0, count).map((item, index) => (
-        <Fragment key={('guid' in item && String(item.guid)) || index}>{renderItem(item)}</Fragment>
+        <Piece
+          key={('guid' in item && String(item.guid)) || index}
+          item={item}
+          renderItem={renderItem}
+        />
       ))}
     </ScrollView>
   )
+}
+
+type PieceProps<Item> = Pick<GrowingRowProps<Item>, 'renderItem'> & { item: Item }
+
+/** A component of its own, so that the next piece does not draw this one anew. */
+function Piece<Item>({ item, renderItem }: PieceProps<Item>) {
+  return <>{renderItem(item)}</>
 }

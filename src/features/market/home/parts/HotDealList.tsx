@@ -135,7 +135,8 @@ export function PostHotDealList({
   const dragEvents = useTrackedRow(post, (isForward) => onSwiped(isForward, modelName))
   const [boxWidth, setBoxWidth] = useState(0)
   const stacks = Math.ceil(skus.length / numColumns)
-  const drawn = useOneByOne(stacks, 2)
+  const drawn = useOneByOne(stacks, 1)
+  const pressCard = (product: Sku) => onItemPress(product, modelName)
 
   if (isLoading) return <PostHotDealSkeleton numColumns={numColumns} />
   if (skus.length === 0) return null
@@ -156,21 +157,42 @@ export function PostHotDealList({
         onScrollEndDrag={dragEvents.onScrollEndDrag}
       >
         {Array.from({ length: drawn }, (_, column) => (
-          <View key={column} style={styles.stack}>
-            {skus
-              .filter((_sku, index) => index % stacks === column)
-              .map((sku) => (
-                <PostHotDealItem
-                  key={sku.guid}
-                  product={sku}
-                  type={type}
-                  onProductCardPress={(product) => onItemPress(product, modelName)}
-                  style={[styles.card, isHotDeal && styles.roundedCard]}
-                />
-              ))}
-          </View>
+          <Stack
+            key={column}
+            skus={skus}
+            place={column}
+            stacks={stacks}
+            type={type}
+            onProductCardPress={pressCard}
+          />
         ))}
       </PostHotDealVerticalScroll>
+    </View>
+  )
+}
+
+interface StackProps extends Pick<PostHotDealItemProps, 'type' | 'onProductCardPress'> {
+  skus: readonly Sku[]
+  /** Which of the stacks it is, and how many there are. */
+  place: number
+  stacks: number
+}
+
+/** Cards one below the other. By itself, so that the next stack does not draw this one anew. */
+function Stack({ skus, place, stacks, type, onProductCardPress }: StackProps) {
+  return (
+    <View style={styles.stack}>
+      {skus
+        .filter((_sku, index) => index % stacks === place)
+        .map((sku) => (
+          <PostHotDealItem
+            key={sku.guid}
+            product={sku}
+            type={type}
+            onProductCardPress={onProductCardPress}
+            style={[styles.card, type === PostType.POST_HOT_DEAL && styles.roundedCard]}
+          />
+        ))}
     </View>
   )
 }

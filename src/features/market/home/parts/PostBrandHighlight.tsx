@@ -141,7 +141,7 @@ export function BrandHighlightList({
           style={styles.card}
         />
       )}
-      initialNumToRender={2}
+      initialNumToRender={1}
       style={style}
       contentContainerStyle={styles.row}
       {...dragEvents}
