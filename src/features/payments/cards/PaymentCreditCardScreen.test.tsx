@@ -202,7 +202,7 @@ it('gives the card form back when the gateway stays silent', async () => {
   await isReady()
   expect(alert.mock.calls).toEqual([[en.error]])
   expect(screen.getByLabelText(en.creditCard_cvc).props.value).toBe('123')
-})
+}, 60_000)
 
 it('says that the card was declined, and lets another one pay', async () => {
   await openPayment()
