@@ -79,6 +79,8 @@ export function WebView({
 
   const start = useEffectEvent(() => {
     onLoadStart?.(pageEvent({ ...page, navigationType: 'other' as const }))
+    // As phones begin; there is no more to know until the page is there.
+    onLoadProgress?.(pageEvent({ ...page, progress: 0.1 }))
     return signIn(source)
   })
   function showFailure() {
