@@ -11,15 +11,16 @@ import { formatCurrencyReplaceZero } from '../../../core/money'
 import { logEventWithParam } from '../../../engagement/socialEvents'
 import { addToCartDirect } from '../../../state/carts'
 import { addToHistory } from '../../../state/histories'
-import { useAppDispatch, useAppSelector } from '../../../state/store'
+import { useAppDispatch } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
+import { useIsPriceHidden } from '../../product/PriceLabel'
 import { CheckCircleIcon } from '../reorder/CheckCircleIcon'
 import type { OlderLine } from './olderCart'
 
 /** A product of the older cart, or one that could be ordered again. */
 export const LegacyBasketRow = memo(function LegacyBasketRow({ line }: { line: OlderLine }) {
   const dispatch = useAppDispatch()
-  const isPriceHidden = useAppSelector(({ auths }) => auths.authModel.data.is_hidden_price)
+  const isPriceHidden = useIsPriceHidden()
   const { item, quantity } = line
   const isChecked = quantity > 0
 
