@@ -219,7 +219,7 @@ describe('the list', () => {
     expect(title).toBe(en.alert.shippingAddress.delete.title)
     expect(household().addresses).toHaveLength(2)
     act(() => buttons[1].onPress?.())
-    await waitFor(() => expect(screen.queryByText('Lumphini, Pathum Wan')).toBeNull())
+    await waitFor(() => expect(screen.queryByText('Lumphini, Pathum Wan')).not.toBeOnTheScreen())
   })
 
   it('can be asked for again when it did not come', async () => {

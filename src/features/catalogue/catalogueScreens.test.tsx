@@ -133,7 +133,9 @@ it('asks again for the substitutes of a product when that failed', async () => {
   backEnd.world.disturbances.push({ path, effect: 'fail', times: 1 })
   await press(en.substitute.modal.button)
   await screen.findByText(en.substitute.modal.header)
-  await waitFor(() => expect(screen.queryByText(en.substitute.modal.cardBadge)).toBeNull())
+  await waitFor(() =>
+    expect(screen.queryByText(en.substitute.modal.cardBadge)).not.toBeOnTheScreen(),
+  )
   await press(en.close)
 
   await press(en.substitute.modal.button)
@@ -146,7 +148,7 @@ it('follows a link from one category to another', async () => {
   expect(screen.getByRole('checkbox', { name: 'Pork' })).toBeChecked()
 
   navigate('ProductCategory', { category: 'fruits', name: 'fruits', subCategory: undefined })
-  await waitFor(() => expect(screen.queryByText('Whole pork leg')).toBeNull())
+  await waitFor(() => expect(screen.queryByText('Whole pork leg')).not.toBeOnTheScreen())
   await screen.findAllByText('Nam dok mai mangoes')
 
   navigate('ProductCategory', { category: 'no/such?one', name: 'None', subCategory: undefined })

@@ -260,7 +260,7 @@ describe('a refusal', () => {
     expect(orders()).toHaveLength(before)
     expect(cart()).not.toEqual([])
     await press(button)
-    await waitFor(() => expect(screen.queryByText(text)).toBeNull())
+    await waitFor(() => expect(screen.queryByText(text)).not.toBeOnTheScreen())
   })
 
   it('of tax details is said, and the same press orders nothing later', async () => {
@@ -360,7 +360,7 @@ describe('before the order', () => {
     const [slot] = await screen.findAllByText(/^\d\d:00-\d\d:00$/)
     fireEvent.press(slot)
     await screen.findByTestId('loading-overlay')
-    await waitFor(() => expect(screen.queryByTestId('loading-overlay')).toBeNull())
+    await waitFor(() => expect(screen.queryByTestId('loading-overlay')).not.toBeOnTheScreen())
     expect(screen.queryByText(en.confirmOrderButton)).toBeNull()
     fireEvent.press(slot)
     await canConfirm()

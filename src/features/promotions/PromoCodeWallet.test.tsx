@@ -53,7 +53,7 @@ it('ends a pull with its requests, also when they fail, and keeps what it had', 
   const [order] = ordersOf(world, world.customers[0])
   order.promoCode = { code: 'FRESH10' }
   pull()
-  await waitFor(() => expect(screen.queryByText('10% off')).toBeNull())
+  await waitFor(() => expect(screen.queryByText('10% off')).not.toBeOnTheScreen())
 })
 
 it('offers to try again for a list that never came', async () => {

@@ -38,7 +38,7 @@ it('takes a product off the list, but not when the server did not', async () => 
 
   fireEvent.press(remove)
   expect(await screen.findByText(new RegExp(en.favDeleteSuccess))).toBeOnTheScreen()
-  await waitFor(() => expect(screen.queryByText('Chinese kale')).toBeNull())
+  await waitFor(() => expect(screen.queryByText('Chinese kale')).not.toBeOnTheScreen())
 })
 
 it('orders from the older basket what has a tick', async () => {

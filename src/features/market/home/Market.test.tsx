@@ -95,7 +95,7 @@ it('leaves out what has nothing to show, and only that', async () => {
   ]
   openMarket()
   expect(await screen.findByText('Carrots')).toBeOnTheScreen()
-  await waitFor(() => expect(screen.queryByText('All empty')).toBeNull())
+  await waitFor(() => expect(screen.queryByText('All empty')).not.toBeOnTheScreen())
   expect(screen.getByText('Half full')).toBeOnTheScreen()
   expect(screen.getAllByText('One of two')).toHaveLength(1)
   expect(screen.queryByText('Both empty')).toBeNull()
@@ -142,8 +142,8 @@ it('asks again for what could not be loaded when the customer comes back', async
   openMarket()
   const isPost = ([address]: unknown[]) => String(address).includes('/content/posts/')
   await waitFor(() => expect(asked.mock.calls.filter(isPost).length).toBeGreaterThan(1))
-  await waitFor(() => expect(screen.queryByText('Shelves')).toBeNull())
-  await waitFor(() => expect(screen.queryByText('Deals')).toBeNull())
+  await waitFor(() => expect(screen.queryByText('Shelves')).not.toBeOnTheScreen())
+  await waitFor(() => expect(screen.queryByText('Deals')).not.toBeOnTheScreen())
   world.disturbances.length = 0
 
   goTo('Cart')

@@ -58,7 +58,7 @@ it('shows products that can be sorted, narrowed, opened and bought', async () =>
   fireEvent.changeText(field, 'No such thing')
   expect(await screen.findByText(en.productNotFound)).toBeOnTheScreen()
   fireEvent.changeText(field, 'EGGS, size 1')
-  await waitFor(() => expect(screen.queryByText(en.productNotFound)).toBeNull())
+  await waitFor(() => expect(screen.queryByText(en.productNotFound)).not.toBeOnTheScreen())
   fireEvent.changeText(field, 'carrots')
   fireEvent.press((await screen.findAllByText('Carrots'))[0])
   expect(navigate).toHaveBeenLastCalledWith(
@@ -143,7 +143,7 @@ it('lets a banner be pressed only where it leads', async () => {
   expect(screen.queryAllByRole('button', { name: 'Still' })).toHaveLength(0)
   unmount?.()
   openPost({ banners: [banners[0]] })
-  await waitFor(() => expect(screen.queryByLabelText('Leading on')).toBeNull())
+  await waitFor(() => expect(screen.queryByLabelText('Leading on')).not.toBeOnTheScreen())
   expect(screen.getByLabelText('Still')).toBeDisabled()
 })
 

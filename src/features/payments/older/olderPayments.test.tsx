@@ -91,7 +91,7 @@ describe('K PLUS', () => {
     expect(await screen.findByText(en.pleasePayWithIn)).toBeOnTheScreen()
     order.paidAt = createdAt
     tell({ status: 4, kbank_status_code: '00', message: 'Paid' })
-    await waitFor(() => expect(screen.queryByText(en.pleasePayWithIn)).toBeNull())
+    await waitFor(() => expect(screen.queryByText(en.pleasePayWithIn)).not.toBeOnTheScreen())
   })
 
   it('acknowledges a result when the customer leaves, and follows no record after that', () => {
