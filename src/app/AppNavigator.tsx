@@ -9,6 +9,7 @@ import { palette } from '../components/Shared/tokens'
 import { routes, type RouteName } from '../core/routes'
 import { AccountMenuDrawer } from '../features/account/AccountMenuDrawer'
 import { useHeldFocus, useReachable } from '../platform/heldFocus'
+import { useStrings } from '../state/strings'
 import { MainTabNavigator } from './MainTabNavigator'
 import { screenOf } from './openedScreens'
 import type { NavigatorName } from './screens'
@@ -38,6 +39,7 @@ function CampaignStack() {
 
 /** All screens lie in one stack, and the account menu slides in over them. */
 export function AppNavigator({ signedIn }: { signedIn: boolean }) {
+  const strings = useStrings()
   return (
     <Drawer.Navigator
       drawerContent={({ navigation }) => (
@@ -54,6 +56,7 @@ export function AppNavigator({ signedIn }: { signedIn: boolean }) {
         drawerType: 'front',
         drawerStyle: { width: drawerWidth, backgroundColor: palette.white },
         overlayColor: 'rgba(0,0,0,0.8)',
+        overlayAccessibilityLabel: strings.close,
         swipeEnabled: false,
         swipeEdgeWidth: 0,
       }}

@@ -25,7 +25,7 @@ export function MarketSearchHeader({
   navigation,
   isShowNotification = false,
 }: MarketSearchHeaderProps) {
-  const hint = useSearchHint()
+  const hint = useSearchHint(isShowNotification ? 2 : 1)
   const { top } = useSafeAreaInsets()
   const isCartLoading = useCartStore((state) => state.isCartLoading)
   const [isSearching, setIsSearching] = useState(false)

@@ -2,9 +2,10 @@ import { useWindowDimensions } from 'react-native'
 
 import { useStrings } from '../../../state/strings'
 
-/** What the product search takes, as far as a narrow phone has room to say it. */
-export function useSearchHint() {
-  const { search, skuId } = useStrings()
+/** What the product search takes, as far as there is room to say it beside this many buttons. */
+export function useSearchHint(buttonCount = 0) {
+  const { search, searchNormal, skuId } = useStrings()
   const { width } = useWindowDimensions()
-  return width < 360 ? search : `${search}, ${skuId}`
+  if (width >= 360) return `${search}, ${skuId}`
+  return buttonCount > 1 ? searchNormal : search
 }
