@@ -1,8 +1,9 @@
 import assert from 'node:assert/strict'
 import { describe } from 'node:test'
+import type { Locator } from 'playwright-core'
 import { openApp } from './browser'
 import { attentive } from './reach'
-import { buttons, checkOut, newShopper } from './shopper'
+import { addFromSearch, buttons, checkOut, newShopper } from './shopper'
 import { run, type Stage } from './stage'
 import { fillCarts, take, tours } from './tours'
 
@@ -96,4 +97,22 @@ run('the keyboard finds what is in sight, and finds back to it', async (stage) =
   await logOut.and(focused).waitFor()
   await page.keyboard.press('Escape')
   await menu.and(focused).waitFor()
+})
+
+run('on a narrow phone an offer leaves free what is pressed next', async (stage) => {
+  const shopper = await openAs(0, stage)
+  const { page, press, button, texts } = shopper
+  await page.setViewportSize({ width: 320, height: 568 })
+  await addFromSearch(shopper, 'chicken breast')
+
+  const offer = button(/free!/)
+  await offer.waitFor()
+  const edges = async (place: Locator) => {
+    const { y, height } = (await place.boundingBox())!
+    return { top: y, bottom: y + height }
+  }
+  const [header, notice, plus] = await Promise.all(
+    [press.cart, offer, button(texts.increaseQuantity)].map(edges),
+  )
+  assert.ok(header.bottom <= notice.top && notice.bottom <= plus.top)
 })

@@ -14,10 +14,13 @@ module.exports = class extends ReactNativeEnvironment {
     const { setTimeout } = this.global
     const startTimer = (callback, ...options) => {
       if (this.#isOver) return
-      const timer = setTimeout((...values) => {
-        this.#timers.delete(timer)
-        callback(...values)
-      }, ...options)
+      const timer = setTimeout(
+        (...values) => {
+          this.#timers.delete(timer)
+          callback(...values)
+        },
+        ...options,
+      )
       this.#timers.add(timer)
       return timer
     }
