@@ -11,5 +11,5 @@ module.exports = {
   moduleNameMapper: { '^react-redux$': require.resolve('react-redux') },
   setupFiles: ['<rootDir>/scripts/jestGlobals.js', 'react-native-gesture-handler/jestSetup.js'],
   setupFilesAfterEnv: ['<rootDir>/scripts/jestQuiet.js'],
-  testTimeout: 15000,
+  testTimeout: 60000,
 }

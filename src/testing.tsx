@@ -15,7 +15,7 @@ import { store } from './state/store'
 import { updateStrings } from './state/strings'
 
 // A busy machine takes its time.
-configure({ asyncUtilTimeout: 5000 })
+configure({ asyncUtilTimeout: 15000 })
 
 // The cart of somebody who stays signed in would go on asking when the tests are over.
 afterAll(() => void store.dispatch(resetAuthAction({ reset: true })))

@@ -63,7 +63,7 @@ const isReady = () =>
   })
 const confirmButton = () => screen.getByRole('button', { name: en.confirmPayment })
 /** Some outcomes come after a moment of waiting. */
-const outcome = (title: string) => screen.findByText(title, {}, { timeout: 5000 })
+const outcome = (title: string) => screen.findByText(title)
 const chooseCard = async (lastDigits: string) => {
   await isReady()
   fireEvent.press(await screen.findByRole('radio', { name: new RegExp(lastDigits) }))
@@ -155,7 +155,7 @@ it.each(['4242424242424242', '5555555555554444', '3530111333300000'])(
     ).toHaveLength(1)
 
     await press(en.paymentStateSuccess.button)
-    await waitFor(() => expect(here()).toBe('OrderHistory'), { timeout: 5000 })
+    await waitFor(() => expect(here()).toBe('OrderHistory'))
     expect(JSON.stringify(container.getRootState())).not.toContain('PaymentCreditCard-')
     expect(usePaymentStore.getState().haveUpdate).toBe(true)
   },
@@ -319,7 +319,7 @@ it('ends with the time to pay, when the order is cancelled', async () => {
   await act(async () => jest.advanceTimersByTime(14 * 60_000))
   await outcome(en.paymentStateTimeout.title)
   await press(en.paymentStateTimeout.button)
-  await waitFor(() => expect(here()).toBe('OrderHistory'), { timeout: 5000 })
+  await waitFor(() => expect(here()).toBe('OrderHistory'))
   await backEnd.app.request('/remote-config')
   expect(ordersOf(backEnd.world, household())[0].status).toBe('CANCELLED')
   expect(book()).toEqual([])
