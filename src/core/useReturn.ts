@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef } from 'react'
+import { AppState } from 'react-native'
 
 /** Runs each time the customer comes back to a screen that has stayed open. */
 export function useReturn(action: () => unknown) {
@@ -11,5 +12,17 @@ export function useReturn(action: () => unknown) {
     if (!isFocused) return
     if (wasShown.current) comeBack()
     wasShown.current = true
+  }, [isFocused])
+}
+
+/** Runs each time the customer comes back from another app and finds the screen in front. */
+export function useReturnToApp(action: () => unknown) {
+  const isFocused = useIsFocused()
+  const comeBack = useEffectEvent(() => void action())
+
+  useEffect(() => {
+    if (!isFocused) return
+    const app = AppState.addEventListener('change', (state) => state === 'active' && comeBack())
+    return () => app.remove()
   }, [isFocused])
 }

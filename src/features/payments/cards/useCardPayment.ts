@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { hasExpired, isFailure, type Reading } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
 import { timerAction } from '../../../core/timers'
-import { useReturn } from '../../../core/useReturn'
+import { useReturn, useReturnToApp } from '../../../core/useReturn'
 import { MoEngageEventTracker } from '../../../engagement/eventTracker'
 import { Alert } from '../../../platform/alert'
 import { useAppDispatch, useAppSelector } from '../../../state/store'
@@ -104,6 +104,8 @@ export function useCardPayment(navigation: Navigation) {
     return id ? { type: 'transactionLoaded', transactionId: String(id) } : { type: 'loadFailed' }
   })
 
+  useLastLook(payment, () => latest.current.stage === 'choosing' && loaders.due())
+
   async function deleteCard({ id }: OmiseCard) {
     const reply = await deletion.send({ cardId: id, buyerId })
     if (!isFailure(reply)) send({ type: 'cardDeleted' })
@@ -140,6 +142,20 @@ function useAnswers<Body>(
   useEffect(() => {
     if (error && !hasExpired(error)) take()
   }, [error])
+}
+
+/** So long before the time to pay is up. */
+const LAST_LOOK_MS = 5000
+
+/** Who has paid in another way meanwhile must not read that the order was cancelled. */
+function useLastLook({ due, secondsToPay }: typeof newCardPayment, look: () => unknown) {
+  const lookAgain = useEffectEvent(look)
+  useReturnToApp(look)
+
+  useEffect(() => {
+    const waitMs = secondsToPay * 1000 - LAST_LOOK_MS
+    if (waitMs > 0) return timerAction(() => lookAgain(), waitMs)
+  }, [due, secondsToPay])
 }
 
 /** Runs actions after a delay, but none once the screen is gone. */

@@ -7,15 +7,15 @@ import { ProgressWebView } from '../../../components/Shared/page/ProgressWebView
 import { TryAgain } from '../../../components/Shared/page/TryAgain'
 import { BASE_WEB } from '../../../core/config'
 import { NavigationService } from '../../../core/NavigationService'
-import { RealtimeDatabaseService, type PayplusRecord } from '../../../core/realtimeDatabase'
+import { RealtimeDatabaseService } from '../../../core/realtimeDatabase'
 import { withQuery } from '../../../core/requestAddresses'
 import type { ScreenProps } from '../../../core/routes'
 import { useAppSelector } from '../../../state/store'
 import { useLanguage } from '../../../state/strings'
 import { usePaymentStore } from '../paymentStore'
-import { useDuePayments } from './duePayments'
+import { isAllPaid, useDuePayments } from './duePayments'
 import { OlderPaymentFrame } from './OlderPaymentFrame'
-import { PayPlusResultPage, type PayPlusStatus } from './PayPlusResultPage'
+import { codeOf, PayPlusResultPage, type PayPlusStatus } from './PayPlusResultPage'
 
 const RESULT_READY = 4
 const IS_OVER = 5
@@ -45,14 +45,13 @@ function PayPlusPaymentView({ userId }: { userId: number }) {
     return () => clearTimeout(timer)
   }, [])
 
-  const hasResult = Number(record?.status) === RESULT_READY
-  const lookAgain = useEffectEvent(() => void revalidate())
-  // Who has paid must not read that the time is running out.
+  // What has been paid is not to be counted down any more.
+  const look = useEffectEvent(() => void revalidate())
   useEffect(() => {
-    if (hasResult) lookAgain()
-  }, [hasResult])
+    if (isReady(record)) look()
+  }, [record])
 
-  if (hasResult) return <PayPlusResultPage {...record} />
+  if (isReady(record)) return <PayPlusResultPage {...record} />
   if (hasFailed) return <TryAgain onPress={() => void revalidate()} />
   return (
     <>
@@ -68,6 +67,13 @@ function PayPlusPaymentView({ userId }: { userId: number }) {
   )
 }
 
+const isReady = (record?: PayPlusStatus) => Number(record?.status) === RESULT_READY
+const isSuccess = (record?: PayPlusStatus) =>
+  isReady(record) && codeOf(record?.kbank_status_code) === '00'
+
+const acknowledge = (record?: PayPlusStatus) =>
+  RealtimeDatabaseService.ackPayplus({ ...record, status: IS_SEEN })
+
 /** The bank's word on the payment. Whoever leaves has seen it: the next payment begins without it. */
 function usePayPlusStatus(userId: number) {
   const [record, setRecord] = useState<PayPlusStatus>()
@@ -76,20 +82,27 @@ function usePayPlusStatus(userId: number) {
   useEffect(() => {
     if (!(userId > 0)) return
     let isOpen = true
-    let last: PayplusRecord | null = null
+    let last: PayPlusStatus | undefined
+    const startsAt = Date.now() + STARTING_MS
+
+    async function hear(news: PayPlusStatus | null) {
+      if (!isOpen) return
+      const present = (last = news ?? undefined)
+      // Nothing can have been pressed yet, so this success may be that of an earlier order.
+      const isFromBefore = Date.now() < startsAt && isSuccess(present)
+      const isOld = isFromBefore && !(await isAllPaid())
+      if (!isOpen || present !== last) return
+      if (isOld) return acknowledge(present)
+      setRecord(present)
+      if (Number(present?.status) === IS_OVER) leave()
+    }
+
     RealtimeDatabaseService.setUserId(userId)
     // Nothing ends this subscription but the next one.
-    RealtimeDatabaseService.loadPayplus((news) => {
-      if (!isOpen) return
-      last = news
-      setRecord(news ?? undefined)
-      if (Number(news?.status) === IS_OVER) leave()
-    })
+    RealtimeDatabaseService.loadPayplus((news) => void hear(news))
     return () => {
       isOpen = false
-      if ([RESULT_READY, IS_OVER].includes(Number(last?.status))) {
-        RealtimeDatabaseService.ackPayplus({ ...last, status: IS_SEEN })
-      }
+      if ([RESULT_READY, IS_OVER].includes(Number(last?.status))) acknowledge(last)
       usePaymentStore.getState().setHaveUpdate(true)
     }
   }, [userId])

@@ -23,7 +23,7 @@ const failure = { icon: 'x-circle', color: palette.error } as const
 const PAY_IN_APP = '02'
 
 /** The bank sends its codes as texts or as numbers; a missing or empty one is no success. */
-const codeOf = (code: unknown) =>
+export const codeOf = (code: unknown) =>
   typeof code === 'number' ? String(code).padStart(2, '0') : String(code ?? '')
 
 const looks: Partial<Record<string, typeof success | typeof warning>> = {

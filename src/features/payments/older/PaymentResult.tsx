@@ -12,7 +12,9 @@ import { formatCurrencyReplaceZero } from '../../../core/money'
 import { RealtimeDatabaseService } from '../../../core/realtimeDatabase'
 import type { ScreenProps } from '../../../core/routes'
 import { timerAction } from '../../../core/timers'
+import { isSameId } from '../../../core/values'
 import { Alert } from '../../../platform/alert'
+import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 import { usePaymentStore } from '../paymentStore'
 import {
@@ -41,8 +43,9 @@ const isPaid = (status: PaymentResultStatus) => status === 'SUCCESSFUL' || statu
 /** How a payment on the card gateway's page has ended; its return link opens this. */
 export function PaymentResult({ navigation, route: { params } }: ScreenProps<'PaymentResult'>) {
   const [transactionId] = useState(() => useTransactionStore.getState().transactionId)
+  const customerId = useAppSelector(({ auths }) => auths.authModel.data.user_id)
   const userId = params.userId ?? ''
-  const isKnown = transactionId !== '' && userId !== ''
+  const isKnown = transactionId !== '' && isSameId(userId, customerId)
   const { status, points, hasRefreshFailed } = usePaymentStatus(userId, transactionId, isKnown)
   const strings = useStrings()
 

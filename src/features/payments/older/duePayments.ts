@@ -1,9 +1,8 @@
-import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent } from 'react'
-import { AppState } from 'react-native'
 
 import { dateTime } from '../../../core/dates'
 import { useReading } from '../../../core/requests'
+import { useReturn, useReturnToApp } from '../../../core/useReturn'
 import { ask } from '../../../state/operation'
 import { getPaymentsAction, type DuePayments } from '../../../state/payments'
 import { useAppSelector } from '../../../state/store'
@@ -25,7 +24,6 @@ async function readDuePayments(): Promise<Due | { error: { message: string } }> 
 
 /** Keeps up with what is due while the screen is in front. What takes money waits for `isCurrent`. */
 export function useDuePayments() {
-  const isInFront = useIsFocused()
   const userId = useAppSelector(({ auths }) => auths.authModel.data.user_id)
   const { data, error, isLoading, revalidate } = useReading<Due>(
     ['getPayments', userId],
@@ -35,12 +33,8 @@ export function useDuePayments() {
   const look = useEffectEvent(() => void revalidate())
   const deadline = data?.payments?.summary?.po_time_off
 
-  useEffect(() => {
-    if (!isInFront) return
-    look()
-    const app = AppState.addEventListener('change', (state) => state === 'active' && look())
-    return () => app.remove()
-  }, [isInFront])
+  useReturn(revalidate)
+  useReturnToApp(revalidate)
   useEffect(() => {
     const waitMs = deadline ? dateTime(deadline).diff(dateTime()) - LAST_LOOK_MS : 0
     if (!(waitMs > 0)) return
@@ -59,3 +53,8 @@ export function useDuePayments() {
 
 /** Whether there is anything to pay. */
 export const hasDue = (due?: Due) => invoicesIn(due?.payments).length > 0
+
+export async function isAllPaid() {
+  const due = await readDuePayments()
+  return !('error' in due) && !hasDue(due)
+}

@@ -75,10 +75,11 @@ describe('K PLUS', () => {
     ['03', 'x-circle'],
     ['', 'x-circle'],
     [undefined, 'x-circle'],
-  ])('the code %j shows the sign %s', (kbank_status_code, icon) => {
+  ])('the code %j shows the sign %s', async (kbank_status_code, icon) => {
+    backEnd.world.orders.forEach((order) => (order.paidAt ??= order.createdAt))
     openScreen('PayPlus', PayPlus)
     tell({ status: 4, kbank_status_code, message: 'From the bank' })
-    expect(screen.getByText('From the bank')).toBeOnTheScreen()
+    expect(await screen.findByText('From the bank')).toBeOnTheScreen()
     expect(screen.getByTestId(icon, { includeHiddenElements: true })).toBeTruthy()
   })
 
@@ -104,6 +105,15 @@ describe('K PLUS', () => {
     expect(usePaymentStore.getState().haveUpdate).toBe(true)
     tell({ status: 5 })
     expect(navigate).not.toHaveBeenCalled()
+  })
+
+  it('takes no success that came for an earlier order as one for what is due now', async () => {
+    openScreen('PayPlus', PayPlus)
+    const success = { status: 4, kbank_status_code: '00', message: 'From the bank' }
+    tell(success)
+    expect(screen.queryByText('From the bank')).toBeNull()
+    await waitFor(() => expect(acknowledged.mock.calls).toEqual([[{ ...success, status: 6 }]]))
+    expect(screen.queryByText('From the bank')).toBeNull()
   })
 
   it('leads back to the payment page when the bank says that it is over', () => {

@@ -41,11 +41,12 @@ export async function sendSlip(
   content: string,
   lookAgain: () => Promise<void>,
 ): Promise<SlipResult> {
+  // Pictures take their time; the money was for what the customer had seen before.
+  const { payments } = store.getState()
   const slipUrl = await storePicture(content)
   if (!slipUrl) return { isSent: false }
 
-  const payload = getPaymentBankPayload(store.getState().payments, slipUrl)
-  const reply = await ask(uploadFileSlipAction(payload))
+  const reply = await ask(uploadFileSlipAction(getPaymentBankPayload(payments, slipUrl)))
   await lookAgain()
   if (reply) return { isSent: reply.is_success && Boolean(reply.data), reason: reply.messages?.[0] }
 

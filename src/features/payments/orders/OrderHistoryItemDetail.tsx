@@ -7,6 +7,7 @@ import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../components/Shared/tokens'
 import { DATE_TIME_FORMAT_TYPES, getFormatDate } from '../../../core/dates'
 import type { ScreenProps } from '../../../core/routes'
+import { useReturnToApp } from '../../../core/useReturn'
 import { useHardwareBack } from '../../../platform/hardwareBack'
 import { useLanguage, useStrings } from '../../../state/strings'
 import { orderTitle, type OrderHistoryRecord } from './orders'
@@ -34,6 +35,8 @@ export function OrderHistoryItemDetail({
   const { legacyPOID: poId, buyer, buyerRemark } = order
   const purchaseOrder = useGetPoById({ poId })
   const incomplete = useIncompleteByPo(Boolean(poId), { poId })
+  // The customer may have paid in the app of the bank.
+  useReturnToApp(purchaseOrder.revalidate)
   const missing = incomplete.data?.data
 
   const files = poId ? filesOf(purchaseOrder.data) : []
