@@ -324,3 +324,14 @@ it('ends with the time to pay, when the order is cancelled', async () => {
   expect(ordersOf(backEnd.world, household())[0].status).toBe('CANCELLED')
   expect(book()).toEqual([])
 })
+
+it('calls no order cancelled that was paid in another way meanwhile', async () => {
+  await openPayment()
+  const [order] = ordersOf(backEnd.world, household())
+  order.paidAt = new Date().toISOString()
+  await act(async () => jest.advanceTimersByTime(13.95 * 60_000))
+  await waitFor(() => expect(screen.queryByRole('timer')).toBeNull())
+  await act(async () => jest.advanceTimersByTime(60_000))
+  expect(screen.queryByText(en.paymentStateTimeout.title)).toBeNull()
+  expect(confirmButton()).toBeDisabled()
+})
