@@ -221,20 +221,26 @@ type OperationTypes = {
   readonly [Name in OperationName as `${Name}_RESET`]: ApiActionType<Name, 'RESET'>
 }
 
+// Key by key: every start waits for these tables, and `Object.fromEntries` is slow at so many keys.
+
 /** Types whose value is their name. */
 function namedAfterThemselves<Name extends string>(names: readonly Name[]) {
-  return Object.fromEntries(names.map((name) => [name, name])) as { readonly [Key in Name]: Key }
+  const types: Record<string, string> = {}
+  for (const name of names) types[name] = name
+  return types as { readonly [Key in Name]: Key }
 }
 
 const phases: Phase[] = ['REQUEST', 'SUCCESS', 'ERROR', 'RESET']
 
-const operationTypes = Object.fromEntries(
-  operationNames.flatMap((name) => {
+function typesOfOperations() {
+  const types: Record<string, string> = {}
+  for (const name of operationNames) {
     const wireName = name === 'OMISEPAYMENT_OMISE' ? 'OMISEPAYMENT_OMISE_WEBHOOK' : name
-    return phases.map((phase) => [`${name}_${phase}`, `BASEAPI_${wireName}_${phase}`])
-  }),
-) as OperationTypes
+    for (const phase of phases) types[`${name}_${phase}`] = `BASEAPI_${wireName}_${phase}`
+  }
+  return types as OperationTypes
+}
 
-export const ApiActionTypes = { ...operationTypes, ...namedAfterThemselves(screenTypes) }
+export const ApiActionTypes = Object.assign(typesOfOperations(), namedAfterThemselves(screenTypes))
 
 export const LocalActionTypes = namedAfterThemselves(localTypes)

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { Touchable } from '../../components/Shared/form/Touchable'
+import { AfterFirstScreen } from '../../components/Shared/page/AfterFirstScreen'
 import { StatusBarSpacer } from '../../components/Shared/page/StatusBarSpacer'
 import { Icon } from '../../components/Shared/pictures/Icon'
 import { BaseText } from '../../components/Shared/text/BaseText'
@@ -63,13 +64,17 @@ export function MarketSearchHeader({
           groundColor={palette.primary}
         />
       </View>
-      <SearchModal
-        isVisible={isSearching}
-        navigation={navigation}
-        onInputSubmitEditing={(text) => showResults(text, 'KEYWORD')}
-        onSelectSuggestion={({ name }) => showResults(name, 'SUGGESTED')}
-        onClose={() => setIsSearching(false)}
-      />
+      <AfterFirstScreen>
+        {() => (
+          <SearchModal
+            isVisible={isSearching}
+            navigation={navigation}
+            onInputSubmitEditing={(text) => showResults(text, 'KEYWORD')}
+            onSelectSuggestion={({ name }) => showResults(name, 'SUGGESTED')}
+            onClose={() => setIsSearching(false)}
+          />
+        )}
+      </AfterFirstScreen>
     </View>
   )
 }
