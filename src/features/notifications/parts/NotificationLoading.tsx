@@ -14,7 +14,12 @@ interface NotificationLoadingProps {
 export function NotificationLoading({ numberOfSkeleton = 4, style }: NotificationLoadingProps) {
   const { loading } = useStrings()
   return (
-    <View accessible accessibilityLabel={loading} style={[styles.cards, style]}>
+    <View
+      accessible
+      accessibilityRole="progressbar"
+      accessibilityLabel={loading}
+      style={[styles.cards, style]}
+    >
       {Array.from({ length: numberOfSkeleton }, (_, index) => (
         <View key={index} style={styles.card}>
           <Shimmer style={styles.icon} />
