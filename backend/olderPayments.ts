@@ -21,8 +21,6 @@ export const olderPayments = () => ({
   slips: new Map<string, Buffer>(),
 })
 
-const slipStatuses = { pending: 1, succeeded: 2, failed: 3, reversed: 3 }
-
 const bankWords = {
   th: {
     pending: 'ธนาคารกำลังตรวจสอบการชำระเงิน',
@@ -38,13 +36,12 @@ const bankWords = {
   },
 }
 
-/** Writes what has become of slips and K PLUS payments where the app listens for it. */
+/** Writes what has become of K PLUS payments where the app listens for it. */
 export function tellOlderPayments({ payments, olderPayments, database }: World) {
   const { told, languages, payplusCode } = olderPayments
   for (const { guid, road, buyerId, status } of payments) {
     if (told.get(guid) === status) continue
     told.set(guid, status)
-    if (road === 'slip') database.set(`/slips/${buyerId}/status`, slipStatuses[status])
     if (road !== 'payplus' || (status === 'pending' && !payplusCode)) continue
     const codes = { pending: payplusCode, succeeded: '00', failed: '03', reversed: '03' }
     database.set(`/payplus/${buyerId}/payment`, {
