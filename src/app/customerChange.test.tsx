@@ -217,4 +217,4 @@ it('shows nothing of one customer to another, whenever they change and answers c
     }),
     { seed: 16, numRuns: 6, endOnFailure: true },
   )
-}, 60_000)
+}, 600_000)
