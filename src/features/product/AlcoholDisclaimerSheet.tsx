@@ -60,6 +60,8 @@ export function AlcoholDisclaimerSheet({ style }: { style?: StyleProp<ViewStyle>
   const texts = strings.disclaimer.alcohol
   return (
     <BottomSheetWrapper
+      // What asks for it may lie in a sheet of its own.
+      isOverApp
       open={state === 'open'}
       openDelay={OPENING_DELAY_MS}
       // On a tablet that lies on its side the notice needs more of the height.
