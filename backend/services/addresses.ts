@@ -57,11 +57,12 @@ export async function addressFields(values: Record<string, unknown>) {
 }
 
 /** While an order is on its way, its address must stay. */
+/** An order that is still being packed; what is on its way already goes where it was sent. */
 const hasActiveOrder = (world: World, customer: Customer) =>
   ordersOf(world, customer).some(
     ({ status, deliveryStatus, deliveryTimeSlot }) =>
       status === 'ACTIVE' &&
-      deliveryStatus !== 'DELIVERED' &&
+      !deliveryStatus &&
       Date.parse(deliveryTimeSlot?.end ?? '') > world.now(),
   )
 
