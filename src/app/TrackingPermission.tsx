@@ -121,8 +121,6 @@ function useReturnFromSettings(onReturn: () => void) {
   }, [])
 }
 
-/** On a tablet the text keeps a length that is easy to read. */
-
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: palette.white },
   content: { ...column, padding: spacing[4], gap: spacing[3] },

@@ -1,6 +1,6 @@
-import { column } from '../../../components/Shared/page/column'
 import { ImageBackground, StyleSheet, View } from 'react-native'
 
+import { column } from '../../../components/Shared/page/column'
 import { images } from '../../../components/Shared/pictures/images'
 import { ThumbnailCard } from '../../../components/Shared/pictures/ThumbnailCard'
 import { ProductStatusLabel } from '../../../components/Shared/text/ProductStatusLabel'

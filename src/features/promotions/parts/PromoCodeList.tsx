@@ -1,6 +1,6 @@
-import { column } from '../../../components/Shared/page/column'
 import { FlatList, StyleSheet, View } from 'react-native'
 
+import { column } from '../../../components/Shared/page/column'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../components/Shared/tokens'
 import type { Strings } from '../../../strings/texts'
