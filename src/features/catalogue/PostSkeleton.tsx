@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { Shimmer } from '../../components/Shared/page/Shimmer'
 import { radii, spacing } from '../../components/Shared/tokens'
@@ -17,23 +17,19 @@ export function PostSkeleton({
   style,
   placeholderStyle,
 }: PostSkeletonProps) {
-  const blocks = Array.from({ length: numberOfSkeleton }, (_, index) => (
+  const window = useWindowDimensions()
+  const { width } = StyleSheet.flatten([styles.block, placeholderStyle])
+  // A row that cannot be moved never shows what lies beyond the edge.
+  const fitting =
+    isHorizontal && typeof width === 'number' ? Math.ceil(window.width / width) : Infinity
+  const blocks = Array.from({ length: Math.min(numberOfSkeleton, fitting) }, (_, index) => (
     <Shimmer key={index} style={[styles.block, placeholderStyle]} />
   ))
-  if (!isHorizontal) return <View style={[styles.row, style]}>{blocks}</View>
-  return (
-    <ScrollView
-      horizontal
-      scrollEnabled={false}
-      showsHorizontalScrollIndicator={false}
-      contentContainerStyle={[styles.row, style]}
-    >
-      {blocks}
-    </ScrollView>
-  )
+  return <View style={[styles.row, isHorizontal && styles.strip, style]}>{blocks}</View>
 }
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'center', gap: spacing[2] },
+  strip: { justifyContent: 'flex-start', overflow: 'hidden' },
   block: { width: '100%', height: 150, alignSelf: 'flex-start', borderRadius: radii.xl },
 })

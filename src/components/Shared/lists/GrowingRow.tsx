@@ -23,7 +23,7 @@ export function GrowingRow<Item extends object>({
   onScroll,
   ...scrollView
 }: GrowingRowProps<Item>) {
-  const [count, move] = useNearbyRows(items.length, initialNumToRender)
+  const [count, move] = useNearbyRows(items.length, { first: initialNumToRender })
   return (
     <ScrollView
       horizontal={horizontal}

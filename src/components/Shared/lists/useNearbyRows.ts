@@ -10,21 +10,32 @@ interface Place {
   content: number
 }
 
+interface NearbyRowsOptions {
+  /** How many to draw at once. */
+  first?: number
+  /** The pieces lie one below the other on a page, and most customers go on to the next. */
+  isPage?: boolean
+}
+
 /**
  * For a page or row whose pieces stay once they are drawn: how many of them to draw. There is one
- * more whenever the customer has less than a screen ahead. Report to `move` whatever changed.
+ * more whenever the customer has less than a screen ahead, on a page two. Report to `move` whatever
+ * changed.
  */
-export function useNearbyRows(total: number, first = 2) {
+export function useNearbyRows(
+  total: number,
+  { first = 2, isPage = false }: NearbyRowsOptions = {},
+) {
   const [count, setCount] = useState(first)
   const place = useRef<Place>({ offset: 0, frame: 0, content: 0 })
   const asked = useRef(first)
 
   function move(change: Partial<Place>) {
     const { offset, frame, content } = Object.assign(place.current, change)
-    const isNear = content - offset - frame < frame
+    const isNear = content - offset - frame < (isPage ? 2 : 1) * frame
     if (!isNear || count >= total || asked.current > count) return
     asked.current = count + 1
-    inOwnFrame(() => setCount(count + 1))
+    inOwnFrame(() => setCount(count + 1), isPage)
   }
 
   return [count, move] as const

@@ -134,15 +134,19 @@ export function PostHotDealList({
   })
   const dragEvents = useTrackedRow(post, (isForward) => onSwiped(isForward, modelName))
   const [boxWidth, setBoxWidth] = useState(0)
+  const [isScrolled, setIsScrolled] = useState(false)
   const stacks = Math.ceil(skus.length / numColumns)
-  const drawn = useOneByOne(stacks, 1)
+  const gridWidth = stacks * (CARD_WIDTH + GAP) - GAP + 2 * SIDE
+  // Most rows are only passed by: what lies beyond the edge can wait until somebody moves the row.
+  const seen = Math.ceil(boxWidth / (CARD_WIDTH + GAP)) + 1
+  const drawn = useOneByOne(isScrolled ? stacks : Math.min(stacks, seen), 1)
   const pressCard = (product: Sku) => onItemPress(product, modelName)
 
   if (isLoading) return <PostHotDealSkeleton numColumns={numColumns} />
   if (skus.length === 0) return null
 
   const isHotDeal = type === PostType.POST_HOT_DEAL
-  const isWider = stacks * (CARD_WIDTH + GAP) - GAP + 2 * SIDE > boxWidth && boxWidth > 0
+  const isWider = gridWidth > boxWidth && boxWidth > 0
   const hasIndicator = isWider && !hiddenScrollBar
   return (
     <View onLayout={({ nativeEvent }) => setBoxWidth(nativeEvent.layout.width)}>
@@ -151,8 +155,13 @@ export function PostHotDealList({
         indicatorBoxStyle={!hasIndicator && styles.hidden}
         indicatorBackgroundStyle={isHotDeal ? styles.lightTrack : styles.greyTrack}
         indicatorStyle={styles.greenThumb}
-        animatedScrollViewParams={{ contentContainerStyle: styles.grid }}
-        onScrollListener={dragEvents.onScroll}
+        animatedScrollViewParams={{
+          contentContainerStyle: [styles.grid, { minWidth: gridWidth }],
+        }}
+        onScrollListener={(event) => {
+          setIsScrolled(true)
+          dragEvents.onScroll?.(event)
+        }}
         onScrollBeginDrag={dragEvents.onScrollBeginDrag}
         onScrollEndDrag={dragEvents.onScrollEndDrag}
       >

@@ -13,6 +13,7 @@ import { followAction } from '../../postHandlers'
 import type { ContentSection } from '../../posts'
 import { EmptyItemsContext, shownItems, useEmptyItems } from './emptyItems'
 import { PostColumnList } from './PostColumnList'
+import { AheadContext } from './PostFrame'
 import { createSightings, SightingsContext } from './sightings'
 
 interface MarketSectionListProps {
@@ -32,7 +33,7 @@ export function MarketSectionList({
 }: MarketSectionListProps) {
   const frame = useRef<View>(null)
   const [sightings] = useState(createSightings)
-  const [count, move] = useNearbyRows(sections.length)
+  const [count, move] = useNearbyRows(sections.length, { first: AT_ONCE, isPage: true })
   const hideToasts = useHideToastsWhileDragging()
   const look = () => sightings.look(frame.current)
   const hasMore = count < sections.length
@@ -73,8 +74,10 @@ export function MarketSectionList({
           {...dragEvents}
         >
           {firstRow}
-          {sections.slice(0, count).map((section) => (
-            <MarketSection key={`${section.seq}-${section.guid}`} section={section} />
+          {sections.slice(0, count).map((section, index) => (
+            <AheadContext key={`${section.seq}-${section.guid}`} value={index >= AT_ONCE}>
+              <MarketSection section={section} />
+            </AheadContext>
           ))}
           {hasMore && <MoreToCome />}
         </ScrollView>
@@ -83,6 +86,8 @@ export function MarketSectionList({
   )
 }
 
+/** So many sections fill the first screen. */
+const AT_ONCE = 2
 const MORE_HEIGHT = 600
 
 /** Lets a customer scroll on while the next sections are built. */

@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react'
+import { createContext, useContext, useState, type ReactNode } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { SectionTitle } from '../../../../components/Shared/text/SectionTitle'
@@ -11,6 +11,7 @@ import {
   type PostTrackingContext,
 } from '../../posts'
 import { useShownItems } from './emptyItems'
+import { useOneByOne } from './useOneByOne'
 
 /** What every renderer of a post receives. */
 export interface PostRendererProps extends PostHandlers {
@@ -44,6 +45,9 @@ interface PostFrameProps {
   children: (items: PostItemProps[], onArrowPress: () => void) => ReactNode
 }
 
+/** Is the post below what the customer sees? */
+export const AheadContext = createContext(false)
+
 /** A post's title with its arrow, and its items. Without anything to show it is not there at all. */
 export function PostFrame({
   post,
@@ -55,6 +59,8 @@ export function PostFrame({
   const { items, reportEmpty } = useShownItems(post)
   /** As the last list told it. */
   const [modelName, setModelName] = useState<string>()
+  // A post that is built while the customer scrolls comes in pieces: first its title.
+  const drawn = useOneByOne(items.length, useContext(AheadContext) ? 0 : items.length, true)
 
   if (items.length === 0) return null
   const onArrowPress = () => onBrowseAllPress(post, modelName)
@@ -70,7 +76,7 @@ export function PostFrame({
         />
       )}
       {children(
-        items.map(({ item, url }) => ({
+        items.slice(0, drawn).map(({ item, url }) => ({
           item,
           url,
           post: trackingContext(post),
