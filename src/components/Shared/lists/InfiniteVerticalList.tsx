@@ -13,7 +13,7 @@ import { useStrings } from '../../../state/strings'
 import { ContentLoading } from '../page/ContentLoading'
 import { BaseText } from '../text/BaseText'
 import { palette, spacing } from '../tokens'
-import { useListRows, type ColumnsOf, type ListRow } from './listRows'
+import { useListRows, useRowsInTurn, type ColumnsOf, type ListRow } from './listRows'
 import { LongList } from './LongList'
 import { RefreshControl } from './RefreshControl'
 import { useHideToastsWhileDragging } from './useHideToastsWhileDragging'
@@ -121,7 +121,8 @@ export function InfiniteVerticalList<Item>({
     onReachLastestItem?.()
   }
 
-  const rows = useListRows(items ?? [], numberOfColumns, columnsOf)
+  const allRows = useListRows(items ?? [], numberOfColumns, columnsOf)
+  const rows = useRowsInTurn(allRows)
   const dragEvents = useDragEvents({
     onScroll: (event) => {
       // A mouse wheel moves the list without a touch.
@@ -161,7 +162,7 @@ export function InfiniteVerticalList<Item>({
       ListFooterComponent={
         renderFooterComponent?.() ?? (isLoading ? <ContentLoading /> : undefined)
       }
-      onEndReached={reachEnd}
+      onEndReached={rows.length === allRows.length ? reachEnd : undefined}
       onEndReachedThreshold={endReachedThreshold}
       refreshControl={
         enablePullRefresh ? (
@@ -186,20 +187,25 @@ interface RowProps<Item> extends ListRenderItemInfo<ListRow<Item>> {
 }
 
 /**
- * The cells of one row. Where the list reuses a row, all but the first change a moment later: a
- * slow phone cannot draw two products in one frame.
+ * The cells of one row. All but the first come a moment later, and change so where the list reuses a
+ * row: a slow phone cannot draw two products in one frame.
  */
 function Row<Item>({ item: row, renderItem, ...cell }: RowProps<Item>) {
-  const laterRow = useDeferredValue(row)
-  const rest = laterRow.items.length === row.items.length ? laterRow : row
+  const laterRow = useDeferredValue<ListRow<Item> | null>(row, null)
+  const isReused = laterRow && laterRow.items.length !== row.items.length
+  const rest = isReused ? row : laterRow
   const columnShare = 1 / row.columns
   return (
     <View style={styles.row}>
       {row.items.map((_, column) => {
-        const { items, start } = column === 0 ? row : rest
+        const source = column === 0 ? row : rest
         return (
           <View key={column} style={{ width: `${100 * columnShare}%` }}>
-            {renderItem({ ...cell, item: items[column], index: start + column }, columnShare)}
+            {source &&
+              renderItem(
+                { ...cell, item: source.items[column], index: source.start + column },
+                columnShare,
+              )}
           </View>
         )
       })}

@@ -1,4 +1,6 @@
-import { listRows } from './listRows'
+import { renderHook, waitFor } from '@testing-library/react-native'
+
+import { listRows, useRowsInTurn } from './listRows'
 
 /** Bars have a row to themselves, and large letters stand in threes. */
 const columnsOf = (item: string) => (item.startsWith('-') ? 1 : /[A-Z]/.test(item) ? 3 : undefined)
@@ -18,4 +20,21 @@ it.each<[string, string[], number, string[]]>([
   const found = listRows(items, columns, columnsOf)
   expect(found.map((row) => row.items.join(''))).toEqual(rows)
   expect(found.map(({ start }) => items[start])).toEqual(found.map((row) => row.items[0]))
+})
+
+it('adds the rows of a new page in turn, and shows another list at once', async () => {
+  const rowsOf = (count: number) => listRows(Array.from({ length: count }, String), 1)
+  const counts: number[] = []
+  const list = renderHook(
+    ({ rows }: { rows: ReturnType<typeof rowsOf> }) => {
+      const shown = useRowsInTurn(rows)
+      if (counts.at(-1) !== shown.length) counts.push(shown.length)
+    },
+    { initialProps: { rows: rowsOf(20) } },
+  )
+
+  list.rerender({ rows: rowsOf(45) })
+  await waitFor(() => expect(counts).toEqual([20, 21, 22, 23, 45]))
+  list.rerender({ rows: rowsOf(3) })
+  expect(counts.at(-1)).toBe(3)
 })

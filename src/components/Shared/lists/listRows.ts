@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 
 /** Items that stand side by side in a list. */
 export interface ListRow<Item> {
@@ -51,4 +51,31 @@ export function useListRows<Item>(
       (rows = listRows(items, columns, columnsOf, rows))
   })
   return nextRows(list)
+}
+
+/** More rows than a screen shows. */
+const SCREENFUL = 10
+
+/** After so many new rows the others lie below the screen, where they cost nothing. */
+const TURNS = 3
+
+/**
+ * Whatever comes at the end of a long list is in view at once, and a slow phone cannot draw several
+ * rows in one frame: the first new ones come one by one.
+ */
+export function useRowsInTurn<Item>(rows: readonly ListRow<Item>[]) {
+  const [known, setKnown] = useState(rows.length)
+  const [turn, setTurn] = useState(1)
+
+  useEffect(() => {
+    if (known === rows.length) return
+    const frame = requestAnimationFrame(() => {
+      setTurn(turn < TURNS ? turn + 1 : 1)
+      if (turn === TURNS) setKnown(rows.length)
+    })
+    return () => cancelAnimationFrame(frame)
+  }, [known, rows.length, turn])
+
+  const isLong = known >= SCREENFUL && rows.length > known + turn
+  return isLong ? rows.slice(0, known + turn) : rows
 }
