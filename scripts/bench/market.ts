@@ -37,7 +37,7 @@ async function compareOpenings(emptyApp: Page, market: Page) {
   row(
     'Opening to the market home',
     `${ours} ms, an empty app ${empty} ms: ${(ours / empty).toFixed(1)} times`,
-    '2 times',
+    '1.8 times',
   )
 }
 

@@ -45,6 +45,15 @@ it('gives a refused sign-in the grade of a guest, and a lost one changes nothing
   expect(session()).toBe(refused)
 })
 
+it('stays the same when a refreshed record says the same, so that nothing is drawn anew', async () => {
+  await ask(authAction(credentials))
+  const { data } = session()
+  store.dispatch(resetAuthAction(structuredClone(session())))
+  expect(session().data).toBe(data)
+  store.dispatch(resetAuthAction({ ...session(), data: { ...data, cn_balance: 90 } }))
+  expect(session().data.cn_balance).toBe(90)
+})
+
 describe('saved accounts', () => {
   const account = (user_id: number): SavedAccount => ({
     is_success: true,

@@ -1,3 +1,5 @@
+import { replaceEqualDeep } from '@tanstack/react-query'
+
 import type { ResponseEnvelope } from '../core/http'
 import { onSignIn } from '../core/session'
 import { ApiActionTypes } from './actionTypes'
@@ -202,7 +204,8 @@ export function authsReducer(
       const authModel = sessionOf(action.dataRes)
       // Every road into and out of a session ends here, so the device always keeps the same one.
       onSignIn(authModel)
-      return { ...state, authModel }
+      // A refreshed record mostly says the same: then no screen has to be drawn anew.
+      return { ...state, authModel: replaceEqualDeep(state.authModel, authModel) }
     }
     case 'AUTHS_AUTH_TOKEN_SUCCESS':
       return { ...state, authToken: action.dataRes }
