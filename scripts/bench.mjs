@@ -27,7 +27,7 @@ measure('node', ['scripts/bundle.mjs'], { isShown: false })
 
 const wanted = process.argv.slice(2)
 const isWanted = (name) => !wanted.length || wanted.some((part) => name.includes(part))
-const parts = ['bundles', 'start', 'market', 'search', 'cart', 'reorder', 'memory']
+const parts = ['bundles', 'start', 'market', 'search', 'cart', 'reorder', 'presses', 'memory']
 for (const part of parts.filter(isWanted)) measure('npx', ['tsx', `scripts/bench/${part}.ts`])
 if (isWanted('store')) {
   measure('npx', ['jest', '--testMatch', '<rootDir>/src/**/*.bench.ts'])
