@@ -83,8 +83,7 @@ function CartLine({
         </View>
         <View style={styles.actions}>
           <StepperButton
-            // Lists reuse their cells: a number that is half typed belongs to the product.
-            key={sku.guid}
+            of={sku.guid}
             initialValue={quantity}
             disabled={isOutOfStock}
             isExceededQuota={isOverLimit}

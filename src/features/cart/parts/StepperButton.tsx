@@ -8,6 +8,8 @@ import type { CartSkuChange } from '../cartModel'
 import { useQuantityField } from './useQuantityField'
 
 interface StepperButtonProps {
+  /** Whose quantity it is: in a list that reuses its cells, a half typed number stays behind. */
+  of?: string
   /** The quantity; the caller changes it after each step. */
   initialValue: number
   /** One more, or another quantity that was typed. */
@@ -27,6 +29,7 @@ interface StepperButtonProps {
 
 /** The quantity in a row of the cart: minus, a number that can be typed, plus. */
 export function StepperButton({
+  of,
   initialValue: quantity,
   onStepNext,
   onStepBack,
@@ -39,11 +42,12 @@ export function StepperButton({
   style,
 }: StepperButtonProps) {
   const strings = useStrings()
-  const field = useQuantityField(quantity, (typed) => {
+
+  function leave(typed: number) {
     if (typed === quantity) onEqual?.(quantity)
     else if (typed === 0) onValueLowerThanMin?.()
     else onStepNext(typed, 'REPLACE')
-  })
+  }
   return (
     <View style={[styles.frame, isExceededQuota && styles.exceeded, style]}>
       <StepButton
@@ -53,17 +57,7 @@ export function StepperButton({
         disabled={disabled || stepBackButtonProps?.disabled}
         onPress={() => (quantity > 1 ? onStepBack(quantity - 1) : onValueLowerThanMin?.())}
       />
-      <TextInput
-        {...field}
-        accessibilityLabel={strings.quantity}
-        hitSlop={{ top: 5, bottom: 5 }}
-        editable={!disabled}
-        style={[
-          styles.quantity,
-          field.value.length > 3 && styles.longQuantity,
-          disabled && styles.disabledQuantity,
-        ]}
-      />
+      <QuantityField key={of} quantity={quantity} disabled={disabled} onLeave={leave} />
       <StepButton
         icon="plus"
         side="right"
@@ -72,6 +66,30 @@ export function StepperButton({
         onPress={() => onStepNext(quantity + 1, 'ADD')}
       />
     </View>
+  )
+}
+
+interface QuantityFieldProps {
+  quantity: number
+  disabled: boolean
+  onLeave: (typed: number) => void
+}
+
+function QuantityField({ quantity, disabled, onLeave }: QuantityFieldProps) {
+  const strings = useStrings()
+  const field = useQuantityField(quantity, onLeave)
+  return (
+    <TextInput
+      {...field}
+      accessibilityLabel={strings.quantity}
+      hitSlop={{ top: 5, bottom: 5 }}
+      editable={!disabled}
+      style={[
+        styles.quantity,
+        field.value.length > 3 && styles.longQuantity,
+        disabled && styles.disabledQuantity,
+      ]}
+    />
   )
 }
 
