@@ -56,8 +56,7 @@ export async function addressFields(values: Record<string, unknown>) {
   }
 }
 
-/** While an order is on its way, its address must stay. */
-/** An order that is still being packed; what is on its way already goes where it was sent. */
+/** The address of an order that is being packed must stay; what is on its way already keeps its own. */
 const hasActiveOrder = (world: World, customer: Customer) =>
   ordersOf(world, customer).some(
     ({ status, deliveryStatus, deliveryTimeSlot }) =>

@@ -192,8 +192,8 @@ interface RowProps<Item> extends ListRenderItemInfo<ListRow<Item>> {
  */
 function Row<Item>({ item: row, renderItem, ...cell }: RowProps<Item>) {
   const laterRow = useDeferredValue<ListRow<Item> | null>(row, null)
-  const isReused = laterRow && laterRow.items.length !== row.items.length
-  const rest = isReused ? row : laterRow
+  const hasOtherCells = laterRow && laterRow.items.length !== row.items.length
+  const rest = hasOtherCells ? row : laterRow
   const columnShare = 1 / row.columns
   return (
     <View style={styles.row}>

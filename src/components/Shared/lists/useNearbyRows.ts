@@ -12,7 +12,7 @@ interface Place {
 
 interface NearbyRowsOptions {
   /** How many to draw at once. */
-  first?: number
+  first: number
   /** The pieces lie one below the other on a page, and most customers go on to the next. */
   isPage?: boolean
 }
@@ -22,10 +22,7 @@ interface NearbyRowsOptions {
  * more whenever the customer has less than a screen ahead, on a page two. Report to `move` whatever
  * changed.
  */
-export function useNearbyRows(
-  total: number,
-  { first = 2, isPage = false }: NearbyRowsOptions = {},
-) {
+export function useNearbyRows(total: number, { first, isPage = false }: NearbyRowsOptions) {
   const [count, setCount] = useState(first)
   const place = useRef<Place>({ offset: 0, frame: 0, content: 0 })
   const asked = useRef(first)

@@ -48,6 +48,7 @@ export function StepperButton({
     else if (typed === 0) onValueLowerThanMin?.()
     else onStepNext(typed, 'REPLACE')
   }
+
   return (
     <View style={[styles.frame, isExceededQuota && styles.exceeded, style]}>
       <StepButton

@@ -95,8 +95,7 @@ export const BasketItem = memo(function BasketItem({
     return (
       <>
         <StepperButton
-          // Lists reuse their cells: a number that is half typed belongs to the product.
-          key={sku.guid}
+          of={sku.guid}
           initialValue={quantity}
           isExceededQuota={isAtLimit && quantity > Number(sku.remainingAmount)}
           stepNextButtonProps={{ disabled: isAtLimit }}
