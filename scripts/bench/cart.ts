@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { swell } from '../../backend/catalogue'
 import { startBackEnd } from '../../backend/server'
+import { framesOfBareList } from './emptyApp'
 import { row } from './row'
 import { openSlowly, scrollDown } from './slowBrowser'
 
@@ -43,6 +44,7 @@ async function main() {
   const backEnd = await startBackEnd()
   const { world } = backEnd
   const [{ record }] = world.customers
+  const bareFrames = await framesOfBareList(backEnd.url)
   const products = world.products.filter(({ stock }) => stock === undefined || stock > 100)
 
   for (const lines of [5, 300]) {
@@ -66,7 +68,7 @@ async function main() {
       `${Math.round(median)} ms, at most ${most('ms')} ms and ${most('frames')} frames`,
       '2 frames',
     )
-    if (lines > 100) await scrollDown(`Scrolling through ${lines} lines`, page)
+    if (lines > 100) await scrollDown(`Scrolling through ${lines} lines`, page, bareFrames)
     await browser.close()
   }
   await backEnd.close()

@@ -4,7 +4,7 @@ import path from 'node:path'
 import { serve } from '@hono/node-server'
 import { serveStatic } from '@hono/node-server/serve-static'
 import { Hono } from 'hono'
-import { openSlowly } from './slowBrowser'
+import { framesOfScrolling, openSlowly } from './slowBrowser'
 
 const folder = path.resolve('dist/empty')
 
@@ -22,11 +22,15 @@ export async function startEmptyApp() {
   })
 }
 
-/** A list of the same length as the longest of ours, with little in each row. */
-export async function openBareList(emptyApp: string, backEnd: string) {
+/** The felt frames of a list as long as the longest of ours, with little in each row. */
+export async function framesOfBareList(backEnd: string, scroll = framesOfScrolling) {
+  const emptyApp = await startEmptyApp()
   const picture = `${backEnd}/cdn/morvella/image/upload/v1/oms/products/pork.png`
-  const opened = await openSlowly({ app: `${emptyApp}/#${picture}` })
-  await opened.page.getByText('Row 0').waitFor()
-  await opened.page.waitForTimeout(1000)
-  return opened
+  const { browser, page } = await openSlowly({ app: `${emptyApp.url}/#${picture}` })
+  await page.getByText('Row 0').waitFor()
+  await page.waitForTimeout(1000)
+  const frames = await scroll(page)
+  await browser.close()
+  emptyApp.close()
+  return frames
 }

@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core'
 import { startBackEnd } from '../../backend/server'
-import { openBareList, startEmptyApp } from './emptyApp'
+import { framesOfBareList, startEmptyApp } from './emptyApp'
 import { row } from './row'
-import { framesOfScrolling, openSlowly, scrollDown } from './slowBrowser'
+import { openSlowly, scrollDown } from './slowBrowser'
 
 const OPENINGS = 9
 const people = {
@@ -49,10 +49,9 @@ async function main() {
   const restaurant = await openSlowly({ app: backEnd.url, as: people.restaurant })
   await compareOpenings(empty.page, restaurant.page)
   await empty.browser.close()
+  emptyApp.close()
 
-  const bare = await openBareList(emptyApp.url, backEnd.url)
-  const bareFrames = await framesOfScrolling(bare.page)
-  await bare.browser.close()
+  const bareFrames = await framesOfBareList(backEnd.url)
   await scrollDown("Scrolling a restaurant's home", restaurant.page, bareFrames)
   await restaurant.browser.close()
 
@@ -62,7 +61,6 @@ async function main() {
   await household.browser.close()
 
   await backEnd.close()
-  emptyApp.close()
 }
 
 void main()

@@ -1,9 +1,9 @@
 import type { Page } from 'playwright-core'
 import { swell } from '../../backend/catalogue'
 import { startBackEnd } from '../../backend/server'
-import { openBareList, startEmptyApp } from './emptyApp'
+import { framesOfBareList } from './emptyApp'
 import { row } from './row'
-import { framesOfScrolling, openSlowly, scrollDown } from './slowBrowser'
+import { openSlowly, scrollDown } from './slowBrowser'
 
 const PRODUCTS = 500
 const TICKS = 5
@@ -45,6 +45,7 @@ async function main() {
   const bought = swell(products, PRODUCTS).map(({ sellerSkuID }) => sellerSkuID)
   world.boughtEarlier.set(world.customers[0].record.user_id, bought)
 
+  const bareFrames = await framesOfBareList(backEnd.url)
   const { browser, page } = await openSlowly({ app: backEnd.url, language: 'en', as: restaurant })
   const openedAt = Date.now()
   await page.getByRole('tab', { name: 'Reorder' }).click()
@@ -52,11 +53,6 @@ async function main() {
   row('Reorder to its first products', `${Date.now() - openedAt} ms`)
   await page.waitForLoadState('networkidle')
 
-  const emptyApp = await startEmptyApp()
-  const bare = await openBareList(emptyApp.url, backEnd.url)
-  const bareFrames = await framesOfScrolling(bare.page)
-  await bare.browser.close()
-  emptyApp.close()
   row('Tick', `at most ${Math.max(...(await measureTicks(page)))} frames`, '2 frames')
   await scrollDown(`Scrolling through ${PRODUCTS} products`, page, bareFrames)
 

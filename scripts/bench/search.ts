@@ -1,6 +1,6 @@
 import type { CDPSession, Page } from 'playwright-core'
 import { startBackEnd } from '../../backend/server'
-import { openBareList, startEmptyApp } from './emptyApp'
+import { framesOfBareList } from './emptyApp'
 import { row } from './row'
 import { memoryOf, openSlowly, recordLongFrames, reportFrames } from './slowBrowser'
 
@@ -70,11 +70,7 @@ async function main() {
   await page.waitForTimeout(1000)
   const memory = [await memoryOf(session)]
   const frames = await scrollToEnd(page, 'search-results')
-  const emptyApp = await startEmptyApp()
-  const bare = await openBareList(emptyApp.url, backEnd.url)
-  const bareFrames = await scrollToEnd(bare.page, 'bare-list')
-  await bare.browser.close()
-  emptyApp.close()
+  const bareFrames = await framesOfBareList(backEnd.url, (page) => scrollToEnd(page, 'bare-list'))
   reportFrames(`Scrolling through ${PRODUCTS} results`, frames, bareFrames)
   // Not on the way: collecting garbage also throws away compiled code.
   memory.push(await memoryOf(session))

@@ -46,15 +46,15 @@ export async function framesOfScrolling(page: Page, distance = 6000, speed = 120
   return longFrames()
 }
 
-export async function scrollDown(name: string, page: Page, bareFrames?: number[]) {
+export async function scrollDown(name: string, page: Page, bareFrames: number[]) {
   reportFrames(name, await framesOfScrolling(page), bareFrames)
 }
 
 /** With the frames of a bare list from the same run, whose number sets the limit. */
-export function reportFrames(name: string, frames: number[], bareFrames?: number[]) {
+export function reportFrames(name: string, frames: number[], bareFrames: number[]) {
   const longest = frames.length > 0 ? `, the longest ${Math.max(...frames)} ms` : ''
-  const beside = bareFrames ? `, a bare list ${bareFrames.length}` : ''
-  const limit = bareFrames ? `${Math.floor(bareFrames.length * 1.5 + 3)} frames` : 'none'
+  const beside = `, a bare list ${bareFrames.length}`
+  const limit = `${Math.floor(bareFrames.length * 1.5 + 3)} frames`
   row(name, `${frames.length} frames above ${FELT_FRAME_MS} ms${longest}${beside}`, limit)
 }
 

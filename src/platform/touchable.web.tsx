@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react'
-import { StyleSheet, TouchableOpacity as BrowserTouchable, View } from 'react-native'
+import { TouchableOpacity as BrowserTouchable } from 'react-native'
 import type { TouchableOpacityProps } from 'react-native'
 
 import type * as phone from './touchable'
@@ -29,7 +29,7 @@ function Surroundings({ hitSlop }: Pick<TouchableOpacityProps, 'hitSlop'>) {
   const slop = typeof hitSlop === 'number' ? sides(hitSlop) : hitSlop
   const { top = 0, right = 0, bottom = 0, left = 0 } = slop ?? {}
   return (
-    <View style={[styles.ground, { top: -top, right: -right, bottom: -bottom, left: -left }]} />
+    <div style={{ position: 'absolute', top: -top, right: -right, bottom: -bottom, left: -left }} />
   )
 }
 
@@ -50,5 +50,3 @@ export function TouchableOpacity({ hitSlop, children, ...touchable }: Touchable)
     </BrowserTouchable>
   )
 }
-
-const styles = StyleSheet.create({ ground: { position: 'absolute' } })

@@ -1,7 +1,7 @@
-import { Image, StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
+import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
 
 import { Touchable } from '../../components/Shared/form/Touchable'
-import { images } from '../../components/Shared/pictures/images'
+import { Icon } from '../../components/Shared/pictures/Icon'
 import { Typography } from '../../components/Shared/text/Typography'
 import { palette, spacing } from '../../components/Shared/tokens'
 import { useStrings } from '../../state/strings'
@@ -26,7 +26,7 @@ export function RemoveProductButton({
       onPress={onRemovePress}
       style={[styles.button, isDisable && styles.disabled, style]}
     >
-      <Image source={images.icon.trash} accessible={false} style={styles.icon} />
+      <Icon name="trash" size={16} color={palette.gray[500]} />
       <Typography variant="body1" style={styles.label}>
         {removeProduct}
       </Typography>
@@ -37,6 +37,5 @@ export function RemoveProductButton({
 const styles = StyleSheet.create({
   button: { flexDirection: 'row', alignItems: 'center', gap: spacing[1], minHeight: 24 },
   disabled: { opacity: 0.4 },
-  icon: { width: 16, height: 16, resizeMode: 'contain', tintColor: palette.gray[500] },
   label: { color: palette.gray[500] },
 })

@@ -60,7 +60,7 @@ export function Typography({
         gutterBottom && styles.gutterBottom,
         color === 'primary' && styles.primary,
         color === 'contrast' && styles.contrast,
-        { textAlign: align },
+        alignments[align],
         fullWidth && styles.fullWidth,
         variants[variant],
         style,
@@ -68,6 +68,12 @@ export function Typography({
     />
   )
 }
+
+const alignments = StyleSheet.create({
+  left: { textAlign: 'left' },
+  center: { textAlign: 'center' },
+  right: { textAlign: 'right' },
+})
 
 const styles = StyleSheet.create({
   base: {

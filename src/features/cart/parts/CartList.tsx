@@ -119,7 +119,6 @@ export function CartList({
       renderItem={({ item }) => drawRow(item) ?? null}
       keyboardDismissMode={keyboardDismissMode}
       onScroll={({ nativeEvent }) => watchEnd(nativeEvent)}
-      scrollEventThrottle={400}
       refreshControl={
         <RefreshControl
           refreshing={isRefreshing}
