@@ -22,8 +22,9 @@ it.each<[string, string[], number, string[]]>([
   expect(found.map(({ start }) => items[start])).toEqual(found.map((row) => row.items[0]))
 })
 
-it('adds the rows of a new page in turn, and shows another list at once', async () => {
-  const rowsOf = (count: number) => listRows(Array.from({ length: count }, String), 1)
+it('adds the rows of a new page in turn, and shows any other change at once', async () => {
+  const rowsOf = (count: number, ...above: string[]) =>
+    listRows([...above, ...Array.from(Array(count).keys(), String)], 1)
   const counts: number[] = []
   const list = renderHook(
     ({ rows }: { rows: ReturnType<typeof rowsOf> }) => {
@@ -35,6 +36,8 @@ it('adds the rows of a new page in turn, and shows another list at once', async 
 
   list.rerender({ rows: rowsOf(45) })
   await waitFor(() => expect(counts).toEqual([20, 21, 22, 23, 45]))
+  list.rerender({ rows: rowsOf(45, 'A', 'B', 'C', 'D', 'E') })
+  expect(counts.at(-1)).toBe(50)
   list.rerender({ rows: rowsOf(3) })
   expect(counts.at(-1)).toBe(3)
 })

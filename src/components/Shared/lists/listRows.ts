@@ -59,23 +59,31 @@ const SCREENFUL = 10
 /** After so many new rows the others lie below the screen, where they cost nothing. */
 const TURNS = 3
 
+const endOf = <Item>(rows: readonly ListRow<Item>[]) => ({
+  count: rows.length,
+  lastItem: rows.at(-1)?.items[0],
+})
+
 /**
  * Whatever comes at the end of a long list is in view at once, and a slow phone cannot draw several
  * rows in one frame: the first new ones come one by one.
  */
 export function useRowsInTurn<Item>(rows: readonly ListRow<Item>[]) {
-  const [known, setKnown] = useState(rows.length)
+  const [known, setKnown] = useState(() => endOf(rows))
   const [turn, setTurn] = useState(1)
+  const { count, lastItem } = endOf(rows)
 
   useEffect(() => {
-    if (known === rows.length) return
+    if (known.count === count && known.lastItem === lastItem) return
     const frame = requestAnimationFrame(() => {
       setTurn(turn < TURNS ? turn + 1 : 1)
-      if (turn === TURNS) setKnown(rows.length)
+      if (turn === TURNS) setKnown({ count, lastItem })
     })
     return () => cancelAnimationFrame(frame)
-  }, [known, rows.length, turn])
+  }, [known, count, lastItem, turn])
 
-  const isLong = known >= SCREENFUL && rows.length > known + turn
-  return isLong ? rows.slice(0, known + turn) : rows
+  // What comes in further up must not take away rows that are in view.
+  const isAtEnd = rows[known.count - 1]?.items[0] === known.lastItem
+  const isInTurn = known.count >= SCREENFUL && isAtEnd && count > known.count + turn
+  return isInTurn ? rows.slice(0, known.count + turn) : rows
 }
