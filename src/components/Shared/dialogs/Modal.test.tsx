@@ -1,6 +1,6 @@
 import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
-import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { act, render, screen } from '@testing-library/react-native'
 import { Text } from 'react-native'
 
 import * as device from '../../../platform/device'
@@ -14,13 +14,20 @@ function Page({ open }: { open: string[] }) {
   ))
 }
 
-it('shows a second modal on iOS once the first has left', () => {
+afterEach(() => jest.restoreAllMocks())
+
+it('shows one modal at a time on iOS, the second once the first has left', () => {
   jest.useFakeTimers()
   jest.spyOn(device, 'deviceOs').mockReturnValue('ios')
-  render(<Page open={['search']} />)
-  fireEvent(screen.getByTestId('search'), 'show')
+  render(<Page open={['search', 'order placed']} />)
+  expect(screen.getByText('search')).toBeVisible()
+  expect(screen.queryByText('order placed')).toBeNull()
 
+  // One that opens again before it has left stays the only one.
+  screen.rerender(<Page open={['order placed']} />)
   screen.rerender(<Page open={['search', 'order placed']} />)
+  act(() => jest.runAllTimers())
+  expect(screen.getByText('search')).toBeVisible()
   expect(screen.queryByText('order placed')).toBeNull()
 
   screen.rerender(<Page open={['order placed']} />)

@@ -1,12 +1,21 @@
 import { NavigationContext } from '@react-navigation/native'
-import { createContext, useContext, useEffect, useId, useSyncExternalStore } from 'react'
+import {
+  createContext,
+  useContext,
+  useEffect,
+  useId,
+  useLayoutEffect,
+  useRef,
+  useSyncExternalStore,
+} from 'react'
 import { Modal as PlatformModal } from 'react-native'
 import type { ModalProps } from 'react-native'
 import { create } from 'zustand'
 
 import { deviceOs } from '../../../platform/device'
 
-const useSeenModal = create<{ id?: string }>(() => ({}))
+/** Whose turn it is to be seen. */
+const useTurn = create<{ id?: string }>(() => ({}))
 const InModal = createContext(false)
 
 /** As long as iOS takes to put a modal away. */
@@ -30,18 +39,26 @@ export function useIsInFront() {
  * modal would get lost while one is seen, so it waits until that one has left. Whoever follows a link
  * to another screen leaves the modal behind with its own.
  */
-export function Modal({ visible: isWanted = true, onShow, children, ...modal }: ModalProps) {
+export function Modal({ visible: isWanted = true, children, ...modal }: ModalProps) {
   const isInFront = useIsInFront()
   const visible = isWanted && isInFront
   const id = useId()
-  const seenId = useSeenModal((seen) => seen.id)
+  const turnOf = useTurn((turn) => turn.id)
   const takesTurns = !useContext(InModal) && deviceOs() === 'ios'
-  const isItsTurn = !takesTurns || !seenId || seenId === id
+  const leaving = useRef<ReturnType<typeof setTimeout>>(undefined)
+
+  // Taken before anything is drawn: two modals may be wanted at the same moment.
+  useLayoutEffect(() => {
+    if (takesTurns && visible && !useTurn.getState().id) useTurn.setState({ id })
+  }, [id, takesTurns, turnOf, visible])
 
   useEffect(() => {
     if (!takesTurns || !visible) return
-    const leave = () => useSeenModal.setState((seen) => (seen.id === id ? { id: undefined } : seen))
-    return () => void setTimeout(leave, LEAVING_MS)
+    clearTimeout(leaving.current)
+    const leave = () => useTurn.setState((turn) => (turn.id === id ? { id: undefined } : turn))
+    return () => {
+      leaving.current = setTimeout(leave, LEAVING_MS)
+    }
   }, [id, takesTurns, visible])
 
   return (
@@ -49,11 +66,7 @@ export function Modal({ visible: isWanted = true, onShow, children, ...modal }: 
       statusBarTranslucent
       navigationBarTranslucent
       {...modal}
-      visible={visible && isItsTurn}
-      onShow={(event) => {
-        if (takesTurns) useSeenModal.setState({ id })
-        onShow?.(event)
-      }}
+      visible={visible && (!takesTurns || turnOf === id)}
     >
       <InModal value>{children}</InModal>
     </PlatformModal>
