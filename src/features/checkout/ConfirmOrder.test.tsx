@@ -204,6 +204,17 @@ describe('an order', () => {
       type: 'company',
     })
   })
+
+  it('has a promo code only until the customer removes it, and again when it is chosen anew', async () => {
+    await openCheckout([pork], { quantity: 10 })
+    await chooseDelivery()
+    handPromoCode('RIMKLONG100')
+    await press(en.promoCodeClear)
+    expect(await screen.findByText(en.applyPromoCode)).toBeOnTheScreen()
+
+    handPromoCode('RIMKLONG100')
+    expect(await screen.findByText('RIMKLONG100')).toBeOnTheScreen()
+  })
 })
 
 describe('a refusal', () => {

@@ -208,8 +208,13 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
     if (isUserFresh) dispatch({ type: 'customerKnown', usesBasket })
   }, [isUserFresh, usesBasket])
 
+  // Taken once: one that was removed since must not come back with the next return to the screen.
+  const takePromoCode = useEffectEvent((promoCode: string) => {
+    dispatch({ type: 'promoCodeSubmitted', promoCode })
+    navigation.setParams({ promoCode: '' })
+  })
   useEffect(() => {
-    if (isFocused && handedCode) dispatch({ type: 'promoCodeSubmitted', promoCode: handedCode })
+    if (isFocused && handedCode) takePromoCode(handedCode)
   }, [isFocused, handedCode])
 
   const takeValidation = useEffectEvent(() => {
