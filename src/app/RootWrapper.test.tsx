@@ -5,6 +5,7 @@ import { RealtimeDatabaseService } from '../core/realtimeDatabase'
 import { pressHardwareBack } from '../platform/hardwareBack'
 import { secureStore } from '../platform/keyValueStore'
 import { forgetRecordedCalls, recordedCalls } from '../platform/recorder'
+import * as webSession from '../platform/webSession'
 import { setAccountList, type SavedAccount } from '../state/accounts'
 import { authTokenAction, resetAuthAction, type SignInReply } from '../state/auths'
 import { setLoadedApi, setNavigation } from '../state/frame'
@@ -41,8 +42,10 @@ it('signs out and restarts once when the server has refused the session', async 
   await dispatch(authTokenAction({ code: 401 }))
   expect(restarts()).toBe(0)
 
+  const endWebSession = jest.spyOn(webSession, 'endWebSession')
   await dispatch(setLoadedApi(false))
   await waitFor(() => expect(restarts()).toBe(1))
+  expect(endWebSession).toHaveBeenCalled()
   expect(store.getState().auths.authModel.is_success).toBeFalsy()
   expect(await secureStore.getAllKeys()).toEqual([])
   // Otherwise the next customer finds the conversations of this one.

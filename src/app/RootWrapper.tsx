@@ -8,7 +8,7 @@ import { RealtimeDatabaseService } from '../core/realtimeDatabase'
 import { onSignOut } from '../core/session'
 import { timerAction } from '../core/timers'
 import { isSameId } from '../core/values'
-import { reportSignOut } from '../engagement/session'
+import { reportSignOut, signOutOfPages } from '../engagement/session'
 import { useHardwareBack } from '../platform/hardwareBack'
 import { restartApp } from '../platform/restart'
 import { renewedAccounts, setAccountList } from '../state/accounts'
@@ -83,12 +83,15 @@ function useExpiredSession() {
   useEffect(() => {
     if (!isExpired || isRestarting.current) return
     isRestarting.current = true
-    reportSignOut()
-    onSignOut().then(() => {
+    // The sign-in form, which opens meanwhile, may have reported it already.
+    if (store.getState().auths.authModel.is_success) reportSignOut()
+    const leftPages = signOutOfPages()
+    onSignOut().then(async () => {
       dispatch(resetAuthAction({ reset: true }))
       dispatch(authTokenAction({}))
       dispatch(setAccountList([]))
       dispatch(setLoadedApi(true))
+      await leftPages
       restartApp().catch((error) => logError('restartApp', error))
     })
   }, [dispatch, isExpired])

@@ -64,6 +64,12 @@ it('identifies a customer once, and again with the restore id of the first chat'
   await act(async () => chatService.generateRestoreId({ externalId: '102', restoreId: 'r-1' }))
   expect(saved).toEqual([JSON.stringify({ restore_id: 'r-1' })])
   expect(chatCalls('identifyChatUser').at(-1)).toEqual(['102', 'r-1'])
+
+  // The sign-out has made the service forget who writes.
+  forgetRecordedCalls()
+  act(() => void store.dispatch(resetAuthAction({ reset: true })))
+  signIn(household)
+  expect(chatCalls('identifyChatUser')).toEqual([['102', null]])
 })
 
 it.each([

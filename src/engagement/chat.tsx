@@ -74,7 +74,7 @@ function Chat() {
   )
 }
 
-/** The customer last taken over; a signed-out customer stays until another one comes. */
+/** The customer whom the chat service knows. Whoever signs in again has to be named again. */
 function useChatCustomer() {
   const { is_success, data } = useAppSelector((state) => state.auths.authModel)
   const dispatch = useAppDispatch()
@@ -83,6 +83,7 @@ function useChatCustomer() {
 
   const isAnother = data.email !== customer?.email || data.restore_id !== customer?.restore_id
   if (is_success && data.email && isAnother) setCustomer(data)
+  if (!is_success && customer) setCustomer(undefined)
 
   useEffect(() => {
     if (customer) identifyCustomer(customer)

@@ -1,5 +1,5 @@
 import { isConnectionLost } from '../../dialogs/modalStore'
-import { reportSignIn } from '../../engagement/session'
+import { reportSignIn, reportSignOut, signOutOfPages } from '../../engagement/session'
 import type { SignInRoad } from '../../engagement/session'
 import { addToAccountList, removeAccountList, setActiveAccount } from '../../state/accounts'
 import { authAction, resetAuthAction } from '../../state/auths'
@@ -18,8 +18,16 @@ type SignInResult =
 /** The reply to a sign-in that succeeded. */
 export type Session = Extract<SignInReply, { is_success: true }>
 
+/** Leaves nothing of the present customer, if there is one, with outside services and web pages. */
+export function leaveServices() {
+  if (!store.getState().auths.authModel.is_success) return
+  reportSignOut()
+  void signOutOfPages()
+}
+
 /** Whoever opens the sign-in form is signed out first. */
 export function endSession() {
+  leaveServices()
   store.dispatch(unRegisterAction())
   store.dispatch(resetAuthAction({}))
 }

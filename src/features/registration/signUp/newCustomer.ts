@@ -1,18 +1,14 @@
 import { isSameId } from '../../../core/values'
-import { reportSignOut, signOutOfPages } from '../../../engagement/session'
 import { resetAuthAction } from '../../../state/auths'
 import { store } from '../../../state/store'
-import { startSession } from '../signIn'
+import { leaveServices, startSession } from '../signIn'
 import type { Session } from '../signIn'
 
 /** Signs the new customer in; who was signed in before, as with an invitation link, is so no more. */
 export function enterAsNewCustomer(session: Session) {
   const { is_success, data } = store.getState().auths.authModel
   if (is_success && isSameId(data.user_id, session.data.user_id)) return
-  if (is_success) {
-    reportSignOut()
-    void signOutOfPages()
-  }
+  leaveServices()
   startSession(session, 'registration')
   store.dispatch(resetAuthAction(session))
 }
