@@ -85,6 +85,14 @@ it('counts down to the deadline through requests and changes, and ends the payme
   expect(stack.dispatch.mock.calls).toMatchObject([[{ payload: { routes: [{ name: 'Main' }] } }]])
 })
 
+it('counts down right on a phone whose clock is wrong', () => {
+  const summary = { po_time_off: '2024-06-03 07:00:00', po_time_off_millisec: 90_000 }
+  const updated = new Date().toISOString()
+  usePaymentStore.getState().setPayments({ data: { payments: { summary } }, updated })
+  open()
+  expect(shown()).toEqual(['00', '00', '01', '30'])
+})
+
 it('drops the fractions of both times', () => {
   payBy('2024-06-03T10:00:00.900')
   open()

@@ -10,12 +10,12 @@ import { timerAction } from '../../core/timers'
 import { Alert } from '../../platform/alert'
 import { useAppSelector } from '../../state/store'
 import { useStrings } from '../../state/strings'
-import { usePaymentStore } from './paymentStore'
+import { paymentDeadline, usePaymentStore } from './paymentStore'
 
-/** Whole seconds from now to a deadline in local time; 0 when there is none. */
-function secondsUntil(deadline?: string) {
-  const seconds = dateTime(deadline).unix() - dateTime().unix()
-  return deadline && Number.isFinite(seconds) ? seconds : 0
+/** Whole seconds that are left to pay; 0 when there is no deadline. */
+function readSecondsLeft() {
+  const deadline = paymentDeadline(usePaymentStore.getState().payments)
+  return deadline.isValid() ? deadline.unix() - dateTime().unix() : 0
 }
 
 type Navigator = Pick<NavigationProp<ParamListBase>, 'dispatch' | 'getParent' | 'getState'>
@@ -35,23 +35,23 @@ export function PaymentCountdownBanner({ navigation }: { navigation: Navigator }
 
   const isPaying = unpaid?.pending_slip?.has_pending_slip || unpaid?.payments?.isslipuploaded
   if (!deadline || Number(creditTerm) > 0 || isPaying) return null
-  return <DeadlineStrip key={deadline} deadline={deadline} navigation={navigation} />
+  return <DeadlineStrip key={deadline} navigation={navigation} />
 }
 
 const SECOND_MS = 1000
 
-/** How long it is until a deadline; told once, and only if the deadline passes while it is watched. */
-function useDeadline(deadline: string, isWatching: boolean, onPassed: () => void) {
-  const [secondsLeft, setSecondsLeft] = useState(() => secondsUntil(deadline))
+/** How long it is until the deadline; told once, and only if that passes while it is watched. */
+function useDeadline(isWatching: boolean, onPassed: () => void) {
+  const [secondsLeft, setSecondsLeft] = useState(readSecondsLeft)
   const isRunning = secondsLeft > 0
   const isAwaited = useRef(isRunning)
   const tell = useEffectEvent(onPassed)
 
   useEffect(() => {
     if (!isRunning) return
-    const ticking = setInterval(() => setSecondsLeft(secondsUntil(deadline)), SECOND_MS)
+    const ticking = setInterval(() => setSecondsLeft(readSecondsLeft()), SECOND_MS)
     return () => clearInterval(ticking)
-  }, [deadline, isRunning])
+  }, [isRunning])
 
   useEffect(() => {
     if (isRunning || !isWatching || !isAwaited.current) return
@@ -62,15 +62,10 @@ function useDeadline(deadline: string, isWatching: boolean, onPassed: () => void
   return secondsLeft
 }
 
-interface DeadlineStripProps {
-  deadline: string
-  navigation: Navigator
-}
-
-function DeadlineStrip({ deadline, navigation }: DeadlineStripProps) {
+function DeadlineStrip({ navigation }: { navigation: Navigator }) {
   const strings = useStrings()
   const isIdle = useAppSelector(({ loadedApi }) => loadedApi)
-  const secondsLeft = useDeadline(deadline, isIdle, endPayment)
+  const secondsLeft = useDeadline(isIdle, endPayment)
 
   function endPayment() {
     usePaymentStore.getState().onPaymentTimeout()

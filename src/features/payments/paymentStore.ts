@@ -1,5 +1,6 @@
 import { create } from 'zustand'
 
+import { dateTime } from '../../core/dates'
 import type { ResponseEnvelope } from '../../core/http'
 import { onCustomerChange } from '../../state/customerChange'
 
@@ -9,6 +10,8 @@ export interface UnpaidOrder {
     summary?: {
       /** Until when the order must be paid, in local time. */
       po_time_off?: string
+      /** The time that was left when the server answered. */
+      po_time_off_millisec?: number
     }
     isslipuploaded?: boolean
   }
@@ -39,3 +42,14 @@ export const usePaymentStore = create<PaymentStore>((set) => ({
 }))
 
 onCustomerChange(() => usePaymentStore.setState(usePaymentStore.getInitialState()))
+
+/**
+ * When the time to pay is up, by the clock of this phone. That may be wrong or set to another zone, so
+ * the time that was left counts for more than the date.
+ */
+export function paymentDeadline({ data, updated }: PaymentStore['payments']) {
+  const { po_time_off, po_time_off_millisec } = data?.payments?.summary ?? {}
+  return updated && po_time_off_millisec !== undefined
+    ? dateTime(updated).add(Number(po_time_off_millisec), 'millisecond')
+    : dateTime(po_time_off ?? null)
+}

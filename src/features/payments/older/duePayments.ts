@@ -7,7 +7,7 @@ import { ask } from '../../../state/operation'
 import { getPaymentsAction, type DuePayments } from '../../../state/payments'
 import { useAppSelector } from '../../../state/store'
 import { invoicesIn } from '../dueInvoices'
-import { usePaymentStore, type UnpaidOrder } from '../paymentStore'
+import { paymentDeadline, usePaymentStore, type UnpaidOrder } from '../paymentStore'
 
 export type Due = DuePayments & UnpaidOrder
 
@@ -36,7 +36,8 @@ export function useDuePayments() {
   useReturn(revalidate)
   useReturnToApp(revalidate)
   useEffect(() => {
-    const waitMs = deadline ? dateTime(deadline).diff(dateTime()) - LAST_LOOK_MS : 0
+    const { payments } = usePaymentStore.getState()
+    const waitMs = deadline ? paymentDeadline(payments).diff(dateTime()) - LAST_LOOK_MS : 0
     if (!(waitMs > 0)) return
     const timer = setTimeout(look, waitMs)
     return () => clearTimeout(timer)
