@@ -5,6 +5,7 @@ import {
   numberWithCommaFormat,
   numberWithFractionFormat,
   priceFormat,
+  priceOfQuantity,
 } from './money'
 
 it.each([
@@ -32,6 +33,8 @@ it.each([
   [numberWithCommaFormat(0.5, { maximumFractionDigits: 0 }), '1'],
   [numberWithCommaFormat('abc'), ''],
   [numberWithFractionFormat(1234.5), '1,234.50'],
+  [priceOfQuantity('12.5', 3), 37.5],
+  [priceOfQuantity(null, 3), undefined],
 ])('writes an amount (case %#)', (text, expected) => {
   expect(text).toBe(expected)
 })

@@ -11,6 +11,12 @@ function toNumber(value: Amount) {
   return value ?? NaN
 }
 
+/** What a quantity costs; nothing while the price is not known. */
+export function priceOfQuantity(price: Amount, quantity: number) {
+  const total = toNumber(price) * quantity
+  return Number.isFinite(total) ? total : undefined
+}
+
 /** Fixed decimals with halves rounded away from zero, and commas between thousands. */
 function group(value: number, decimals: number) {
   const magnitude = Math.abs(value)

@@ -1,7 +1,7 @@
 import { memo, useEffect, useEffectEvent, useRef } from 'react'
 import { View, type StyleProp, type ViewStyle } from 'react-native'
 
-import { numberWithCommaFormat } from '../../core/money'
+import { numberWithCommaFormat, priceOfQuantity } from '../../core/money'
 import { NavigationService } from '../../core/NavigationService'
 import { RouteName } from '../../core/routes'
 import type { ReportedPost } from '../../engagement/payloads'
@@ -153,7 +153,7 @@ function Control({
     }
   }
 
-  const priceTotal = numberWithCommaFormat((sku.sellingPrice?.price ?? 0) * quantity)
+  const priceTotal = numberWithCommaFormat(priceOfQuantity(sku.sellingPrice?.price, quantity))
   return (
     <View ref={view} style={style}>
       {quantity === 0 || stock.isOutOfStock ? (
@@ -176,7 +176,7 @@ function Control({
           onInputChange={(typed) => changeAndReport('REPLACE', typed)}
           unit={unitConversion({ ...sku, defaultCounting: quantity }, units)}
           totalPrice={
-            customer.is_hidden_price
+            customer.is_hidden_price || priceTotal === ''
               ? ''
               : `${strings.itemPriceTotal} ${priceTotal} ${strings.baht}`
           }

@@ -3,7 +3,7 @@ import { StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from
 
 import { Typography } from '../../components/Shared/text/Typography'
 import { fonts, palette } from '../../components/Shared/tokens'
-import { priceFormat } from '../../core/money'
+import { priceFormat, priceOfQuantity } from '../../core/money'
 import { useStrings } from '../../state/strings'
 import { getConversionInfo, unitConversion, type Sku, type UnitResource } from '../product/sku'
 
@@ -46,14 +46,15 @@ export function CartItemUnitLabels({
   const { sellingUnit, sellingPrice, conversionUnit, conversionVolume } = item
   const unitName = getConversionInfo(sellingUnit, conversionParams)?.name ?? ''
   const measure = { conversionUnit, conversionVolume, defaultCounting: quantity }
+  const total = priceOfQuantity(sellingPrice?.priceExVAT, quantity)
   const texts: Record<CartItemUnitType, ReactNode> = {
     TOTAL_QUANTITY: `${quantity} ${unitName}`.trim(),
     MEASUREMENT: unitConversion(measure, conversionParams),
-    TOTAL_PRICE: !hidePriceLabel && (
+    TOTAL_PRICE: !hidePriceLabel && total !== undefined && (
       <>
         {`${itemPriceTotal} `}
         <Typography variant="strong" style={styles.price}>
-          {priceFormat((sellingPrice?.priceExVAT ?? 0) * quantity)}
+          {priceFormat(total)}
         </Typography>
       </>
     ),

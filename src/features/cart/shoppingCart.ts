@@ -44,10 +44,15 @@ async function attempt<Reply>(name: string, ask: () => Promise<Reply>, onFailure
   }
 }
 
-/** Lets a cart pass; a record of anything else would read as an empty one. */
-function asCart(cart: ServerCart) {
+/**
+ * A cart as screens can reckon with it: what is null is missing, and quantities are numbers. A record
+ * of anything else would read as an empty cart.
+ */
+function asCart(cart: ServerCart): ServerCart {
   if (!Array.isArray(cart?.skus)) throw new Error('The reply holds no cart')
-  return cart
+  const known = Object.entries(cart).filter(([, value]) => value !== null)
+  const skus = cart.skus.map((sku) => ({ ...sku, quantity: Number(sku.quantity) }))
+  return { ...Object.fromEntries(known), skus }
 }
 
 /** One after the other, in the order of the list. */

@@ -137,6 +137,7 @@ it.each([
   ['CARD_BOARD', { amountExVat: 28.2, vat: 1.97 }, '+฿30.17'],
   ['CARD_BOARD', { amountExVat: 27.1, vat: 1.9 }, '+฿29'],
   ['REUSABLE', { vat: 5 }, '+฿5'],
+  ['CARD_BOARD', { amountExVat: '29.00', vat: '2.03' }, '+฿31.03'],
   ['CARD_BOARD', { amountExVat: 0, vat: 0 }, 'Free'],
 ])('prices the box %s of %j at %s', (type, price, label) => {
   expect(boxPriceLabel(type, price, 'Free')).toBe(label)

@@ -1,3 +1,4 @@
+import type { Amount } from '../../core/money'
 import type { CartSku, CartTotals } from '../cart/cartModel'
 import type { FreeSku, PromotionRecord } from '../product/promotions'
 
@@ -67,8 +68,8 @@ interface AppliedCode {
 
 /** In baht. */
 export interface BoxPrice {
-  amountExVat?: number
-  vat?: number
+  amountExVat?: Amount
+  vat?: Amount
 }
 
 /** The server's cart, judged against what the customer has chosen. */

@@ -72,6 +72,7 @@ it.each<[string, PriceLabelProps, string[]]>([
     { price: 107, priceExVAT: 100, sellingUnit: 'BOX' },
     ['฿100', 'Price includes VAT ฿107'],
   ],
+  ['before VAT and not known', { sellingUnit: 'BAG' }, []],
   [
     'by weight',
     { price: 120, isShowPriceByWeight: true, isShowPricePerUnit: true, universalUnit: weights },

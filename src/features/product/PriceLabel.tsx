@@ -161,7 +161,9 @@ export function PriceLabel({
         </BaseText>
       )}
       {promotion && <PromotionChip promotion={promotion} />}
-      {isBeforeVat && <VatLine price={price} sellingUnit={sellingUnit} style={inVatLabelStyle} />}
+      {isBeforeVat && Number(price) > 0 && (
+        <VatLine price={price} sellingUnit={sellingUnit} style={inVatLabelStyle} />
+      )}
       {weightUnit && weightPrice > 0 && Number(shownPrice) > 0 && (
         <BaseText style={[styles.side, weightSizes[pricePerWeightSize]]}>
           {fillText(strings.sellByWeightPriceLabel, {

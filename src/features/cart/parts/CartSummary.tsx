@@ -103,7 +103,7 @@ function Details({ summaryData, isLoading }: DetailsProps) {
       {isOpen && (
         <Animated.View entering={unfolding} style={styles.amounts}>
           <SummaryRow leftLabel={strings.cartTotal} {...amount(itemTotal)} />
-          {promotionDiscount !== 0 && (
+          {Number(promotionDiscount) !== 0 && (
             <SummaryRow
               leftLabel={strings.promotionDiscount}
               {...amount(-promotionDiscount)}

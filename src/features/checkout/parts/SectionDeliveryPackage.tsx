@@ -86,7 +86,7 @@ const usualPrices: Record<string, BoxPrice> = { [DeliveryBoxType.CARD_BOARD]: { 
 export function boxPriceLabel(type: string, price: BoxPrice | undefined, free: string) {
   const isKnown = price && Object.keys(price).length > 0
   const { amountExVat = 0, vat = 0 } = (isKnown ? price : usualPrices[type]) ?? {}
-  const sum = roundUp(amountExVat + vat)
+  const sum = roundUp(Number(amountExVat) + Number(vat))
   return sum > 0 ? `+฿${sum}` : free
 }
 

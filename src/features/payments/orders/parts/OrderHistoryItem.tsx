@@ -57,7 +57,7 @@ export function OrderHistoryItem({
               </Typography>
               <Typography variant="title3" style={styles.name}>
                 {' ฿'}
-                {formatCurrency(summary.grandTotal)}
+                {formatCurrency(summary?.grandTotal) ?? '-'}
               </Typography>
             </View>
             <Typography variant="body1" style={styles.cancelled}>
