@@ -33,3 +33,12 @@ export function useKeyboard(): KeyboardState {
 export const keyboardDismissMode: 'on-drag' | 'none' = 'on-drag'
 
 export const dismissKeyboard = () => Keyboard.dismiss()
+
+/**
+ * Android's back button puts the keyboard away and leaves the field its focus, as if somebody still
+ * typed. Until the returned function is called, the focus goes with the keyboard.
+ */
+export function leaveFieldWithKeyboard() {
+  const listener = Keyboard.addListener('keyboardDidHide', dismissKeyboard)
+  return () => listener.remove()
+}

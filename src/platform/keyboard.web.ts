@@ -41,3 +41,6 @@ export const useKeyboard: typeof phone.useKeyboard = () => {
 export const keyboardDismissMode: typeof phone.keyboardDismissMode = 'none'
 
 export const dismissKeyboard: typeof phone.dismissKeyboard = () => focusedTextField()?.blur()
+
+/** There is no keyboard whose way one could follow. */
+export const leaveFieldWithKeyboard: typeof phone.leaveFieldWithKeyboard = () => () => {}

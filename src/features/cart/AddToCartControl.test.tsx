@@ -103,6 +103,26 @@ it.each([
   expect(shownQuantity()).toBe(units)
 })
 
+// On phones a press leaves the field its focus, and a screen that closes says nothing to it.
+it('counts from what is typed before the field is left, and keeps it when the screen closes', async () => {
+  open({ sku: pork })
+  press(en.addToCart)
+  fireEvent.changeText(screen.getByLabelText(en.quantity), '25')
+  press(en.increaseQuantity)
+  expect(shownQuantity()).toBe('26')
+  fireEvent.changeText(screen.getByLabelText(en.quantity), '30')
+  screen.unmount()
+  await waitFor(() => expect(quantityOnServer()).toBe(30))
+})
+
+it('puts nothing into the cart for a number that is half typed when the product goes', () => {
+  open({ sku: pork })
+  press(en.addToCart)
+  fireEvent.changeText(screen.getByLabelText(en.quantity), '25')
+  act(() => void store.dispatch(resetAuthAction({ reset: true })))
+  expect(useCartStore.getState().localCart.skus).toEqual([])
+})
+
 it('stops plus at the stock, but not a number that is typed', () => {
   open({ sku: { ...pork, remainingAmount: 2 } })
   press(en.addToCart)

@@ -170,6 +170,7 @@ function Control({
         <UnitCounter
           // Lists reuse their cells: a number that is half typed belongs to the product.
           key={sku.guid}
+          of={sku.guid}
           value={quantity}
           onIncrease={() => changeAndReport('ADD', increasingStep)}
           onDecrease={() => changeAndReport('REMOVE', increasingStep)}

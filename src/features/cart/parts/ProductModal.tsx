@@ -105,6 +105,8 @@ function ProductQuantity({ sku, quantity, onChange }: ProductQuantityProps) {
           stepBackButtonProps={{ disabled: quantity <= 1 }}
           onStepNext={onChange}
           onStepBack={onChange}
+          // The button below does not wait until the field is left.
+          onInputChange={(typed) => typed > 0 && onChange(typed)}
         />
         {Boolean(sku.sellingSize) && (
           <CartItemUnitLabels

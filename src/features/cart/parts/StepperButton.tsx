@@ -1,3 +1,4 @@
+import { useImperativeHandle, useRef, type Ref } from 'react'
 import { StyleSheet, TextInput, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { Touchable } from '../../../components/Shared/form/Touchable'
@@ -19,6 +20,8 @@ interface StepperButtonProps {
   onValueLowerThanMin?: () => void
   /** The field was left with the quantity that it had. */
   onEqual?: (quantity: number) => void
+  /** Told of each number while it is typed. */
+  onInputChange?: (typed: number) => void
   stepNextButtonProps?: { disabled?: boolean }
   stepBackButtonProps?: { disabled?: boolean }
   disabled?: boolean
@@ -35,6 +38,7 @@ export function StepperButton({
   onStepBack,
   onValueLowerThanMin,
   onEqual,
+  onInputChange,
   stepNextButtonProps,
   stepBackButtonProps,
   disabled = false,
@@ -42,11 +46,20 @@ export function StepperButton({
   style,
 }: StepperButtonProps) {
   const strings = useStrings()
+  const field = useRef<TypedQuantity>(null)
 
   function leave(typed: number) {
     if (typed === quantity) onEqual?.(quantity)
     else if (typed === 0) onValueLowerThanMin?.()
     else onStepNext(typed, 'REPLACE')
+  }
+
+  function step(by: 1 | -1) {
+    const typed = field.current?.takeTyped()
+    if (typed !== undefined) leave(typed + by)
+    else if (by > 0) onStepNext(quantity + 1, 'ADD')
+    else if (quantity > 1) onStepBack(quantity - 1)
+    else onValueLowerThanMin?.()
   }
 
   return (
@@ -56,29 +69,39 @@ export function StepperButton({
         side="left"
         label={strings.decreaseQuantity}
         disabled={disabled || stepBackButtonProps?.disabled}
-        onPress={() => (quantity > 1 ? onStepBack(quantity - 1) : onValueLowerThanMin?.())}
+        onPress={() => step(-1)}
       />
-      <QuantityField key={of} quantity={quantity} disabled={disabled} onLeave={leave} />
+      <QuantityField
+        key={of}
+        ref={field}
+        of={of}
+        quantity={quantity}
+        disabled={disabled}
+        onLeave={leave}
+        onType={onInputChange}
+      />
       <StepButton
         icon="plus"
         side="right"
         label={strings.increaseQuantity}
         disabled={disabled || stepNextButtonProps?.disabled}
-        onPress={() => onStepNext(quantity + 1, 'ADD')}
+        onPress={() => step(1)}
       />
     </View>
   )
 }
 
-interface QuantityFieldProps {
-  quantity: number
+type TypedQuantity = Pick<ReturnType<typeof useQuantityField>, 'takeTyped'>
+
+type QuantityFieldProps = Parameters<typeof useQuantityField>[0] & {
   disabled: boolean
-  onLeave: (typed: number) => void
+  ref: Ref<TypedQuantity>
 }
 
-function QuantityField({ quantity, disabled, onLeave }: QuantityFieldProps) {
+function QuantityField({ disabled, ref, ...quantity }: QuantityFieldProps) {
   const strings = useStrings()
-  const field = useQuantityField(quantity, onLeave)
+  const { field, takeTyped } = useQuantityField(quantity)
+  useImperativeHandle(ref, () => ({ takeTyped }))
   return (
     <TextInput
       {...field}

@@ -8,6 +8,8 @@ import { useStrings } from '../../../state/strings'
 import { useQuantityField } from './useQuantityField'
 
 interface UnitCounterProps {
+  /** The cart line that it counts. */
+  of?: string
   /** Units in the cart. */
   value: number
   onIncrease: () => void
@@ -31,6 +33,7 @@ interface UnitCounterProps {
 
 /** Minus, a number that can be typed, plus, and what the number comes to. */
 export function UnitCounter({
+  of,
   value,
   onIncrease,
   onDecrease,
@@ -46,7 +49,14 @@ export function UnitCounter({
   style,
 }: UnitCounterProps) {
   const strings = useStrings()
-  const field = useQuantityField(value, onInputChange)
+  const { field, takeTyped } = useQuantityField({ of, quantity: value, onLeave: onInputChange })
+
+  function step(by: 1 | -1) {
+    const typed = takeTyped()
+    if (typed !== undefined) onInputChange(typed + by)
+    else if (by > 0) onIncrease()
+    else onDecrease()
+  }
 
   const isSmall = size === 'small'
   const side = isPremium ? 34 : isSmall ? 28 : 40
@@ -68,7 +78,7 @@ export function UnitCounter({
         <Touchable
           accessibilityLabel={strings.decreaseQuantity}
           hitSlop={hitSlop}
-          onPress={onDecrease}
+          onPress={() => step(-1)}
           style={button}
         >
           <Icon name="minus" size={iconSize} color={palette.primary} />
@@ -83,7 +93,7 @@ export function UnitCounter({
           accessibilityState={{ disabled: isDisablePlusButton }}
           disabled={isDisablePlusButton}
           hitSlop={hitSlop}
-          onPress={onIncrease}
+          onPress={() => step(1)}
           style={[button, styles.plus, isDisablePlusButton && styles.disabledPlus]}
         >
           <Icon name="plus" size={iconSize} color={palette.white} />

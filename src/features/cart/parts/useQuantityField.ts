@@ -1,22 +1,51 @@
-import { useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import type { TextInputProps } from 'react-native'
+
+import { leaveFieldWithKeyboard } from '../../../platform/keyboard'
+import { quantityIn } from '../cartModel'
+import { useCartStore } from '../cartStore'
 
 const MOST_UNITS = 99_999
 
-/**
- * The text field of a quantity. What is typed counts once the field is left; a quantity that changes
- * in the meantime replaces it.
- */
-export function useQuantityField(quantity: number, onLeave: (typed: number) => void) {
-  const [draft, setDraft] = useState<{ text: string; begunAt: number }>()
-  const text = draft?.begunAt === quantity ? draft.text : String(quantity)
+interface QuantityFieldProps {
+  quantity: number
+  onLeave: (typed: number) => void
+  onType?: (typed: number) => void
+  /** The cart line whose quantity it is. */
+  of?: string
+}
 
-  return {
+/**
+ * The text field of a quantity. What is typed counts once the field is left, and a quantity that
+ * changes in the meantime replaces it.
+ */
+export function useQuantityField({ quantity, onLeave, onType, of }: QuantityFieldProps) {
+  const [draft, setDraft] = useState<{ text: string; begunAt: number }>()
+  const [hasFocus, setHasFocus] = useState(false)
+  const text = draft?.begunAt === quantity ? draft.text : String(quantity)
+  const typed = wholeUnits(text)
+
+  useEffect(() => (hasFocus ? leaveFieldWithKeyboard() : undefined), [hasFocus])
+
+  // A screen that closes takes the field with it, and nobody hears that it was left.
+  const vanish = useEffectEvent(() => {
+    const isInCart = quantityIn(useCartStore.getState().localCart.skus, of) === quantity
+    if (isInCart && typed > 0 && typed !== quantity) onLeave(typed)
+  })
+  useEffect(() => () => vanish(), [])
+
+  const field = {
     value: text,
-    onChangeText: (typed) => setDraft({ text: typed.replace(/[^\d.,]/g, ''), begunAt: quantity }),
-    onBlur: () => {
+    onChangeText(next) {
+      const digits = next.replace(/[^\d.,]/g, '')
+      setDraft({ text: digits, begunAt: quantity })
+      onType?.(wholeUnits(digits))
+    },
+    onFocus: () => setHasFocus(true),
+    onBlur() {
+      setHasFocus(false)
       setDraft(undefined)
-      onLeave(Math.min(wholeUnits(text), MOST_UNITS))
+      onLeave(typed)
     },
     keyboardType: 'number-pad',
     returnKeyType: 'done',
@@ -24,7 +53,15 @@ export function useQuantityField(quantity: number, onLeave: (typed: number) => v
     contextMenuHidden: true,
     selectTextOnFocus: true,
   } satisfies TextInputProps
+
+  /** The number that a press on plus or minus steps from when it leaves the field its focus. */
+  function takeTyped() {
+    setDraft(undefined)
+    return typed > 0 && typed !== quantity ? typed : undefined
+  }
+  return { field, takeTyped }
 }
 
 /** "1.5" and "1,5" are 1, "1,500" is 1500. */
-const wholeUnits = (text: string) => Number.parseInt(text.replace(/,(?=\d{3})/g, ''), 10) || 0
+const wholeUnits = (text: string) =>
+  Math.min(Number.parseInt(text.replace(/,(?=\d{3})/g, ''), 10) || 0, MOST_UNITS)

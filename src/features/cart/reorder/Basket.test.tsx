@@ -70,6 +70,18 @@ it('holds alcohol back until the notice is accepted, and adds it then, once', as
   await waitFor(() => expect(serversCart()).toMatchObject([{ quantity: 1 }]))
 })
 
+it('puts as many of a substitute into the cart as the field says, also while somebody types', async () => {
+  await openList('purple-eggplant-bag-1-kg')
+  const add = () => screen.getAllByRole('button', { name: en.substitute.addToCart })
+  await waitFor(() => expect(add().length).toBeGreaterThan(0))
+  const cards = add().length
+  fireEvent.press(add()[0])
+  fireEvent.changeText(await screen.findByLabelText(en.quantity), '12')
+  expect(add()).toHaveLength(cards + 1)
+  fireEvent.press(add()[cards])
+  await waitFor(() => expect(serversCart()).toMatchObject([{ quantity: 12 }]))
+})
+
 it('takes a product off the list, but not when the server did not', async () => {
   await openList('chinese-kale-bag-500-g', 'lager-beer-pack-6-pcs')
   await screen.findByRole('checkbox', { name: kale })
