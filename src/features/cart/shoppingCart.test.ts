@@ -88,7 +88,7 @@ it.each([{}, { data: {} }, { skus: null }, { data: { skus: {} } }, null, [], 'Ba
 )
 
 it('reads quantities as numbers, and what is null as missing', async () => {
-  const body = { skus: [{ guid: 'kale', quantity: '2' }], summary: null, promotion: null }
+  const body = { skus: [null, { guid: 'kale', quantity: '2' }], summary: null, promotion: null }
   jest.spyOn(globalThis, 'fetch').mockImplementation(async () => Response.json(body))
   const { updated, langId, ...cart } = (await getShoppingCart()) ?? {}
   expect(cart).toEqual({ skus: [{ guid: 'kale', quantity: 2 }] })

@@ -51,7 +51,9 @@ async function attempt<Reply>(name: string, ask: () => Promise<Reply>, onFailure
 function asCart(cart: ServerCart): ServerCart {
   if (!Array.isArray(cart?.skus)) throw new Error('The reply holds no cart')
   const known = Object.entries(cart).filter(([, value]) => value !== null)
-  const skus = cart.skus.map((sku) => ({ ...sku, quantity: Number(sku.quantity) }))
+  const skus = cart.skus
+    .filter(Boolean)
+    .map((sku) => ({ ...sku, quantity: Number(sku.quantity) || 0 }))
   return { ...Object.fromEntries(known), skus }
 }
 
