@@ -1,9 +1,9 @@
 import { beforeQuery, evaluateUrl, LINK_SCHEME, linkRoute, setLinkRoutes } from '../core/linkRouter'
 import { logError } from '../core/log'
 import { NavigationService } from '../core/NavigationService'
+import { openChat } from '../core/openChat'
 import { isRouteName, routes, type RouteName } from '../core/routes'
 import { pause, timerAction } from '../core/timers'
-import { showConversations } from '../platform/chat'
 import { getInitialLink, onLink, openUrl } from '../platform/links'
 import { openAppSettings } from '../platform/notificationPermission'
 import { wasRestarted } from '../platform/restart'
@@ -73,13 +73,7 @@ async function openSystemSettings() {
   }
 }
 
-function freshchatShowConversations(type = 'restaurant') {
-  try {
-    showConversations([type === 'end-user' ? type : 'restaurant'])
-  } catch (error) {
-    logError('showConversations', error)
-  }
-}
+const freshchatShowConversations = (type: string) => openChat(type === 'end-user')
 
 const links = [
   linkRoute('/item/:id', ({ id }) =>
@@ -141,7 +135,7 @@ const links = [
   ),
   linkRoute('/settings/config', () => soon(openSystemSettings)),
   linkRoute('/settings/freshchat/:type', ({ type }) =>
-    soon(() => freshchatShowConversations(type)),
+    soon(() => freshchatShowConversations(beforeQuery(type))),
   ),
   ...(__DEV__ ? [linkRoute('/gallery', openGallery)] : []),
 ]

@@ -35,12 +35,6 @@ export const ConsentType = {
 } as const
 export type ConsentType = (typeof ConsentType)[keyof typeof ConsentType]
 
-/** The chat conversations of a customer's kind; all of them when it is not known. */
-export function conversationTags(isEndUser?: boolean) {
-  if (typeof isEndUser !== 'boolean') return undefined
-  return [isEndUser ? 'end-user' : 'restaurant']
-}
-
 /** An account is suspended from its date on; one without a date never is. */
 export function isSuspended({ suspend_date }: Pick<UserRecord, 'suspend_date'>, now = dateTime()) {
   return Boolean(suspend_date) && dateTime(suspend_date).isBefore(now)

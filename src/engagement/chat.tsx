@@ -5,14 +5,13 @@ import { StyleSheet, View } from 'react-native'
 import { AfterFirstScreen } from '../components/Shared/page/AfterFirstScreen'
 import { QuietGuard } from '../components/Shared/page/Guard'
 import { ENVIRONMENT, FRESHCHAT_APP_ID, FRESHCHAT_APP_KEY, FRESHCHAT_DOMAIN } from '../core/config'
-import { conversationTags } from '../core/customer'
 import { logError } from '../core/log'
+import { openChat } from '../core/openChat'
 import { useRemoteConfig } from '../core/remoteConfig'
 import {
   getUnreadCount,
   onRestoreIdGenerated,
   onUnreadCountChanged,
-  showConversations,
   startChat,
 } from '../platform/chat'
 import { deviceOs } from '../platform/device'
@@ -53,21 +52,13 @@ function Chat() {
   const isMenuOpen = useAppSelector((state) => state.drawer.isOpen === true)
   const isShown = isMaintenance || !routesWithoutButton.includes(routeName ?? '')
 
-  function openConversations() {
-    try {
-      showConversations(conversationTags(customer?.is_end_user))
-    } catch (error) {
-      logError('showConversations', error)
-    }
-  }
-
   return (
     <AfterFirstScreen>
       {() => (
         <ChatButton
           isShown={isShown && !isMenuOpen}
           unreadCount={unreadCount}
-          onPress={openConversations}
+          onPress={() => openChat(customer?.is_end_user)}
         />
       )}
     </AfterFirstScreen>

@@ -11,11 +11,16 @@ import { palette, radii, shadows, spacing } from '../tokens'
 import { CloseMark } from './CloseMark'
 import { OrbitaToast } from './OrbitaToast'
 import { toast, ToastTypes, useOpenToasts } from './toastStore'
-import type { OpenToast, ToastOptions } from './toastStore'
+import type { OpenToast } from './toastStore'
 
 export { ToastTypes }
 
+/** How a toast comes and goes unless it says otherwise. */
+const usual = { duration: 2000, animationDuration: 250 }
 const LEAVING_MS = 150
+
+/** From the bottom edge to the lowest toast. */
+const OFFSET_BOTTOM = 96
 
 interface ToastProps {
   id: string
@@ -28,11 +33,8 @@ type Drawing = (toast: ToastProps) => ReactNode
 
 export type ToastDrawings = Record<string, Drawing>
 
-interface AppToastProviderProps extends Pick<ToastOptions, 'placement' | 'duration'> {
+interface AppToastProviderProps {
   children?: ReactNode
-  animationDuration?: number
-  /** From the bottom edge to the lowest toast. */
-  offsetBottom?: number
   /** Drawings by kind, beside the ones that belong to the design system. */
   renderType?: ToastDrawings
 }
@@ -41,14 +43,7 @@ interface AppToastProviderProps extends Pick<ToastOptions, 'placement' | 'durati
 export const useAppToast = () => toast
 
 /** Draws the toasts above everything that lies inside it. */
-export function AppToastProvider({
-  children,
-  placement = 'top',
-  duration = 2000,
-  animationDuration = 250,
-  offsetBottom = 96,
-  renderType,
-}: AppToastProviderProps) {
+export function AppToastProvider({ children, renderType }: AppToastProviderProps) {
   const insets = useSafeAreaInsets()
   const open = useOpenToasts((state) => state.toasts)
   useEffect(() => toast.hideAll, [])
@@ -56,11 +51,11 @@ export function AppToastProvider({
   const drawings = { ...ownDrawings, ...renderType }
   const toastsAt = (edge: 'top' | 'bottom') =>
     open
-      .filter((shown) => (shown.placement ?? placement) === edge)
+      .filter((shown) => (shown.placement ?? 'top') === edge)
       .map((shown) => (
         <Toast
           key={shown.id}
-          toast={{ duration, animationDuration, ...shown, placement: edge }}
+          toast={{ ...usual, ...shown, placement: edge }}
           drawing={drawings[shown.type ?? ''] ?? plainToast(shown.type)}
         />
       ))
@@ -71,7 +66,7 @@ export function AppToastProvider({
       <View pointerEvents="box-none" style={[styles.stack, { top: insets.top + 8 }]}>
         {toastsAt('top')}
       </View>
-      <View pointerEvents="box-none" style={[styles.stack, { bottom: offsetBottom }]}>
+      <View pointerEvents="box-none" style={[styles.stack, { bottom: OFFSET_BOTTOM }]}>
         {toastsAt('bottom')}
       </View>
     </View>

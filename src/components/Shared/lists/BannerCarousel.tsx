@@ -23,8 +23,6 @@ interface BannerCarouselProps<Item> {
   itemWidth?: number
   /** Between two banners. */
   gap?: number
-  /** How long a banner stands before the next one comes, in ms. */
-  turnsEvery?: number
   /** Runs with the banner that the customer moved to, never when the carousel turned by itself. */
   onScrollEndDrag?: (index: number) => void
   /** Runs with each banner that comes to rest, whoever moved it. */
@@ -33,6 +31,9 @@ interface BannerCarouselProps<Item> {
   testID?: string
 }
 
+/** How long a banner stands before the next one comes. */
+const TURNS_EVERY_MS = 4000
+
 /** Banners in a ring that turns by itself. */
 export function BannerCarousel<Item>({
   items,
@@ -40,7 +41,6 @@ export function BannerCarousel<Item>({
   sliderWidth,
   itemWidth,
   gap = 0,
-  turnsEvery = 4000,
   onScrollEndDrag,
   onIndexChange,
   style,
@@ -76,9 +76,9 @@ export function BannerCarousel<Item>({
   const isTurning = isRing && !isReducedMotion
   useEffect(() => {
     if (!isTurning) return
-    const timer = setInterval(() => turn(), turnsEvery)
+    const timer = setInterval(() => turn(), TURNS_EVERY_MS)
     return () => clearInterval(timer)
-  }, [isTurning, turnsEvery])
+  }, [isTurning])
 
   function settle({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
     const reached = nativeEvent.contentOffset.x / step

@@ -3,9 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { Button } from '../../../components/Shared/form/Button'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../components/Shared/tokens'
-import { conversationTags } from '../../../core/customer'
-import { logError } from '../../../core/log'
-import { showConversations } from '../../../platform/chat'
+import { openChat } from '../../../core/openChat'
 import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 
@@ -13,14 +11,6 @@ import { useStrings } from '../../../state/strings'
 export function AccountDeletionNotice() {
   const strings = useStrings()
   const isEndUser = useAppSelector(({ auths }) => auths.authModel.data.is_end_user)
-
-  function openChat() {
-    try {
-      showConversations(conversationTags(isEndUser))
-    } catch (error) {
-      logError('showConversations', error)
-    }
-  }
   return (
     <View style={styles.notice}>
       <Typography variant="h6" align="center" style={styles.title}>
@@ -29,7 +19,11 @@ export function AccountDeletionNotice() {
       <Typography variant="body2" align="center" style={styles.text}>
         {strings.accountDeletionDetail}
       </Typography>
-      <Button variant="white" label={strings.accountDeletionCancel} onPress={openChat} />
+      <Button
+        variant="white"
+        label={strings.accountDeletionCancel}
+        onPress={() => openChat(isEndUser)}
+      />
     </View>
   )
 }

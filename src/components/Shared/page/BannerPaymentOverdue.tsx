@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
 
-import { conversationTags, isSuspended } from '../../../core/customer'
+import { isSuspended } from '../../../core/customer'
 import { NavigationService } from '../../../core/NavigationService'
-import { showConversations } from '../../../platform/chat'
+import { openChat } from '../../../core/openChat'
 import { isPad, isTablet } from '../../../platform/device'
 import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
@@ -45,7 +45,7 @@ export function BannerPaymentOverdue({ style }: { style?: StyleProp<ViewStyle> }
         <Typography
           variant="caption1"
           accessibilityRole="link"
-          onPress={() => showConversations(conversationTags(user.is_end_user))}
+          onPress={() => openChat(user.is_end_user)}
           style={styles.link}
         >
           {suspendBanner.chatButton}

@@ -6,11 +6,10 @@ import { Button } from '../../../components/Shared/form/Button'
 import { EmptyContent } from '../../../components/Shared/page/EmptyContent'
 import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
 import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
-import { conversationTags } from '../../../core/customer'
 import { logError } from '../../../core/log'
+import { openChat } from '../../../core/openChat'
 import { remoteConfig } from '../../../core/remoteConfig'
 import type { ScreenNavigation } from '../../../core/routes'
-import { showConversations } from '../../../platform/chat'
 import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 import { PaymentWebViewScreen } from '../page/PaymentWebViewScreen'
@@ -89,11 +88,7 @@ function LegacyRefundScreen({ goBack }: { goBack: () => void }) {
       }
     >
       <EmptyContent label={strings.contactCustomerServiceDescription}>
-        <Button
-          isMain
-          label={strings.chatWithUs}
-          onPress={() => showConversations(conversationTags(isEndUser))}
-        />
+        <Button isMain label={strings.chatWithUs} onPress={() => openChat(isEndUser)} />
       </EmptyContent>
     </ScreenContainer>
   )

@@ -5,12 +5,11 @@ import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer
 import { TryAgain } from '../../../components/Shared/page/TryAgain'
 import { RemoteImage } from '../../../components/Shared/pictures/RemoteImage'
 import { palette, spacing } from '../../../components/Shared/tokens'
-import { conversationTags } from '../../../core/customer'
 import { imagesCDN } from '../../../core/imageAddresses'
+import { openChat } from '../../../core/openChat'
 import type { ScreenProps } from '../../../core/routes'
 import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { getClickEventPayload } from '../../../engagement/payloads'
-import { showConversations } from '../../../platform/chat'
 import { isTablet } from '../../../platform/device'
 import { useAppSelector } from '../../../state/store'
 import { useLanguage, useStrings } from '../../../state/strings'
@@ -94,8 +93,8 @@ function Banner({ mission }: { mission: MissionRecord }) {
 function Terms({ mission, isEndUser }: { mission: MissionRecord; isEndUser?: boolean }) {
   const strings = useStrings()
 
-  function openChat() {
-    showConversations(conversationTags(isEndUser))
+  function askInChat() {
+    openChat(isEndUser)
     void FirebaseAnalytics.logClickMorvella(
       getClickEventPayload(
         { event_category: 'Click', event_label: 'Click to chat with Freshchat' },
@@ -103,7 +102,7 @@ function Terms({ mission, isEndUser }: { mission: MissionRecord; isEndUser?: boo
       ),
     )
   }
-  return <MissionTAndCSection strings={strings} data={mission} handleChatBoxPress={openChat} />
+  return <MissionTAndCSection strings={strings} data={mission} handleChatBoxPress={askInChat} />
 }
 
 const styles = StyleSheet.create({
