@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
-import { Keyboard, KeyboardAvoidingView, Platform, Pressable, StyleSheet, View } from 'react-native'
+import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 
 import { CloseMark } from '../../components/Shared/dialogs/CloseMark'
@@ -74,9 +74,13 @@ function LoginForm({ navigation, route }: ScreenProps<'Login'>) {
 
       <KeyboardAvoidingView
         behavior={Platform.OS === 'ios' ? 'padding' : undefined}
-        style={styles.form}
+        style={styles.body}
       >
-        <Pressable accessible={false} tabIndex={-1} onPress={Keyboard.dismiss} style={styles.form}>
+        <ScrollView
+          keyboardShouldPersistTaps="handled"
+          overScrollMode="never"
+          contentContainerStyle={styles.form}
+        >
           <View style={styles.above} />
           <AppLogo style={styles.logo} />
           <Typography variant="h2" style={styles.title}>
@@ -130,7 +134,7 @@ function LoginForm({ navigation, route }: ScreenProps<'Login'>) {
               onPress={() => navigation.navigate('SignUp')}
             />
           </View>
-        </Pressable>
+        </ScrollView>
       </KeyboardAvoidingView>
       <LoadingOverlay visible={!isLoaded || signingIn.isFetching} text="" />
     </SafeAreaView>
@@ -161,13 +165,10 @@ const TextLink = ({ label, isUnderlined, style, onPress }: TextLinkProps) => (
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: palette.white },
   close: { alignSelf: 'flex-start', margin: spacing[4] },
-  form: {
-    flex: 1,
-    ...column,
-    paddingHorizontal: spacing[3],
-  },
-  above: { flex: 1 },
-  below: { flex: 3 },
+  body: { flex: 1 },
+  form: { flexGrow: 1, ...column, paddingHorizontal: spacing[6] },
+  above: { flexGrow: 1 },
+  below: { flexGrow: 3 },
   // The picture has a narrow margin of its own.
   logo: { width: 150, height: 28, marginLeft: -4 },
   title: { marginTop: spacing[4], marginBottom: spacing[4], color: palette.gray[800] },

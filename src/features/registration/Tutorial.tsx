@@ -126,8 +126,12 @@ function Slides({ ref, onSlideChange }: SlidesProps) {
   const texts = useIntroTexts()
   const language = useLanguage()
   const { width, height } = useWindowDimensions()
-  const pictureSize = Math.min(width - 2 * spacing[2], height * 0.48)
-  const isNarrow = width <= 375
+  // A phone that lies on its side has no room for the texts below the picture.
+  const isLow = height < LOW_HEIGHT
+  const pictureSize = isLow
+    ? height - HEADER_HEIGHT - FOOTER_HEIGHT
+    : Math.min(width - 2 * spacing[2], height * 0.48)
+  const isNarrow = isLow || width <= 375
 
   return (
     <ScrollView
@@ -141,14 +145,14 @@ function Slides({ ref, onSlideChange }: SlidesProps) {
       onScroll={({ nativeEvent }) => onSlideChange(Math.round(nativeEvent.contentOffset.x / width))}
     >
       {introData.map(({ image }, index) => (
-        <View key={index} style={[styles.slide, { width }]}>
+        <View key={index} style={[styles.slide, isLow && styles.lowSlide, { width }]}>
           <Image
             source={image[language]}
             style={{ width: pictureSize, height: pictureSize }}
             resizeMode="contain"
             accessible={false}
           />
-          <View style={styles.texts}>
+          <View style={isLow ? styles.textsBeside : styles.texts}>
             <Typography
               variant="h3"
               align="center"
@@ -191,13 +195,17 @@ function Dots({ current, onPress }: DotsProps) {
   )
 }
 
+const LOW_HEIGHT = 480
+const HEADER_HEIGHT = 56
+const FOOTER_HEIGHT = 100
+
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: palette.white },
   header: {
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    minHeight: 56,
+    minHeight: HEADER_HEIGHT,
     paddingHorizontal: spacing[4],
   },
   languages: { flexDirection: 'row', alignItems: 'center' },
@@ -205,13 +213,15 @@ const styles = StyleSheet.create({
   currentLanguage: { color: palette.primary, fontFamily: fonts.bold },
   slides: { minHeight: '100%' },
   slide: { minHeight: '100%', alignItems: 'center', justifyContent: 'center' },
+  lowSlide: { flexDirection: 'row', gap: spacing[6] },
+  textsBeside: { maxWidth: '50%' },
   // High enough for two lines of title, so that the pictures stand side by side.
   texts: { minHeight: 140, marginTop: spacing[6], paddingHorizontal: spacing[6] },
   title: { color: palette.gray[800] },
   narrowTitle: { fontSize: 24 },
   line: { marginTop: spacing[2], fontSize: 18, color: palette.gray[500] },
   footer: {
-    minHeight: 100,
+    minHeight: FOOTER_HEIGHT,
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: spacing[4],
