@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, TextInput, View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
 
+import { digitsIn } from '../../../core/digits'
 import { isTablet } from '../../../platform/device'
 import { Typography } from '../text/Typography'
 import { fonts, palette, radii, spacing } from '../tokens'
@@ -11,6 +12,8 @@ export const CODE_LENGTH = 4
 interface OneTimeCodeInputProps {
   value: string
   onChangeText: (code: string) => void
+  /** The next digit begins a new code. */
+  isRefused?: boolean
   accessibilityLabel: string
   style?: StyleProp<ViewStyle>
 }
@@ -19,11 +22,19 @@ interface OneTimeCodeInputProps {
 export function OneTimeCodeInput({
   value,
   onChangeText,
+  isRefused = false,
   accessibilityLabel,
   style,
 }: OneTimeCodeInputProps) {
   const [isFocused, setIsFocused] = useState(false)
   const next = Math.min(value.length, CODE_LENGTH - 1)
+
+  function enter(text: string) {
+    const typed = digitsIn(text)
+    const isAdded = typed.length > value.length
+    onChangeText((isRefused && isAdded ? typed.replace(value, '') : typed).slice(0, CODE_LENGTH))
+  }
+
   return (
     <View style={[styles.cells, isTablet() && styles.wide, style]}>
       {Array.from({ length: CODE_LENGTH }, (_, index) => (
@@ -42,7 +53,7 @@ export function OneTimeCodeInput({
         keyboardType="number-pad"
         caretHidden
         value={value}
-        onChangeText={(text) => onChangeText(text.replace(/\D/g, '').slice(0, CODE_LENGTH))}
+        onChangeText={enter}
         onFocus={() => setIsFocused(true)}
         onBlur={() => setIsFocused(false)}
         style={styles.field}

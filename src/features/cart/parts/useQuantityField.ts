@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import type { TextInputProps } from 'react-native'
 
+import { withPlainDigits } from '../../../core/digits'
 import { leaveFieldWithKeyboard } from '../../../platform/keyboard'
 import { quantityIn } from '../cartModel'
 import { useCartStore } from '../cartStore'
@@ -37,7 +38,7 @@ export function useQuantityField({ quantity, onLeave, onType, of }: QuantityFiel
   const field = {
     value: text,
     onChangeText(next) {
-      const digits = next.replace(/[^\d.,]/g, '')
+      const digits = withPlainDigits(next).replace(/[^\d.,]/g, '')
       setDraft({ text: digits, begunAt: quantity })
       onType?.(wholeUnits(digits))
     },

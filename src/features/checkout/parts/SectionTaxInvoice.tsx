@@ -6,6 +6,7 @@ import type { FocusOrder } from '../../../components/Shared/form/useFocusOrder'
 import { images } from '../../../components/Shared/pictures/images'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../components/Shared/tokens'
+import { digitsIn } from '../../../core/digits'
 import type { TaxInvoice } from '../../../state/auths'
 import { useStrings } from '../../../state/strings'
 import {
@@ -170,8 +171,7 @@ function TaxInvoiceFields({ form, details, order, onChangeData }: TaxInvoiceFiel
 }
 
 /** The first thirteen digits of what was typed or pasted. */
-export const taxId = (text: string) =>
-  text.replace(/[^0-9]/g, '').slice(0, TAX_INVOICE_INPUT.MAX_LENGTH_ID)
+export const taxId = (text: string) => digitsIn(text).slice(0, TAX_INVOICE_INPUT.MAX_LENGTH_ID)
 
 const styles = StyleSheet.create({
   section: { padding: spacing[4], backgroundColor: palette.white },

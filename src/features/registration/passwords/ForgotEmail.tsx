@@ -9,6 +9,7 @@ import { ask } from '../../../state/operation'
 import { useStrings } from '../../../state/strings'
 import { forgotEmailAction } from '../../../state/users'
 import { FormHeading, FormPage } from '../FormPage'
+import { phoneDigits } from '../signUp/phoneNumber'
 
 /** Finds the e-mail address that was registered with a phone number. */
 export function ForgotEmail({ navigation }: ScreenProps<'ForgotEmail'>) {
@@ -48,9 +49,8 @@ export function ForgotEmail({ navigation }: ScreenProps<'ForgotEmail'>) {
         autoComplete="tel"
         textContentType="telephoneNumber"
         returnKeyType="done"
-        maxLength={10}
         value={phone}
-        onChangeText={setPhone}
+        onChangeText={(text) => setPhone(phoneDigits(text))}
         onSubmitEditing={() => void find()}
       />
     </FormPage>

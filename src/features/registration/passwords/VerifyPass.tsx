@@ -6,6 +6,7 @@ import { Touchable } from '../../../components/Shared/form/Touchable'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette } from '../../../components/Shared/tokens'
 import { useQuestion } from '../../../core/calls'
+import { digitsIn } from '../../../core/digits'
 import { API_ENDPOINTS } from '../../../core/endpoints'
 import { isFailure } from '../../../core/requests'
 import type { ServiceFailure } from '../../../core/requests'
@@ -74,7 +75,7 @@ function CodeForm({ navigation, route }: ScreenProps<'VerifyPass'>) {
   async function goOn() {
     dismissKeyboard()
     if (isBusy) return
-    if (code.trim().length !== CODE_LENGTH) return setError(strings.verifyCodeRequired)
+    if (code.length !== CODE_LENGTH) return setError(strings.verifyCodeRequired)
     const reply = await check.send(email, code, language)
     if (isFailure(reply)) return tell(reply)
     if (reply.status === 'failed') Alert.alert(reply.message || strings.error)
@@ -99,10 +100,9 @@ function CodeForm({ navigation, route }: ScreenProps<'VerifyPass'>) {
         keyboardType="number-pad"
         autoComplete="one-time-code"
         textContentType="oneTimeCode"
-        maxLength={CODE_LENGTH}
         value={code}
         onChangeText={(text) => {
-          setCode(text)
+          setCode(digitsIn(text).slice(0, CODE_LENGTH))
           setError('')
         }}
         onSubmitEditing={() => void goOn()}

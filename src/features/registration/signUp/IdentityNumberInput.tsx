@@ -1,6 +1,7 @@
 import { Input, unassisted } from '../../../components/Shared/form/Input'
 import type { InputProps } from '../../../components/Shared/form/Input'
 import { IdentitiesTypes } from '../../../core/customer'
+import { digitsIn } from '../../../core/digits'
 import { useStrings } from '../../../state/strings'
 import { ID_LENGTH, PASSPORT_LENGTH } from './billingIdentity'
 
@@ -27,9 +28,7 @@ export function IdentityNumberInput({ type, onChangeText, ...input }: IdentityNu
       keyboardType={isPassport ? 'default' : 'number-pad'}
       onChangeText={(text) =>
         onChangeText?.(
-          isPassport
-            ? text.slice(0, PASSPORT_LENGTH)
-            : text.replace(/[^0-9]/g, '').slice(0, ID_LENGTH),
+          isPassport ? text.slice(0, PASSPORT_LENGTH) : digitsIn(text).slice(0, ID_LENGTH),
         )
       }
     />

@@ -70,7 +70,9 @@ function FillEmailAndPassword({ navigation, route }: ScreenProps<'SignUpFillEmai
         textContentType="username"
         value={email}
         onChangeText={(text) => {
-          setEmail(withoutBlanks(text))
+          const typed = withoutBlanks(text)
+          if (typed === email) return
+          setEmail(typed)
           setRefusal('')
           check.withdraw()
         }}
@@ -88,7 +90,9 @@ function FillEmailAndPassword({ navigation, route }: ScreenProps<'SignUpFillEmai
         maxLength={128}
         value={password}
         onChangeText={(text) => {
-          setPassword(withoutBlanks(text))
+          const typed = withoutBlanks(text)
+          if (typed === password) return
+          setPassword(typed)
           check.withdraw()
         }}
         onBlur={() => {

@@ -22,14 +22,18 @@ import { SignUpPage, withForm } from './SignUpPage'
 const FIRST_CODE_AFTER_MS = 300
 const RESEND_AFTER_S = 60
 
+const secondsSince = (time: number) => Math.floor((Date.now() - time) / 1000)
+
 function FillOtp({ navigation, route }: ScreenProps<'SignUpFillOtp'>) {
   const { form } = route.params
   const { phone = '', type = customer.RESTAURANT, userLogUuid = '' } = form
   const strings = useStrings()
   const isFocused = useIsFocused()
   const [code, setCode] = useState('')
+  const [refusedCode, setRefusedCode] = useState('')
   const [isCodeSent, setIsCodeSent] = useState(false)
   const [secondsLeft, setSecondsLeft] = useState(RESEND_AFTER_S)
+  const [countsFrom, setCountsFrom] = useState(() => Date.now())
   const check = useQuestion((otp: string) => logged(checkOtpAction({ phone, otp })))
   const sending = useQuestion(() => logged(requestOtpAction({ phone, isEndUser: type })))
 
@@ -60,26 +64,38 @@ function FillOtp({ navigation, route }: ScreenProps<'SignUpFillOtp'>) {
   }, [isFocused, isCodeSent])
 
   useEffect(() => {
-    if (secondsLeft > 0) return timerAction(() => setSecondsLeft(secondsLeft - 1), 1000)
-  }, [secondsLeft])
+    if (secondsLeft <= 0) return
+    // The time that the customer spends in another app, reading the message, counts as well.
+    const countDown = () =>
+      setSecondsLeft(Math.min(secondsLeft - 1, RESEND_AFTER_S - secondsSince(countsFrom)))
+    return timerAction(countDown, 1000)
+  }, [secondsLeft, countsFrom])
 
   function resend() {
     logRegistrationStep('VERIFY_OTP', 'REQUEST_OTP')
     setSecondsLeft(RESEND_AFTER_S)
+    setCountsFrom(Date.now())
     void sendCode()
   }
 
   function enter(typed: string) {
+    // One digit too many changes nothing, and the code may be on its way to be checked.
+    if (typed === code) return
     setCode(typed)
     check.withdraw()
-    if (typed.length < CODE_LENGTH || typed === code) return
+    if (typed.length < CODE_LENGTH) return
     logRegistrationStep('VERIFY_OTP', 'INPUT_OTP')
     void goOn(typed)
   }
 
   async function goOn(otp: string) {
     const reply = await check.send(otp)
-    if (!reply?.data) return refuse(reply?.messages?.[0])
+    if (!reply?.data) {
+      if (reply) setRefusedCode(otp)
+      return refuse(reply?.messages?.[0])
+    }
+    // Nobody who has gone on is led back because a further code could not be sent.
+    sending.withdraw()
     logRegistrationStep('VERIFY_OTP', 'SUBMIT')
     const next =
       type === customer.END_USER ? 'SignUpFillInformationEndUser' : 'SignUpFillInformation'
@@ -98,7 +114,12 @@ function FillOtp({ navigation, route }: ScreenProps<'SignUpFillOtp'>) {
         {strings.weSendOtpTo}
         {phone.replace('+66', '+66\u00A0')}
       </Typography>
-      <OneTimeCodeInput accessibilityLabel={strings.signUpOtp} value={code} onChangeText={enter} />
+      <OneTimeCodeInput
+        accessibilityLabel={strings.signUpOtp}
+        value={code}
+        isRefused={code === refusedCode}
+        onChangeText={enter}
+      />
       <Touchable disabled={secondsLeft > 0} onPress={resend} style={styles.resend}>
         <Typography
           align="center"

@@ -9,7 +9,7 @@ import { answered } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
 import { dismissKeyboard } from '../../../platform/keyboard'
 import { useStrings } from '../../../state/strings'
-import { internationalNumber, useValidatePhoneNumber } from './phoneNumber'
+import { internationalNumber, phoneDigits, useValidatePhoneNumber } from './phoneNumber'
 import { logRegistrationStep } from './registrationSteps'
 import { SignUpPage, withForm } from './SignUpPage'
 
@@ -50,7 +50,9 @@ function FillPhoneNumber({ navigation, route }: ScreenProps<'SignUpFillPhoneNumb
         contextMenuHidden
         value={number}
         onChangeText={(text) => {
-          setNumber(text.replace(/\D/g, '').slice(0, 10))
+          const typed = phoneDigits(text)
+          if (typed === number) return
+          setNumber(typed)
           setError('')
           check.withdraw()
         }}

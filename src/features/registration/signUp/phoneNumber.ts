@@ -1,9 +1,16 @@
 import type { CustomerType } from '../../../core/customer'
 import { customer } from '../../../core/customer'
 import { useQuestion } from '../../../core/calls'
+import { digitsIn } from '../../../core/digits'
 import { API_ENDPOINTS } from '../../../core/endpoints'
 import type { ResponseEnvelope } from '../../../core/http'
 import { base } from '../../../core/services'
+
+/** At most ten digits. Phones fill in their own number, and people paste theirs, as "+66 81 …". */
+export const phoneDigits = (typed: string) =>
+  digitsIn(typed)
+    .replace(/^660?(?=[1-9]\d{8}$)/, '0')
+    .slice(0, 10)
 
 /**
  * "+66812345678" for "0812345678" as for "812345678"; nothing for what is no Thai mobile number.

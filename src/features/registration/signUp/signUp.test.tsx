@@ -10,7 +10,7 @@ import { resetAuthAction } from '../../../state/auths'
 import { store } from '../../../state/store'
 import { en } from '../../../strings/texts'
 import { openScreen, signInAs, startApp } from '../../../testing'
-import { internationalNumber } from './phoneNumber'
+import { internationalNumber, phoneDigits } from './phoneNumber'
 import { register } from './registerRequest'
 import { RegistrationConsentScreen } from './RegistrationConsentScreen'
 import { SignUpFillAddress } from './SignUpFillAddress'
@@ -128,8 +128,11 @@ it.each([
   ['085555555', undefined],
   ['85555555', undefined],
   ['8555555555', undefined],
+  ['+66 85 555 5555', phone],
+  ['+66 (0)85-555-5555', phone],
+  ['๐๘๕-๕๕๕-๕๕๕๕', phone],
 ])('reads the phone number %s as %s', (typed, read) => {
-  expect(internationalNumber(typed)).toBe(read)
+  expect(internationalNumber(phoneDigits(typed))).toBe(read)
 })
 
 it('refuses the phone of another customer, and lets through when it cannot be checked', async () => {
@@ -169,6 +172,21 @@ describe('the one-time code', () => {
     await waitFor(() => expect(log).toHaveLength(6))
     expect(new Set(log.map(({ uid }) => uid))).toEqual(new Set(['one-registration']))
     expect(JSON.stringify(log)).not.toContain(code)
+  })
+
+  it('is checked although one digit too many is typed, and begins anew after a refusal', async () => {
+    openStep()
+    await waitFor(() => expect(backEnd.world.oneTimeCodes.has(phone)).toBe(true))
+    backEnd.world.oneTimeCodes.set(phone, '1234')
+    fireEvent.changeText(codeField(), '5678')
+    fireEvent.changeText(codeField(), '56788')
+    await waitFor(() => expect(alert).toHaveBeenCalledTimes(1))
+    expect(codeField().props.value).toBe('5678')
+
+    fireEvent.changeText(codeField(), '56781')
+    expect(codeField().props.value).toBe('1')
+    fireEvent.changeText(codeField(), '๑๒๓๔')
+    await waitFor(() => expect(handedOn()?.otp).toBe('1234'))
   })
 })
 

@@ -7,6 +7,7 @@ import { Touchable } from '../../../../components/Shared/form/Touchable'
 import { Icon } from '../../../../components/Shared/pictures/Icon'
 import { Typography } from '../../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../../components/Shared/tokens'
+import { digitsIn } from '../../../../core/digits'
 import { useStrings } from '../../../../state/strings'
 import type { ShippingAddressFormValues } from '../shippingAddressForm'
 import { RuledField } from './RuledField'
@@ -66,7 +67,7 @@ function InvoiceFields({ control }: TaxInvoiceRequestFormProps) {
         minLength={13}
         maxLength={13}
         keyboardType="number-pad"
-        clean={(text) => text.replace(/\D/g, '').slice(0, 13)}
+        clean={(text) => digitsIn(text).slice(0, 13)}
       />
     </>
   )
