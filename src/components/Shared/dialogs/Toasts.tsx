@@ -11,16 +11,11 @@ import { palette, radii, shadows, spacing } from '../tokens'
 import { CloseMark } from './CloseMark'
 import { OrbitaToast } from './OrbitaToast'
 import { toast, ToastTypes, useOpenToasts } from './toastStore'
-import type { OpenToast } from './toastStore'
+import type { OpenToast, ToastOptions } from './toastStore'
 
 export { ToastTypes }
 
-/** How a toast comes and goes unless it says otherwise. */
-const usual = { duration: 2000, animationDuration: 250 }
 const LEAVING_MS = 150
-
-/** From the bottom edge to the lowest toast. */
-const OFFSET_BOTTOM = 96
 
 interface ToastProps {
   id: string
@@ -33,8 +28,11 @@ type Drawing = (toast: ToastProps) => ReactNode
 
 export type ToastDrawings = Record<string, Drawing>
 
-interface AppToastProviderProps {
+interface AppToastProviderProps extends Pick<ToastOptions, 'placement' | 'duration'> {
   children?: ReactNode
+  animationDuration?: number
+  /** From the bottom edge to the lowest toast. */
+  offsetBottom?: number
   /** Drawings by kind, beside the ones that belong to the design system. */
   renderType?: ToastDrawings
 }
@@ -43,7 +41,14 @@ interface AppToastProviderProps {
 export const useAppToast = () => toast
 
 /** Draws the toasts above everything that lies inside it. */
-export function AppToastProvider({ children, renderType }: AppToastProviderProps) {
+export function AppToastProvider({
+  children,
+  placement = 'top',
+  duration = 2000,
+  animationDuration = 250,
+  offsetBottom = 96,
+  renderType,
+}: AppToastProviderProps) {
   const insets = useSafeAreaInsets()
   const open = useOpenToasts((state) => state.toasts)
   useEffect(() => toast.hideAll, [])
@@ -51,11 +56,11 @@ export function AppToastProvider({ children, renderType }: AppToastProviderProps
   const drawings = { ...ownDrawings, ...renderType }
   const toastsAt = (edge: 'top' | 'bottom') =>
     open
-      .filter((shown) => (shown.placement ?? 'top') === edge)
+      .filter((shown) => (shown.placement ?? placement) === edge)
       .map((shown) => (
         <Toast
           key={shown.id}
-          toast={{ ...usual, ...shown, placement: edge }}
+          toast={{ duration, animationDuration, ...shown, placement: edge }}
           drawing={drawings[shown.type ?? ''] ?? plainToast(shown.type)}
         />
       ))
@@ -66,7 +71,7 @@ export function AppToastProvider({ children, renderType }: AppToastProviderProps
       <View pointerEvents="box-none" style={[styles.stack, { top: insets.top + 8 }]}>
         {toastsAt('top')}
       </View>
-      <View pointerEvents="box-none" style={[styles.stack, { bottom: OFFSET_BOTTOM }]}>
+      <View pointerEvents="box-none" style={[styles.stack, { bottom: offsetBottom }]}>
         {toastsAt('bottom')}
       </View>
     </View>
