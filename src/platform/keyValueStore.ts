@@ -1,6 +1,6 @@
 import { uuid } from 'expo-modules-core'
 import * as SecureStore from 'expo-secure-store'
-import { createMMKV } from 'react-native-mmkv'
+import { createMMKV, deleteMMKV } from 'react-native-mmkv'
 import type { MMKV } from 'react-native-mmkv'
 import type { StateStorage } from 'zustand/middleware'
 
@@ -28,6 +28,9 @@ let secure: Promise<MMKV> | undefined
 async function openSecureStore(): Promise<MMKV> {
   let encryptionKey = await SecureStore.getItemAsync('storage-key')
   if (!encryptionKey) {
+    // A backup brings the store of another phone without its key: nothing written to it would be
+    // readable after the next start.
+    deleteMMKV('secure')
     encryptionKey = uuid.v4().replaceAll('-', '')
     await SecureStore.setItemAsync('storage-key', encryptionKey, {
       keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY,
