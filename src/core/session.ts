@@ -1,8 +1,10 @@
+import { dismissNotifications } from '../platform/localNotifications'
 import type { SavedAccount } from '../state/accounts'
 import type { SignInReply } from '../state/auths'
 import type { LocalCartLine } from '../state/carts'
 import type { ProductItem } from '../state/productItem'
 import type { Settings } from '../state/settings'
+import { logError } from './log'
 import { readRecord, writeRecord } from './storedRecords'
 
 // What the device keeps between runs. Writes return at once and log their own failures; reads fail
@@ -22,13 +24,16 @@ export function onSignIn(reply?: Partial<SignInReply> | null) {
   void writeRecord(keys.session, reply?.is_success === true ? reply : undefined)
 }
 
-/** Forgets the session, the saved accounts and the local cart. Always succeeds. */
+/**
+ * Forgets the session, the saved accounts and the local cart, and takes back the notifications, which
+ * anybody could read. Always succeeds.
+ */
 export async function onSignOut() {
-  await Promise.all(
-    [keys.carts, keys.history, keys.accounts, keys.session].map((key) =>
-      writeRecord(key, undefined),
-    ),
-  )
+  const forgotten = [keys.carts, keys.history, keys.accounts, keys.session]
+  await Promise.all([
+    ...forgotten.map((key) => writeRecord(key, undefined)),
+    dismissNotifications().catch((error) => logError('dismissNotifications', error)),
+  ])
   return true
 }
 

@@ -47,6 +47,9 @@ export async function postNotification({ title, body, userInfo }: LocalNotificat
   })
 }
 
+/** Takes all notifications of this app off the phone's list. */
+export const dismissNotifications = () => Notifications.dismissAllNotificationsAsync()
+
 /** A push as the push service tells of it: the same one has the same id there. */
 function messageOf({ request }: Notifications.Notification): Partial<RemoteMessage> {
   const { identifier, content, trigger } = request

@@ -7,6 +7,9 @@ export const createChannel: typeof phone.createChannel = async (channel) =>
 export const postNotification: typeof phone.postNotification = async (notification) =>
   record('notifications', 'postNotification', notification)
 
+export const dismissNotifications: typeof phone.dismissNotifications = async () =>
+  record('notifications', 'dismissNotifications')
+
 /** A browser shows none of this app. */
 export const getInitialNotification: typeof phone.getInitialNotification = async () => null
 export const onNotificationReceived: typeof phone.onNotificationReceived = () => {}

@@ -1,5 +1,6 @@
 import { createBackEnd } from '../../../backend/server'
 import { plainStore, secureStore } from '../../platform/keyValueStore'
+import { recordedCalls } from '../../platform/recorder'
 import { restartApp } from '../../platform/restart'
 import { resetAuthAction } from '../../state/auths'
 import { store } from '../../state/store'
@@ -28,6 +29,7 @@ it('leaves nothing of the customer on the device, then restarts', async () => {
   expect(await plainStore.getAllKeys()).toEqual(['isPopoverEnabled'])
   expect(store.getState().auths.authModel.data.token).toBeUndefined()
   expect(store.getState().accountList).toEqual([])
+  expect(recordedCalls('notifications').at(-1)?.call).toBe('dismissNotifications')
   expect(restartApp).toHaveBeenCalledTimes(1)
 })
 
