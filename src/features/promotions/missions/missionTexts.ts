@@ -9,7 +9,7 @@ export function missionFigures(mission: MissionRecord) {
   return {
     price: numberWithCommaFormat(mission.purchaseAmountTarget ?? 0),
     maxPrice: numberWithCommaFormat(mission.maxCapacity ?? 0),
-    count: mission.purchaseCountTarget ?? 0,
+    count: Number(mission.purchaseCountTarget ?? 0),
   }
 }
 

@@ -89,6 +89,11 @@ describe('the stamp card', () => {
     expect(cells('BONUS')).toEqual([5, 5])
   })
 
+  it('counts on from a number that comes as a text', () => {
+    draw({ purchaseCountTarget: '4' as unknown as number })
+    expect(screen.getByText(/starting from your 5 order/)).toBeOnTheScreen()
+  })
+
   it('has no bonus for households', () => {
     draw({ customerType: 'B2C', missionReward: { amount: 50, unit: 'FLAT' } })
     expect(screen.getByText(/get 50 THB cashback coupon$/)).toBeOnTheScreen()

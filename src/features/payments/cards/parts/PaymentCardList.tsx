@@ -74,7 +74,7 @@ function PaymentCardItem({
   style,
 }: PaymentCardItemProps) {
   const strings = useStrings()
-  const { brand, last_digits, bank } = item.providerData
+  const { brand = '', last_digits = '', bank = '' } = item.providerData ?? {}
   return (
     <View style={[styles.card, isActive && styles.activeCard, style]}>
       <Touchable
