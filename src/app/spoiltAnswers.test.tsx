@@ -36,7 +36,18 @@ const withNull = (body: unknown, type: 'string' | 'number') =>
     (value) => (typeof value === type ? null : value),
   )
 
+/** The answer without the records in its fields; what it is about stays, and so do its lists. */
+function withoutRecords(body: unknown, isField = false): unknown {
+  if (Array.isArray(body)) return body.map((entry) => withoutRecords(entry))
+  if (typeof body !== 'object' || body === null) return body
+  if (isField) return null
+  return Object.fromEntries(
+    Object.entries(body).map(([name, value]) => [name, withoutRecords(value, name !== 'data')]),
+  )
+}
+
 const faults: Record<string, Change> = {
+  'null for records': (body) => withoutRecords(body),
   'lists with a null': (body) => changed(body, (list) => [null, ...(list as unknown[])]),
   'null for lists': (body) => changed(body, () => null),
   'records for lists': (body) => changed(body, () => ({})),
