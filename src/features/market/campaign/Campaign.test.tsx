@@ -23,12 +23,11 @@ const loadMore = async () => {
   fireEvent.press(await screen.findByRole('button', { name: en.loadMore }))
   await waitFor(() => expect(bodies.at(-1)?.current_page).toBe(2))
 }
-/** The band with the chips is drawn once more where it stays at the top. */
-const chip = (name: string) => screen.getAllByRole('checkbox', { name })[0]
+const chip = (name: string) => screen.getByRole('checkbox', { name })
 
 it('goes on with the list that is shown, also after a refresh, which clears the chip', async () => {
   openScreen('Campaign', Campaign)
-  await screen.findAllByText(`${en.productList} (254)`)
+  await screen.findByText(`${en.productList} (254)`)
   fireEvent.press(chip('Vegetables'))
   await loadMore()
   expect(bodies.at(-1)).toMatchObject({ campaign_type: 'end_user', category_id: 1, page_size: 50 })

@@ -1,4 +1,4 @@
-import type { ReactElement } from 'react'
+import { useState, type ReactElement } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 
 import { Button } from '../../../../components/Shared/form/Button'
@@ -55,6 +55,7 @@ export function ProductPages({
 }: ProductPagesProps) {
   const strings = useStrings()
   const { width } = useWindowDimensions()
+  const [isScrolled, setIsScrolled] = useState(false)
   const columns = Math.max(1, Math.floor(width / GridSizing.calWidthProductItem({ width })))
 
   const rows: readonly (ProductItem | typeof BAND)[] = band ? [BAND, ...items] : items
@@ -94,7 +95,9 @@ export function ProductPages({
       numberOfColumns={columns}
       columnsOf={(item) => (item === BAND ? 1 : undefined)}
       extraData={band}
-      stickyHeaderIndices={band && [0]}
+      // Until it moves, the list takes a header that came late for gone, and has the band twice.
+      stickyHeaderIndices={band && isScrolled ? [0] : undefined}
+      onScroll={({ nativeEvent }) => setIsScrolled(nativeEvent.contentOffset.y > 0)}
       keyExtractor={(item) => (item === BAND ? BAND : String(item.item_id))}
       getItemType={(item) => (item === BAND ? BAND : 'product')}
       renderItem={({ item, index }) =>
