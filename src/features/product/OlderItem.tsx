@@ -72,6 +72,9 @@ interface ItemPriceProps extends OlderItemProps {
 export const isReduced = ({ is_discount, is_private_only, isdealed }: ProductItem) =>
   Boolean(is_discount || is_private_only || isdealed)
 
+/** Keeps its line in browsers too, so that the prices and buttons of a row stay level. */
+const BLANK = '\u00A0'
+
 export function ItemPrice({ item, hasListPrice, priceStyle, ...text }: ItemPriceProps) {
   const strings = useStrings()
   return (
@@ -84,8 +87,12 @@ export function ItemPrice({ item, hasListPrice, priceStyle, ...text }: ItemPrice
         {formatCurrencyReplaceZero(displayItemPrice(item))}
       </Typography>
       <View style={styles.besidePrice}>
-        <Typography {...text} variant="body1" style={[styles.side, styles.listPrice]}>
-          {hasListPrice ? formatCurrencyReplaceZero(displayPrice(item)) : ''}
+        <Typography
+          {...text}
+          variant="body1"
+          style={[styles.side, hasListPrice && styles.listPrice]}
+        >
+          {hasListPrice ? formatCurrencyReplaceZero(displayPrice(item)) : BLANK}
         </Typography>
         <Typography {...text} variant="body1" numberOfLines={1} style={styles.side}>
           {strings.baht}/{item.unit_name}
