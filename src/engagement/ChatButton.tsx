@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View, useWindowDimensions } from 'react-native'
+import { Platform, Pressable, StyleSheet, View, useWindowDimensions } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import Animated, { interpolate, useAnimatedStyle, useSharedValue } from 'react-native-reanimated'
 
@@ -16,10 +16,10 @@ const FROM_BOTTOM = 92
 const ASIDE = FROM_RIGHT - MARGIN
 
 /**
- * It takes presses this far beside its edge. What is seen at the edge of the screen is narrower than
- * anybody can press; more than this would take the presses of what stands beside it.
+ * It takes presses this far beside its edge. On a phone a thumb at the edge of the glass finds it, and
+ * whatever stands beside it keeps its own presses; in a window a mouse slips past something so narrow.
  */
-const BESIDE = 8
+const BESIDE = Platform.select({ web: 8, default: 0 })
 const ABOVE = 12
 
 interface ChatButtonProps {
