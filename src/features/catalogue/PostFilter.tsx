@@ -115,6 +115,7 @@ export function PostFilter<Item extends object, Entry extends object>({
           change({ checkBoxFilter: { isFiltered: value.length > 0, value } })
         }
         onLogFilterByType={onLogFilterByType}
+        style={styles.chipRow}
         contentContainerStyle={styles.chips}
         categoryStyle={isShaded && styles.whiteBox}
         activeStyle={isShaded && styles.paleChip}
@@ -156,7 +157,9 @@ const styles = StyleSheet.create({
   },
   shadedBand: { paddingVertical: spacing[4], backgroundColor: palette.gray[100] },
   search: { paddingHorizontal: spacing[4] },
-  chips: { paddingHorizontal: spacing[4] },
+  // The row cuts off what reaches beyond it, also where a thumb may press.
+  chipRow: { marginVertical: -spacing[1] },
+  chips: { paddingHorizontal: spacing[4], paddingVertical: spacing[1] },
   whiteBox: { borderColor: palette.white, backgroundColor: palette.white },
   paleChip: { backgroundColor: palette.primaryBackground },
 })

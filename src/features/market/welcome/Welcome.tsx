@@ -132,7 +132,7 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
             </Typography>
             <Touchable
               accessibilityRole="link"
-              hitSlop={12}
+              hitSlop={{ top: 16, bottom: 12, left: 12, right: 12 }}
               onPress={() =>
                 navigation.navigate('MarketCategoryListItem', {
                   is_recommended: true,

@@ -173,7 +173,7 @@ export function AccountVerificationForm({
                 {needed[name] !== undefined && <Typography style={styles.mark}> *</Typography>}
               </Typography>
               <Touchable
-                hitSlop={10}
+                hitSlop={{ top: 16, bottom: 10, left: 10, right: 10 }}
                 accessibilityLabel={`${strings.example}: ${title}`}
                 onPress={() => setExample(type)}
                 style={styles.example}
@@ -221,7 +221,7 @@ const styles = StyleSheet.create({
   text: { flexShrink: 1, color: palette.gray[500] },
   address: { minHeight: 120 },
   section: { gap: spacing[1] },
-  titleRow: { flexDirection: 'row', alignItems: 'flex-start', gap: spacing[3] },
+  titleRow: { zIndex: 1, flexDirection: 'row', alignItems: 'flex-start', gap: spacing[3] },
   title: { flex: 1, color: palette.gray[700] },
   mark: { color: palette.danger },
   example: { flexDirection: 'row', alignItems: 'center', gap: spacing[1] },

@@ -55,12 +55,19 @@ export function SheetArrowHandle({ animatedIndex, onPress }: SheetArrowHandlePro
 
 const styles = StyleSheet.create({
   grip: {
+    zIndex: 1,
     borderBottomWidth: 1,
     borderBottomColor: palette.white,
     backgroundColor: palette.white,
     boxShadow: '0 -6px 8px -4px rgba(0, 0, 0, 0.12)',
   },
-  bars: { flexDirection: 'row', justifyContent: 'center', paddingVertical: 14 },
+  // Its ground reaches over the grip, which is lower than a thumb needs.
+  bars: {
+    flexDirection: 'row',
+    justifyContent: 'center',
+    marginVertical: -6,
+    paddingVertical: 14 + 6,
+  },
   bar: { width: 10, height: 4, backgroundColor: '#999999' },
   left: { borderTopLeftRadius: radii.xs, borderBottomLeftRadius: radii.xs },
   right: { borderTopRightRadius: radii.xs, borderBottomRightRadius: radii.xs },
