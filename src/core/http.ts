@@ -21,7 +21,7 @@ export interface ResponseEnvelope<Data = unknown> {
   is_success: boolean
   data: Data
   /** The server's texts for the customer; the first one is shown. */
-  messages: string[]
+  messages?: string[] | null
   /** Only in the two replies that this client makes itself. */
   code?: 401 | 203
   /** When the reply came, as ISO text, and the language of the app at that time. */
@@ -30,7 +30,7 @@ export interface ResponseEnvelope<Data = unknown> {
 }
 
 /** What the client gives in place of a reply once the session or the app version has expired. */
-type ExpiryNotice = ResponseEnvelope<null> & { code: 401 | 203 }
+type ExpiryNotice = ResponseEnvelope<null> & { code: 401 | 203; messages: string[] }
 
 export interface RequestConfig {
   /** True when `url` is a whole address, false for a path of the base API. */

@@ -105,6 +105,32 @@ describe('a new address', () => {
     expect(household().addresses[2]).toMatchObject({ lat: 0, lng: 0 })
   })
 
+  it('comes back also when the server refuses it without a word', async () => {
+    const send = globalThis.fetch
+    globalThis.fetch = (input, init) =>
+      (input instanceof Request ? input.url : String(input)).endsWith('/AddDeliveryAddress')
+        ? Promise.resolve(Response.json({ is_success: false, data: null, messages: null }))
+        : send(input, init)
+    openAddresses()
+    await fillIn()
+    fireEvent.press(button(en.save))
+    await waitFor(() => expect(alert).toHaveBeenCalledWith(en.error, undefined))
+    expect((await screen.findByLabelText(en.building)).props.value).toBe('Green Court')
+  })
+
+  it('is not saved for the next customer while the map is slow', async () => {
+    disturb({ path: '/maps/*', delayMs: 300 })
+    openAddresses()
+    await fillIn()
+    fireEvent.press(button(en.save))
+    screen.unmount()
+    await signInAs('restaurant')
+    const asked = jest.spyOn(globalThis, 'fetch')
+    await act(() => new Promise((resolve) => setTimeout(resolve, 600)))
+    expect(asked).not.toHaveBeenCalled()
+    expect(backEnd.world.customers[0].addresses).toHaveLength(1)
+  })
+
   it('is saved also when the map fails and the customer leaves meanwhile', async () => {
     disturb({ path: '/maps/*', effect: 'fail' })
     openAddresses()
@@ -187,7 +213,7 @@ describe('an edited address', () => {
     disturb({ path: '*/GetDeliveryAddressById', effect: 'fail' })
     openAddresses()
     fireEvent.press((await screen.findAllByRole('button', { name: en.editAddress }))[0])
-    await waitFor(() => expect(alert).toHaveBeenCalledWith(en.error))
+    await waitFor(() => expect(alert).toHaveBeenCalledWith(en.error, undefined))
     await waitFor(() => expect(screen.queryByLabelText(en.shippingAddress)).not.toBeOnTheScreen())
   })
 })
@@ -227,6 +253,15 @@ describe('the list', () => {
     openAddresses()
     fireEvent.press(await screen.findByRole('button', { name: en.tryAgain }))
     expect(await screen.findByText('Si Lom, Bang Rak')).toBeOnTheScreen()
+  })
+
+  it('loses an address that another phone has deleted, and says why', async () => {
+    openAddresses()
+    await screen.findByText('Lumphini, Pathum Wan')
+    household().addresses.pop()
+    fireEvent.press(button(en.select))
+    await waitFor(() => expect(alert).toHaveBeenCalledWith(en.error, 'This address does not exist'))
+    await waitFor(() => expect(screen.queryByText('Lumphini, Pathum Wan')).not.toBeOnTheScreen())
   })
 
   it('says so when another address could not be chosen', async () => {

@@ -13,10 +13,11 @@ import { useReading } from '../../core/requests'
 import type { ScreenProps } from '../../core/routes'
 import { timerAction } from '../../core/timers'
 import { useReturn } from '../../core/useReturn'
+import { isSameId } from '../../core/values'
 import { Alert } from '../../platform/alert'
 import { useHardwareBack } from '../../platform/hardwareBack'
 import { ask, read, type Reply } from '../../state/operation'
-import { store, useAppSelector } from '../../state/store'
+import { signedInId, store, useAppSelector } from '../../state/store'
 import { useStrings } from '../../state/strings'
 import {
   deleteDeliveryAddressAction,
@@ -63,6 +64,7 @@ export function AccountAddress({ navigation, route }: ScreenProps<'AccountAddres
   const strings = useStrings()
   const isFocused = useIsFocused()
   const isLoaded = useAppSelector(({ loadedApi }) => loadedApi)
+  const customerId = useAppSelector(({ auths }) => auths.authModel.data.user_id)
   const [form, setForm] = useState<AddressForm>({ isOpen: false, mode: FORM_MODE.CREATE })
   const [isLocating, setIsLocating] = useState(false)
   const [newAddress, setNewAddress] = useState<DeliveryAddress>()
@@ -86,6 +88,16 @@ export function AccountAddress({ navigation, route }: ScreenProps<'AccountAddres
     return true
   }, isFocused)
 
+  /** What a customer began here must neither reach nor bother the next one. */
+  const isStillHere = () => isSameId(signedInId(), customerId)
+
+  /** The list may be old: what it shows is gone, or was changed although no answer came. */
+  function tellFailure(reply: Reply<unknown>) {
+    if (!isStillHere()) return
+    Alert.alert(strings.error, reply?.messages?.[0])
+    void addresses.revalidate()
+  }
+
   async function edit(id: number) {
     setForm({ isOpen: true, mode: FORM_MODE.EDIT, id })
     const reply = await ask(getDeliveryAddressByIdAction({ Id: id }))
@@ -96,7 +108,7 @@ export function AccountAddress({ navigation, route }: ScreenProps<'AccountAddres
         ? { ...open, initialValue, isOpen: Boolean(initialValue) }
         : open,
     )
-    if (!initialValue) Alert.alert(strings.error)
+    if (!initialValue) tellFailure(reply)
   }
 
   function closeForm() {
@@ -108,10 +120,12 @@ export function AccountAddress({ navigation, route }: ScreenProps<'AccountAddres
   }
 
   async function save(values: AddressFormValues, mode: FormMode) {
+    if (!isStillHere()) return
     setForm((open) => ({ ...open, initialValue: undefined }))
     const reply = await saveDeliveryAddress(values)
     if (reply?.is_success) return addresses.revalidate()
-    Alert.alert(strings.error, reply?.messages[0])
+    if (!isStillHere()) return
+    tellFailure(reply)
     setForm({ isOpen: true, mode, id: values.id, initialValue: typedAddress(values) })
   }
 
@@ -123,7 +137,7 @@ export function AccountAddress({ navigation, route }: ScreenProps<'AccountAddres
   async function change(request: Promise<Reply<unknown>>) {
     const reply = await request
     if (reply?.is_success) void addresses.revalidate()
-    else Alert.alert(strings.error, reply?.messages[0])
+    else tellFailure(reply)
   }
 
   const list = addresses.data?.data

@@ -50,7 +50,7 @@ export function PinLocation({ navigation }: ScreenProps<'PinLocation'>) {
       ? await shop.send(shopAddressOf(areas, pinned, contactName))
       : updated
     if (reply?.is_success) navigation.replace('ConfirmOrder')
-    else Alert.alert(strings.error, reply?.messages[0])
+    else Alert.alert(strings.error, reply?.messages?.[0])
   }
 
   return (

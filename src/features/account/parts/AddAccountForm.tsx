@@ -88,7 +88,7 @@ export function AddAccountForm({ isOpen, onClose, onAdded }: AddAccountFormProps
       setForm(empty)
       onAdded(reply.data)
     } else if (reply || !isConnectionLost()) {
-      Alert.alert('', reply?.messages.join('\n') || strings.error)
+      Alert.alert('', reply?.messages?.join('\n') || strings.error)
     }
   }
 
