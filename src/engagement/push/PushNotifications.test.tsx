@@ -69,7 +69,7 @@ afterEach(() => {
   store.dispatch(resetAuthAction({ reset: true }))
 })
 
-it('shows a notice, which leads on by itself, but not out of a checkout', async () => {
+it('shows a notice, which leads on by itself, but not out of what is half done', async () => {
   const { backEnd } = await start()
   const payment = () => nextPush(backEnd, { userId: RESTAURANT, notice: 'payment' })
   jest.useFakeTimers()
@@ -83,10 +83,12 @@ it('shows a notice, which leads on by itself, but not out of a checkout', async 
   expect(opened()).toContain(`"user_id":${RESTAURANT}`)
 
   dispatch.mockClear()
-  shown = ['Market', 'ConfirmOrder', 'AccountAddress']
-  await act(async () => pushService.arrive(payment()))
-  await pass(11_000)
-  expect(dispatch).not.toHaveBeenCalled()
+  for (const halfDone of ['ConfirmOrder', 'AccountVerification']) {
+    shown = ['Market', halfDone, 'Setting']
+    await act(async () => pushService.arrive(payment()))
+    await pass(11_000)
+    expect(dispatch).not.toHaveBeenCalled()
+  }
   await act(async () => pushService.arrive(payment()))
   await act(async () => fireEvent.press(screen.getByText(/A payment is due/)))
   await pass(0)

@@ -38,6 +38,16 @@ const BANNER_MS = 10_000
 
 /** Whoever is taken away from here loses what is half done. */
 const screensToFinish: RouteName[] = [
+  'Account',
+  'AccountAddress',
+  'AccountVerification',
+  'ChangeUserPassword',
+  'CreditNote',
+  'ManageCardScreen',
+  'PersonalInfoScreen',
+  'PinLocation',
+  'ShippingAddress',
+  'UploadInvoiceScreen',
   'ConfirmOrder',
   'AddCreditCard',
   'PaymentCreditCard',
