@@ -83,7 +83,7 @@ function FullCard({ data, isTablet = false, style }: CardProps) {
   const figures = missionFigures(data)
   const isForHousehold = isHousehold(data)
   const maxPerRow = isTablet ? 10 : 5
-  const bonusStamps = data.bonusStamp ?? 0
+  const bonusStamps = Number(data.bonusStamp) || 0
 
   const description = isForHousehold
     ? fillText(strings.missionProgram.missionB2C.missionProgress.description, {
@@ -116,8 +116,8 @@ function FullCard({ data, isTablet = false, style }: CardProps) {
         <MainCount mission={data} isTablet={isTablet} />
         <MissionStampContent
           maxPerRow={maxPerRow}
-          totalItems={data.purchaseCountTarget || undefined}
-          completedItems={data.missionStamp ?? 0}
+          totalItems={figures.count || undefined}
+          completedItems={Number(data.missionStamp) || 0}
           label={texts.round}
           isTablet={isTablet}
         />

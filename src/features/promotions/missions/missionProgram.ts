@@ -12,6 +12,9 @@ export type CustomerType = (typeof CustomerType)[keyof typeof CustomerType]
 export const UnitType = { FLAT: 'FLAT', PERCENTAGE: 'PERCENTAGE' } as const
 export type UnitType = (typeof UnitType)[keyof typeof UnitType]
 
+/** It may come as a text. */
+type Count = number | string | null
+
 /** One period of the programme, and how far the customer has come in it. Amounts are in baht. */
 export interface MissionRecord {
   missionProgramId?: number | string | null
@@ -19,9 +22,9 @@ export interface MissionRecord {
   /** The least that an order must be worth to earn a stamp. */
   purchaseAmountTarget?: number | null
   /** How many stamps complete the mission. */
-  purchaseCountTarget?: number | null
-  missionStamp?: number | null
-  bonusStamp?: number | null
+  purchaseCountTarget?: Count
+  missionStamp?: Count
+  bonusStamp?: Count
   /** Up to here the value of an order counts for cashback. */
   maxCapacity?: number | null
   missionReward?: { amount?: number | null; unit?: UnitType | null } | null

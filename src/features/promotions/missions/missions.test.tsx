@@ -80,18 +80,16 @@ describe('the stamp card', () => {
         screen.queryAllByTestId(`${type}-${state}`, { includeHiddenElements: true }).length,
     )
 
-  it('says what businesses get, and always has room for one more bonus', () => {
-    draw()
+  it.each([
+    ['numbers', {}],
+    ['texts', { purchaseCountTarget: '4', missionStamp: '4', bonusStamp: '5' }],
+  ])('says what businesses get, and has room for one more bonus, by %s', (_, counts) => {
+    draw(counts)
     expect(screen.getByText(/^Spend 2,000 THB 4 orders, get 5% cashback/)).toBeOnTheScreen()
     expect(screen.getByText(/starting from your 5 order/)).toBeOnTheScreen()
     expect(screen.getByText(texts.missionProgress.lastDay)).toBeOnTheScreen()
     expect(cells('NORMAL')).toEqual([4, 0])
     expect(cells('BONUS')).toEqual([5, 5])
-  })
-
-  it('counts on from a number that comes as a text', () => {
-    draw({ purchaseCountTarget: '4' as unknown as number })
-    expect(screen.getByText(/starting from your 5 order/)).toBeOnTheScreen()
   })
 
   it('has no bonus for households', () => {
