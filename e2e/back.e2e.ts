@@ -20,7 +20,14 @@ run("the browser's Back goes one screen back, and first closes a sheet", async (
   await page.goBack()
   await marketTab.waitFor()
 
-  await page.getByRole('button', { name: shopper.texts.menu }).click()
+  const menu = page.getByRole('button', { name: shopper.texts.menu })
+  await menu.click()
+  await page.getByRole('button', { name: shopper.texts.logout }).hover()
+  await page.keyboard.press('Escape')
+  await menu.and(page.locator(':focus')).waitFor()
+  assert.equal(await page.getByText(shopper.texts.press_exit).count(), 0)
+
+  await menu.click()
   await page.getByRole('button', { name: shopper.texts.shippingAddressSetting }).click()
   const add = page.getByRole('button', { name: shopper.texts.addNew })
   const sheet = page.getByRole('dialog', { name: shopper.texts.addNewAddress })

@@ -8,6 +8,7 @@ import { QuietGuard } from '../components/Shared/page/Guard'
 import { palette } from '../components/Shared/tokens'
 import { routes, type RouteName } from '../core/routes'
 import { AccountMenuDrawer } from '../features/account/AccountMenuDrawer'
+import { useHardwareBack } from '../platform/hardwareBack'
 import { useHeldFocus, useReachable } from '../platform/heldFocus'
 import { useStrings } from '../state/strings'
 import { MainTabNavigator } from './MainTabNavigator'
@@ -72,6 +73,10 @@ function AccountMenu({ navigation }: ComponentProps<typeof AccountMenuDrawer>) {
   const isOpen = useDrawerStatus() === 'open'
   useReachable(menu, isOpen)
   useHeldFocus(menu, isOpen)
+  useHardwareBack(() => {
+    navigation.closeDrawer()
+    return true
+  }, isOpen)
   return (
     <View ref={menu} tabIndex={-1} style={styles.menu}>
       <AccountMenuDrawer navigation={navigation} />
