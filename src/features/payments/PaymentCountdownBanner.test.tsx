@@ -8,14 +8,19 @@ import { setLoadedApi } from '../../state/frame'
 import { store } from '../../state/store'
 import { updateStrings } from '../../state/strings'
 import { en } from '../../strings/texts'
+import { seeLateOrder } from './lateOrder'
 import { PaymentCountdownBanner } from './PaymentCountdownBanner'
 import { usePaymentStore, type UnpaidOrder } from './paymentStore'
 
+jest.mock('./lateOrder')
+
 const stack = { dispatch: jest.fn(), getState: () => ({ routeNames: ['Main'] }) }
 const tab = { dispatch: jest.fn(), getState: () => ({ routeNames: ['Payment'] }) }
-const navigation = { ...tab, getParent: () => stack } as unknown as Parameters<
-  typeof PaymentCountdownBanner
->[0]['navigation']
+const navigation = {
+  ...tab,
+  getParent: () => stack,
+  isFocused: () => true,
+} as unknown as Parameters<typeof PaymentCountdownBanner>[0]['navigation']
 const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
 
 const inSeconds = (seconds: number) =>
@@ -41,6 +46,8 @@ function setCreditTerm(credit_term: number) {
 
 beforeEach(() => {
   jest.useFakeTimers({ now: new Date('2024-06-03T09:59:59.100') })
+  alert.mockClear()
+  stack.dispatch.mockClear()
   store.dispatch(updateStrings('en'))
   setCreditTerm(0)
   isIdle(true)
@@ -80,8 +87,23 @@ it('counts down to the deadline through requests and changes, and ends the payme
   expect(endPayment).not.toHaveBeenCalled()
   for (const idle of [true, false, true]) isIdle(idle)
   expect(endPayment).toHaveBeenCalledTimes(1)
-  act(() => jest.advanceTimersByTime(100))
-  expect(alert).toHaveBeenLastCalledWith('', en.cancelOrderTimeOut)
+})
+
+async function letTimeRunOut() {
+  payBy(inSeconds(5))
+  open()
+  await act(() => jest.advanceTimersByTimeAsync(5000))
+  await act(() => jest.advanceTimersByTimeAsync(5000))
+}
+
+it.each([
+  ['cancelled', en.cancelOrderTimeOut],
+  ['paid', en.paymentStatusSuccess.header],
+  [undefined, en.paymentStatePending.description],
+] as const)('says what has become of an order that is %s, and leaves', async (order, text) => {
+  jest.mocked(seeLateOrder).mockResolvedValue(order)
+  await letTimeRunOut()
+  expect(alert.mock.calls).toEqual([['', text]])
   expect(stack.dispatch.mock.calls).toMatchObject([[{ payload: { routes: [{ name: 'Main' }] } }]])
 })
 
@@ -91,6 +113,13 @@ it('counts down right on a phone whose clock is wrong', () => {
   usePaymentStore.getState().setPayments({ data: { payments: { summary } }, updated })
   open()
   expect(shown()).toEqual(['00', '00', '01', '30'])
+})
+
+it('stays when the order can still be paid', async () => {
+  jest.mocked(seeLateOrder).mockResolvedValue('open')
+  await letTimeRunOut()
+  expect(alert).not.toHaveBeenCalled()
+  expect(stack.dispatch).not.toHaveBeenCalled()
 })
 
 it('drops the fractions of both times', () => {

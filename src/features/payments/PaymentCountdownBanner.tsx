@@ -6,19 +6,24 @@ import { Touchable } from '../../components/Shared/form/Touchable'
 import { Typography } from '../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../components/Shared/tokens'
 import { dateTime } from '../../core/dates'
-import { timerAction } from '../../core/timers'
+import { pause } from '../../core/timers'
 import { Alert } from '../../platform/alert'
 import { useAppSelector } from '../../state/store'
 import { useStrings } from '../../state/strings'
+import { seeLateOrder } from './lateOrder'
+import { lookAtDuePayments } from './older/duePayments'
 import { paymentDeadline, usePaymentStore } from './paymentStore'
 
 /** Whole seconds that are left to pay; 0 when there is no deadline. */
 function readSecondsLeft() {
   const deadline = paymentDeadline(usePaymentStore.getState().payments)
-  return deadline.isValid() ? deadline.unix() - dateTime().unix() : 0
+  return deadline.isValid() ? Math.max(0, deadline.unix() - dateTime().unix()) : 0
 }
 
-type Navigator = Pick<NavigationProp<ParamListBase>, 'dispatch' | 'getParent' | 'getState'>
+type Navigator = Pick<
+  NavigationProp<ParamListBase>,
+  'dispatch' | 'getParent' | 'getState' | 'isFocused'
+>
 
 /** Leaves every open screen for the tabs, which start anew. */
 function restartAtTabs(navigation: Navigator) {
@@ -40,23 +45,28 @@ export function PaymentCountdownBanner({ navigation }: { navigation: Navigator }
 
 const SECOND_MS = 1000
 
+/** So long after the deadline the server has heard of the last payments. */
+const SETTLED_MS = 2000
+
 /** How long it is until the deadline; told once, and only if that passes while it is watched. */
-function useDeadline(isWatching: boolean, onPassed: () => void) {
+function useDeadline(isWatching: boolean, onPassed: () => unknown) {
   const [secondsLeft, setSecondsLeft] = useState(readSecondsLeft)
   const isRunning = secondsLeft > 0
-  const isAwaited = useRef(isRunning)
-  const tell = useEffectEvent(onPassed)
+  const isAwaited = useRef(false)
+  const tell = useEffectEvent(() => void onPassed())
 
   useEffect(() => {
-    if (!isRunning) return
     const ticking = setInterval(() => setSecondsLeft(readSecondsLeft()), SECOND_MS)
     return () => clearInterval(ticking)
-  }, [isRunning])
+  }, [])
 
   useEffect(() => {
-    if (isRunning || !isWatching || !isAwaited.current) return
-    isAwaited.current = false
-    tell()
+    if (isRunning) {
+      isAwaited.current = true
+    } else if (isWatching && isAwaited.current) {
+      isAwaited.current = false
+      tell()
+    }
   }, [isRunning, isWatching])
 
   return secondsLeft
@@ -67,14 +77,19 @@ function DeadlineStrip({ navigation }: { navigation: Navigator }) {
   const isIdle = useAppSelector(({ loadedApi }) => loadedApi)
   const secondsLeft = useDeadline(isIdle, endPayment)
 
-  function endPayment() {
+  const ends = {
+    paid: strings.paymentStatusSuccess.header,
+    cancelled: strings.cancelOrderTimeOut,
+  }
+
+  async function endPayment() {
     usePaymentStore.getState().onPaymentTimeout()
-    // Both also when the customer has left the screen by then.
-    timerAction(() => {
-      const { payments } = usePaymentStore.getState()
-      if (!payments.data?.payments?.isslipuploaded) Alert.alert('', strings.cancelOrderTimeOut)
-    }, 10)
-    timerAction(() => restartAtTabs(navigation), 100)
+    await pause(SETTLED_MS)
+    const order = await seeLateOrder()
+    if (!navigation.isFocused()) return
+    if (order === 'open') return lookAtDuePayments()
+    Alert.alert('', order ? ends[order] : strings.paymentStatePending.description)
+    restartAtTabs(navigation)
   }
 
   if (secondsLeft <= 0) return null

@@ -5,6 +5,7 @@ import {
 } from '@react-navigation/native'
 import { onlineManager, QueryClientProvider } from '@tanstack/react-query'
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { AppState } from 'react-native'
 import { Provider } from 'react-redux'
 
 import type { Disturbance } from '../../../../backend/disturbances'
@@ -69,6 +70,10 @@ const chooseCard = async (lastDigits: string) => {
   fireEvent.press(await screen.findByRole('radio', { name: new RegExp(lastDigits) }))
 }
 
+/** Screens are loaded when they are first opened. */
+const goTo = (screen: 'Market' | 'PaymentCreditCard') =>
+  act(async () => NavigationService.navigate(screen))
+
 async function openPayment() {
   render(
     <Provider store={store}>
@@ -83,7 +88,7 @@ async function openPayment() {
     </Provider>,
   )
   await waitFor(() => expect(container.isReady()).toBe(true))
-  act(() => NavigationService.navigate('PaymentCreditCard'))
+  await goTo('PaymentCreditCard')
   await screen.findByRole('button', { name: en.addNewCard })
   await isReady()
 }
@@ -248,8 +253,8 @@ it.each([
   act(() => onlineManager.setOnline(false))
   act(() => onlineManager.setOnline(true))
   await act(async () => queryClient.resetQueries())
-  act(() => NavigationService.navigate('Market'))
-  act(() => NavigationService.navigate('PaymentCreditCard'))
+  await goTo('Market')
+  await goTo('PaymentCreditCard')
   await isReady()
   expect(book()).toHaveLength(charged)
 
@@ -289,7 +294,7 @@ it('forgets what the last visit has loaded, also while the next is on its way', 
   await press(en.paymentStateFail.button)
 
   act(() => container.goBack())
-  act(() => NavigationService.navigate('PaymentCreditCard'))
+  await goTo('PaymentCreditCard')
   await isReady()
   await waitFor(() => expect(confirmButton()).toBeEnabled())
   fireEvent.press(confirmButton())
@@ -325,13 +330,16 @@ it('ends with the time to pay, when the order is cancelled', async () => {
   expect(book()).toEqual([])
 })
 
-it('calls no order cancelled that was paid in another way meanwhile', async () => {
+it('calls an order paid that was paid in another way while the time ran out', async () => {
+  const listen = jest.spyOn(AppState, 'addEventListener')
   await openPayment()
   const [order] = ordersOf(backEnd.world, household())
   order.paidAt = new Date().toISOString()
-  await act(async () => jest.advanceTimersByTime(13.95 * 60_000))
-  await waitFor(() => expect(screen.queryByRole('timer')).toBeNull())
-  await act(async () => jest.advanceTimersByTime(60_000))
+  // The phone has halted the app until the customer comes back from that of the bank.
+  jest.setSystemTime(Date.now() + 16 * 60_000)
+  act(() => listen.mock.calls.forEach(([, comeBack]) => comeBack('active')))
+  await outcome(en.paymentStateSuccess.title)
   expect(screen.queryByText(en.paymentStateTimeout.title)).toBeNull()
-  expect(confirmButton()).toBeDisabled()
+  await press(en.paymentStateSuccess.button)
+  await waitFor(() => expect(here()).toBe('OrderHistory'))
 })

@@ -33,6 +33,8 @@ export interface DuePayments {
       total?: number
       po_time_off_millisec?: number
     }
+    /** A transfer slip is under review. */
+    isslipuploaded?: boolean
   }
   cn_list?: { cn_use?: number }
   /** After credits. */

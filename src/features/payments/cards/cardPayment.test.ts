@@ -6,6 +6,7 @@ import {
   type CardPaymentEvent,
   type ChargeResult,
 } from './cardPayment'
+import type { LateOrder } from '../lateOrder'
 
 const card = { id: 'card_1', providerData: { brand: 'Visa', last_digits: '4242', bank: 'K' } }
 const due = {
@@ -117,19 +118,50 @@ it('frees the next attempt when a failure is closed, with a new id and a card ch
   expect(charges.map(({ uniqueTransactionCode }) => uniqueTransactionCode)).toEqual(['T1', 'T2'])
 })
 
+const timeUp: CardPaymentEvent = { type: 'timeUp' }
+const seen = (order?: LateOrder): CardPaymentEvent[] => [
+  { type: 'waitOver' },
+  { type: 'orderSeen', order },
+]
+
 it('lets the time run out only between charges', () => {
-  const timeUp: CardPaymentEvent = { type: 'timeUp' }
   const status = (...events: CardPaymentEvent[]) =>
     play(...loaded, ...events).payment.outcome.status
-  expect(status(timeUp, { type: 'waitOver' })).toBe('timeout')
-  expect(status(timeUp, confirm)).toBe('timeout')
+  expect(status(timeUp, confirm, ...seen('cancelled'))).toBe('timeout')
   expect(status(confirm, timeUp)).toBe('')
   expect(status(confirm, timeUp, reply({ status: 'succeeded' }), { type: 'waitOver' })).toBe(
     'succeeded',
   )
   expect(status(confirm, timeUp, refused(400))).toBe('fail')
-  expect(status(confirm, timeUp, refused(400), { type: 'close' })).toBe('timeout')
-  expect(status(confirm, refused(400), timeUp, { type: 'close' })).toBe('timeout')
+  expect(status(confirm, timeUp, refused(400), { type: 'close' }, ...seen('cancelled'))).toBe(
+    'timeout',
+  )
+  expect(status(confirm, refused(400), timeUp, { type: 'close' }, ...seen('cancelled'))).toBe(
+    'timeout',
+  )
+})
+
+it.each([
+  ['cancelled', 'timeout'],
+  ['paid', 'succeeded'],
+  [undefined, 'pending'],
+] as const)('says of an order that is %s when the time is up: %s', (order, status) => {
+  const { payment, names } = play(...loaded, timeUp, ...seen(order), { type: 'close' })
+  expect(payment).toMatchObject({ stage: 'leaving', outcome: { status } })
+  expect(names).not.toContain('load')
+})
+
+it('goes on when the order turns out to have time left', () => {
+  const { charges } = play(...loaded, timeUp, ...seen('open'), ...again)
+  expect(charges).toHaveLength(1)
+})
+
+it('asks what has become of an order that is no longer due', () => {
+  const nothing: CardPaymentEvent = { type: 'dueLoaded', due: { payments: { items: [] } } }
+  expect(play(loaded[0], nothing).payment.stage).toBe('choosing')
+  expect(play(...loaded, nothing, ...seen('paid')).payment.outcome.status).toBe('succeeded')
+  const lost = [...loaded, confirm, reply(), { type: 'close' } as const, nothing]
+  expect(play(...lost, ...seen('paid')).payment.outcome.status).toBe('succeeded')
 })
 
 it.each([
@@ -141,7 +173,7 @@ it.each([
   'never calls an order cancelled after a charge %s',
   (_, events) => {
     const outOfTime: CardPaymentEvent[] = [{ type: 'close' }, { type: 'timeUp' }]
-    const { payment } = play(...loaded, confirm, ...events, ...outOfTime, { type: 'waitOver' })
+    const { payment } = play(...loaded, confirm, ...events, ...outOfTime, ...seen('cancelled'))
     expect(payment).toMatchObject({ stage: 'result', outcome: { status: 'pending' } })
     const [closed] = cardPaymentReducer(payment, { type: 'close' })
     expect(cardPaymentReducer(closed, { type: 'waitOver' })[1].at(-1)).toEqual({

@@ -1,4 +1,6 @@
 import { hasExpired, isFailure, type ServiceFailure } from '../../../core/requests'
+import { invoicesIn } from '../dueInvoices'
+import type { LateOrder } from '../lateOrder'
 import {
   transformPaymentToMetadata,
   type ChargeRefusal,
@@ -30,11 +32,12 @@ interface CardPayment {
   card?: OmiseCard
   /** Loaded since the last attempt, like the id; without both nothing can be charged. */
   due?: DuePayments
+  /** Once something was due, an empty account means that it was paid or cancelled. */
+  hasBeenDue: boolean
   transactionId?: string
   /** Of the last attempt; never sent again. */
   usedTransactionId?: string
   secondsToPay: number
-  /** The time to pay ran out while a charge was under way. */
   isTimeUp: boolean
   /** The money may have been taken by a charge that nobody knows the end of. */
   isInDoubt: boolean
@@ -45,6 +48,7 @@ interface CardPayment {
 export const newCardPayment: CardPayment = {
   stage: 'choosing',
   hasLoadedCards: false,
+  hasBeenDue: false,
   secondsToPay: 0,
   isTimeUp: false,
   isInDoubt: false,
@@ -67,6 +71,8 @@ export type CardPaymentEvent =
   | { type: 'reply'; result?: ChargeResult }
   | { type: 'timeUp' }
   | { type: 'waitOver' }
+  /** Without an order when nobody can tell what has become of it. */
+  | { type: 'orderSeen'; order?: LateOrder }
   | { type: 'close' }
 
 type Part = 'cards' | 'due' | 'transaction'
@@ -83,6 +89,8 @@ export type CardPaymentEffect =
   | { type: 'reportUpdate' }
   /** `waitOver` follows when it is over. */
   | { type: 'wait' }
+  /** `orderSeen` follows. */
+  | { type: 'seeOrder' }
   | { type: 'openOrderHistory' }
 
 type Step = [CardPayment, CardPaymentEffect[]]
@@ -142,16 +150,15 @@ function outcomeOf(result: ChargeResult | undefined): PaymentStateData {
   )
 }
 
+/** The order may have been paid in another way, or cancelled: only the server knows. */
+const askForOrder = (payment: CardPayment): Step => [
+  { ...payment, stage: 'settling', outcome: noOutcome },
+  [{ type: 'refreshCustomer' }, { type: 'wait' }],
+]
+
 /** The next attempt starts from nothing, unless the time to pay has run out meanwhile. */
 function startAgain(payment: CardPayment): Step {
-  if (payment.isTimeUp) {
-    // An order that may have been paid is not to be called cancelled.
-    const status = payment.isInDoubt ? 'pending' : 'timeout'
-    return [
-      { ...payment, stage: 'settling', outcome: { status, errorMessage: null } },
-      [{ type: 'refreshCustomer' }, { type: 'wait' }],
-    ]
-  }
+  if (payment.isTimeUp) return askForOrder(payment)
   return [
     {
       ...payment,
@@ -162,6 +169,16 @@ function startAgain(payment: CardPayment): Step {
       outcome: noOutcome,
     },
     [{ type: 'load', parts: ['cards', 'due', 'transaction'] }],
+  ]
+}
+
+function endWithOrder(payment: CardPayment, order?: LateOrder): Step {
+  if (order === 'open') return startAgain({ ...payment, isTimeUp: false })
+  const isCancelled = order === 'cancelled' && !payment.isInDoubt
+  const status = order === 'paid' ? 'succeeded' : isCancelled ? 'timeout' : 'pending'
+  return [
+    { ...payment, stage: 'result', isTimeUp: true, outcome: { status, errorMessage: null } },
+    [{ type: 'reportUpdate' }],
   ]
 }
 
@@ -210,9 +227,14 @@ export function cardPaymentReducer(payment: CardPayment, event: CardPaymentEvent
       return [{ ...payment, hasLoadedCards: true, card }, card ? [] : [{ type: 'addFirstCard' }]]
     }
     case 'dueLoaded': {
-      const milliseconds = Number(event.due.payments?.summary?.po_time_off_millisec) || 0
-      const secondsToPay = Math.floor(milliseconds / 1000)
-      return [{ ...payment, due: event.due, secondsToPay }, []]
+      const { payments } = event.due
+      const isDue = invoicesIn(payments).length > 0
+      const milliseconds = Number(payments?.summary?.po_time_off_millisec) || 0
+      // An order waits for the review of its transfer slip, however long that takes.
+      const secondsToPay = payments?.isslipuploaded ? 0 : Math.floor(milliseconds / 1000)
+      const hasBeenDue = payment.hasBeenDue || isDue
+      const informed = { ...payment, due: event.due, hasBeenDue, secondsToPay }
+      return stage === 'choosing' && hasBeenDue && !isDue ? askForOrder(informed) : [informed, []]
     }
     case 'transactionLoaded': {
       const { transactionId } = event
@@ -245,11 +267,15 @@ export function cardPaymentReducer(payment: CardPayment, event: CardPaymentEvent
     }
     case 'reply':
       return stage === 'charging' ? settle(payment, event.result) : [payment, []]
-    case 'timeUp':
-      if (stage === 'choosing') return startAgain({ ...payment, isTimeUp: true })
+    case 'timeUp': {
+      const late = { ...payment, secondsToPay: 0, isTimeUp: payment.isTimeUp || !isOver(payment) }
       // While a charge is under way, or its dialog is open, its own end comes first.
-      return [{ ...payment, isTimeUp: payment.isTimeUp || !isOver(payment) }, []]
+      return stage === 'choosing' ? startAgain(late) : [late, []]
+    }
+    case 'orderSeen':
+      return stage === 'settling' ? endWithOrder(payment, event.order) : [payment, []]
     case 'waitOver':
+      if (stage === 'settling' && !payment.outcome.status) return [payment, [{ type: 'seeOrder' }]]
       if (stage === 'settling') return [{ ...payment, stage: 'result' }, []]
       if (stage !== 'leaving') return [payment, []]
       return [

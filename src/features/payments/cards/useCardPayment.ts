@@ -9,6 +9,7 @@ import { Alert } from '../../../platform/alert'
 import { useAppDispatch, useAppSelector } from '../../../state/store'
 import { useLanguage, useStrings } from '../../../state/strings'
 import { userAuthAction } from '../../../state/users'
+import { seeLateOrder } from '../lateOrder'
 import { usePaymentStore } from '../paymentStore'
 import {
   useCreateTransactionId,
@@ -89,6 +90,8 @@ export function useCardPayment(navigation: Navigation) {
         return usePaymentStore.getState().setHaveUpdate(true)
       case 'wait':
         return later(() => send({ type: 'waitOver' }), OUTCOME_MS)
+      case 'seeOrder':
+        return void seeLateOrder().then((order) => send({ type: 'orderSeen', order }))
       case 'openOrderHistory':
         // It lies below, so this payment is closed on the way and the next order finds a fresh one.
         return navigation.navigate('OrderHistory')
@@ -104,7 +107,8 @@ export function useCardPayment(navigation: Navigation) {
     return id ? { type: 'transactionLoaded', transactionId: String(id) } : { type: 'loadFailed' }
   })
 
-  useLastLook(payment, () => latest.current.stage === 'choosing' && loaders.due())
+  // The customer may have paid in the app of a bank.
+  useReturnToApp(() => latest.current.stage === 'choosing' && loaders.due())
 
   async function deleteCard({ id }: OmiseCard) {
     const reply = await deletion.send({ cardId: id, buyerId })
@@ -142,20 +146,6 @@ function useAnswers<Body>(
   useEffect(() => {
     if (error && !hasExpired(error)) take()
   }, [error])
-}
-
-/** So long before the time to pay is up. */
-const LAST_LOOK_MS = 5000
-
-/** Who has paid in another way meanwhile must not read that the order was cancelled. */
-function useLastLook({ due, secondsToPay }: typeof newCardPayment, look: () => unknown) {
-  const lookAgain = useEffectEvent(look)
-  useReturnToApp(look)
-
-  useEffect(() => {
-    const waitMs = secondsToPay * 1000 - LAST_LOOK_MS
-    if (waitMs > 0) return timerAction(() => lookAgain(), waitMs)
-  }, [due, secondsToPay])
 }
 
 /** Runs actions after a delay, but none once the screen is gone. */

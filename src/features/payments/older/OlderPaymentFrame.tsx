@@ -10,7 +10,7 @@ import { PaymentCountdownBanner } from '../PaymentCountdownBanner'
 interface OlderPaymentFrameProps {
   navigation: Pick<
     NavigationProp<ParamListBase>,
-    'dispatch' | 'getParent' | 'getState' | 'setParams'
+    'dispatch' | 'getParent' | 'getState' | 'isFocused' | 'setParams'
   >
   title: string
   isBusy?: boolean

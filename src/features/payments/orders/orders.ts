@@ -62,6 +62,13 @@ export const useGetOrderHistory = ({ language = 'th', limit = 20, sort = 'create
     },
   )
 
+export const getLatestOrderService = () =>
+  oms.get<OrderHistoryPage>(
+    'order/orders',
+    { page: 1, limit: 1, sort: 'createdAt:desc' },
+    { name: 'getLatestOrderService' },
+  )
+
 const PAGE_SIZE = 10
 
 /**
