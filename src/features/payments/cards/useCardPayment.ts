@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
 import { hasExpired, isFailure, type Reading } from '../../../core/requests'
@@ -6,6 +7,7 @@ import { timerAction } from '../../../core/timers'
 import { useReturn, useReturnToApp } from '../../../core/useReturn'
 import { MoEngageEventTracker } from '../../../engagement/eventTracker'
 import { Alert } from '../../../platform/alert'
+import { useHardwareBack } from '../../../platform/hardwareBack'
 import { useAppDispatch, useAppSelector } from '../../../state/store'
 import { useLanguage, useStrings } from '../../../state/strings'
 import { userAuthAction } from '../../../state/users'
@@ -120,6 +122,9 @@ export function useCardPayment(navigation: Navigation) {
     cards.isLoading || paymentList.isLoading || transaction.isLoading || deletion.isFetching
   const savedCards = cards.data ? (cards.data.cards ?? []) : cards.error && []
   const isOnItsWay = ['charging', 'settling', 'leaving'].includes(payment.stage)
+  // Who left now would not learn how the payment ends, and could pay again.
+  useHardwareBack((isBrowserBack) => isBrowserBack, useIsFocused() && isOnItsWay)
+
   return {
     payment,
     cards: savedCards,

@@ -1,5 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native'
 import { act, render, screen } from '@testing-library/react-native'
+import { AppState } from 'react-native'
 import { Provider } from 'react-redux'
 
 import { createBackEnd } from '../../../../backend/server'
@@ -8,7 +9,11 @@ import { NavigationService } from '../../../core/NavigationService'
 import { Alert } from '../../../platform/alert'
 import * as photoPermission from '../../../platform/photoPermission'
 import { forgetRecordedCalls, recordedCalls } from '../../../platform/recorder'
-import type { WebViewMessageEvent, WebViewProps } from '../../../platform/webView'
+import type {
+  WebViewMessageEvent,
+  WebViewNavigation,
+  WebViewProps,
+} from '../../../platform/webView'
 import { resetAuthAction } from '../../../state/auths'
 import { updateSetting } from '../../../state/settings'
 import { store } from '../../../state/store'
@@ -19,9 +24,11 @@ import { usePaymentStore } from '../paymentStore'
 import { PaymentWebViewScreen } from './PaymentWebViewScreen'
 
 let mockPage: WebViewProps
+const mockLoads = jest.fn()
 jest.mock('../../../platform/webView', () => ({
   WebView: (page: WebViewProps) => {
     mockPage = page
+    jest.requireActual('react').useEffect(() => mockLoads(), [])
     return null
   },
 }))
@@ -52,17 +59,19 @@ const savesImage = (image: string) => ({
   data: { action: 'DOWNLOAD_IMAGE', image },
 })
 
+const Page = () => (
+  <Provider store={store}>
+    <NavigationContainer>
+      <PaymentWebViewScreen route={{ key: 'payment', name: 'Payment', params: {} }} />
+    </NavigationContainer>
+  </Provider>
+)
+
 beforeEach(async () => {
   jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] })
   startApp(backEnd)
   await signIn({ email: restaurant.record.email, password: restaurant.password })
-  render(
-    <Provider store={store}>
-      <NavigationContainer>
-        <PaymentWebViewScreen route={{ key: 'payment', name: 'Payment', params: {} }} />
-      </NavigationContainer>
-    </Provider>,
-  )
+  render(<Page />)
   await act(async () => {})
   for (const mock of [navigate, alert]) mock.mockClear()
   forgetRecordedCalls()
@@ -79,6 +88,24 @@ it('shows the page in the language of the app', async () => {
   expect(addressShown()).toBe(`${base}en/webview/auth?redirectUrl=${base}en/user/payment`)
   await act(async () => void store.dispatch(updateSetting('langId', 'th')))
   expect(addressShown()).toBe(`${base}webview/auth?redirectUrl=${base}user/payment`)
+})
+
+it('loads the account anew when the customer comes back from another app, but no page of a bank', async () => {
+  const listen = jest.spyOn(AppState, 'addEventListener')
+  screen.rerender(<Page key="again" />)
+  await act(async () => {})
+  const comeBack = () => act(async () => listen.mock.calls.forEach(([, tell]) => tell('active')))
+  const isAt = (url: string) =>
+    act(() => mockPage.onNavigationStateChange?.({ url } as WebViewNavigation))
+  const loads = () => mockLoads.mock.calls.length
+
+  const before = loads()
+  isAt(paymentPage)
+  await comeBack()
+  expect(loads()).toBe(before + 1)
+  isAt('https://bank.example/confirm')
+  await comeBack()
+  expect(loads()).toBe(before + 1)
 })
 
 it('opens the screen that the page names, one at a time', async () => {

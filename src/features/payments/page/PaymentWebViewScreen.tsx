@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useState } from 'react'
+import { useCallback, useRef, useState } from 'react'
 
 import { WebPlatformScreen } from '../../../components/Shared/page/WebPlatformScreen'
 import {
@@ -9,9 +9,11 @@ import {
   TH_TESSEL_WEBVIEW,
 } from '../../../core/config'
 import type { ScreenProps } from '../../../core/routes'
+import { useReturnToApp } from '../../../core/useReturn'
+import { isPlatformPage } from '../../../core/webPlatform'
 import { useAppDispatch, useAppSelector } from '../../../state/store'
 import { userAuthAction } from '../../../state/users'
-import { usePaymentBridge } from './webBridge'
+import { PAYMENT_PATH, usePaymentBridge } from './webBridge'
 
 const addressIn = (langId: string) =>
   langId === 'en' ? EN_TESSEL_WEBVIEW + EN_PAYMENT_WEBVIEW : TH_TESSEL_WEBVIEW + TH_PAYMENT_WEBVIEW
@@ -26,6 +28,7 @@ function PaymentPage() {
   const langId = useAppSelector(({ settings }) => settings.langId)
   const isSignedIn = useAppSelector(({ auths }) => auths.authModel.is_success === true)
   const [page, setPage] = useState({ address: '', loads: 0 })
+  const isAccountShown = useRef(true)
 
   // What is due changes elsewhere, so each visit begins with a fresh page.
   const visit = useCallback(() => {
@@ -34,6 +37,16 @@ function PaymentPage() {
     setPage(({ loads }) => ({ address: addressIn(langId), loads: loads + 1 }))
   }, [dispatch, langId, isSignedIn])
   useFocusEffect(visit)
+  // The QR code may have been paid in the app of a bank. A page that a bank has opened here stays.
+  useReturnToApp(() => isAccountShown.current && visit())
 
-  return <WebPlatformScreen {...page} {...usePaymentBridge()} />
+  return (
+    <WebPlatformScreen
+      {...page}
+      {...usePaymentBridge()}
+      onNavigationStateChange={({ url }) => {
+        isAccountShown.current = isPlatformPage(url, PAYMENT_PATH)
+      }}
+    />
+  )
 }
