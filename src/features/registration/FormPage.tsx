@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native'
 import type { ReactNode } from 'react'
 import { KeyboardAvoidingView, StyleSheet, View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
@@ -10,12 +11,13 @@ import { ScreenHeader } from '../../components/Shared/page/ScreenHeader'
 import { Typography } from '../../components/Shared/text/Typography'
 import { palette, spacing } from '../../components/Shared/tokens'
 import { deviceOs } from '../../platform/device'
+import { useHardwareBack } from '../../platform/hardwareBack'
 
 interface FormPageProps {
   title: string
   /** Stands at the end of the header. */
   rightComponent?: ReactNode
-  /** Without it there is no way back. */
+  /** Android's back button does the same. Without it there is no way back. */
   onBackPress?: () => void
   buttonLabel: string
   isButtonDisabled?: boolean
@@ -32,7 +34,7 @@ interface FormPageProps {
 }
 
 /** A page with fields and one button at its foot, which stays above the keyboard. */
-export const FormPage = ({
+export function FormPage({
   title,
   rightComponent,
   onBackPress,
@@ -44,41 +46,48 @@ export const FormPage = ({
   disableScrollView,
   contentContainerStyle,
   children,
-}: FormPageProps) => (
-  <KeyboardAvoidingView behavior="padding" enabled={deviceOs() === 'ios'} style={styles.page}>
-    <ScreenContainer
-      keyboardShouldPersistTaps="handled"
-      disableScrollView={disableScrollView}
-      contentContainerStyle={[styles.content, contentContainerStyle]}
-      headerComponent={
-        <ScreenHeader
-          centerComponent={{ text: title }}
-          rightComponent={rightComponent}
-          isDisableLeftComponent={!onBackPress}
-          onLeftComponentPress={onBackPress}
-        />
-      }
-      footerComponent={
-        <>
-          {onButtonPress && (
-            <View style={styles.footer}>
-              <Button
-                isMain
-                label={buttonLabel}
-                isDisable={isButtonDisabled}
-                onPress={onButtonPress}
-              />
-            </View>
-          )}
-          {footer}
-        </>
-      }
-    >
-      {children}
-    </ScreenContainer>
-    <LoadingOverlay visible={isWaiting} text="" />
-  </KeyboardAvoidingView>
-)
+}: FormPageProps) {
+  useHardwareBack(() => {
+    onBackPress?.()
+    return true
+  }, useIsFocused())
+
+  return (
+    <KeyboardAvoidingView behavior="padding" enabled={deviceOs() === 'ios'} style={styles.page}>
+      <ScreenContainer
+        keyboardShouldPersistTaps="handled"
+        disableScrollView={disableScrollView}
+        contentContainerStyle={[styles.content, contentContainerStyle]}
+        headerComponent={
+          <ScreenHeader
+            centerComponent={{ text: title }}
+            rightComponent={rightComponent}
+            isDisableLeftComponent={!onBackPress}
+            onLeftComponentPress={onBackPress}
+          />
+        }
+        footerComponent={
+          <>
+            {onButtonPress && (
+              <View style={styles.footer}>
+                <Button
+                  isMain
+                  label={buttonLabel}
+                  isDisable={isButtonDisabled}
+                  onPress={onButtonPress}
+                />
+              </View>
+            )}
+            {footer}
+          </>
+        }
+      >
+        {children}
+      </ScreenContainer>
+      <LoadingOverlay visible={isWaiting} text="" />
+    </KeyboardAvoidingView>
+  )
+}
 
 export const FormHeading = ({ title, text }: { title?: string; text: string }) => (
   <View style={styles.heading}>
@@ -92,6 +101,9 @@ export const FormHeading = ({ title, text }: { title?: string; text: string }) =
     </Typography>
   </View>
 )
+
+/** As high as the button at the foot, to stand in its place. */
+export const BUTTON_PLACE = 52 + spacing[2] + spacing[4]
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: palette.white },

@@ -18,6 +18,7 @@ import type { ScreenProps } from '../../core/routes'
 import { timerAction } from '../../core/timers'
 import { readPushToken } from '../../engagement/push/pushToken'
 import { Alert } from '../../platform/alert'
+import { useHardwareBack } from '../../platform/hardwareBack'
 import { useAppSelector } from '../../state/store'
 import { useStrings } from '../../state/strings'
 import { validateEmail } from './passwordRules'
@@ -45,6 +46,12 @@ function LoginForm({ navigation, route }: ScreenProps<'Login'>) {
 
   useEffect(endSession, [])
 
+  const leave = () => navigation.navigate('Welcome')
+  useHardwareBack((isBrowserBack) => {
+    if (!isBrowserBack) leave()
+    return !isBrowserBack
+  })
+
   function validateEmailAndPassword() {
     const found = {
       email: email ? undefined : strings.requiredFieldIsEmpty1,
@@ -65,12 +72,7 @@ function LoginForm({ navigation, route }: ScreenProps<'Login'>) {
 
   return (
     <SafeAreaView style={styles.page}>
-      <CloseMark
-        size={28}
-        color={palette.black}
-        onPress={() => navigation.navigate('Welcome')}
-        style={styles.close}
-      />
+      <CloseMark size={28} color={palette.black} onPress={leave} style={styles.close} />
 
       <KeyboardAvoidingView
         behavior={Platform.OS === 'ios' ? 'padding' : undefined}

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
 
 import { RetryingWebView } from '../../../components/Shared/page/RetryingWebView'
@@ -6,10 +7,19 @@ import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
 import { Spinner } from '../../../components/Shared/page/Spinner'
 import { palette } from '../../../components/Shared/tokens'
 import type { ScreenProps } from '../../../core/routes'
+import { useHardwareBack } from '../../../platform/hardwareBack'
 
 /** Any web page under a title, without the customer's session. */
 export function WebViewScreen({ navigation, route }: ScreenProps<'WebView'>) {
   const { uri, title = '' } = route.params
+
+  // Whoever has read the terms goes on with the registration below them.
+  useHardwareBack((isBrowserBack) => {
+    if (isBrowserBack || !navigation.canGoBack()) return false
+    navigation.goBack()
+    return true
+  }, useIsFocused())
+
   return (
     <ScreenContainer
       disableScrollView

@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 
 import { Alert } from '../../../platform/alert'
+import { pressHardwareBack } from '../../../platform/hardwareBack'
 import { en } from '../../../strings/texts'
 import { openScreen, people, signInAs, startApp } from '../../../testing'
 import { ChangePass } from './ChangePass'
@@ -199,4 +200,10 @@ it('finds a forgotten e-mail address by the phone number and signs in with it', 
   expect(navigate).toHaveBeenCalledWith('Login', { email })
   act(() => cancel?.onPress?.())
   expect(screen.getByLabelText(en.tel).props.value).toBe('')
+})
+
+it("goes back by the phone's own button, too, and does not leave the app", () => {
+  openScreen('ForgotPassword', ForgotPassword, { navigation })
+  act(() => expect(pressHardwareBack()).toBe(true))
+  expect(navigate).toHaveBeenCalledWith('Login')
 })

@@ -24,6 +24,7 @@ import { AreaFields } from '../../address/AreaFields'
 import { areAllChosen } from '../../address/deliveryAddresses'
 import type { AreaLevel, ChosenAreas } from '../../address/deliveryAddresses'
 import { StaticLocationMap } from '../../address/StaticLocationMap'
+import { BUTTON_PLACE } from '../FormPage'
 import { parseGeocodeAddress } from './geocodedAddress'
 import type { ParsedAddress } from './geocodedAddress'
 import { register } from './registerRequest'
@@ -66,6 +67,7 @@ function FillAddress({ navigation, route }: ScreenProps<'SignUpFillAddress'>) {
     subdistrict: byHand.subdistrict ? [] : [known.subDistrict ?? '', known.city ?? ''],
   }
   const isComplete = isAccepted && houseNumber.trim() !== '' && areAllChosen(areas)
+  const canGoOn = isComplete && !registration.isAsking
 
   async function goOn() {
     if (!areAllChosen(areas)) return
@@ -96,8 +98,13 @@ function FillAddress({ navigation, route }: ScreenProps<'SignUpFillAddress'>) {
       name="SignUpFillAddress"
       navigation={navigation}
       isViewReported={form.isPreRegistration}
-      onNext={isComplete && !registration.isAsking ? () => void goOn() : undefined}
-      footer={registration.isAsking && <ContentLoading style={styles.busy} />}
+      onNext={canGoOn ? () => void goOn() : undefined}
+      footer={
+        // Nothing moves when the button comes or goes: a second press would meet something else.
+        !canGoOn && (
+          <View style={styles.buttonPlace}>{registration.isAsking && <ContentLoading />}</View>
+        )
+      }
     >
       <Typography variant="h6" accessibilityRole="header" style={styles.heading}>
         {strings.address}
@@ -226,7 +233,7 @@ export const SignUpFillAddress = withForm(FillAddress)
 const styles = StyleSheet.create({
   heading: { color: palette.gray[800] },
   map: { height: 96, borderRadius: radii.xl },
-  busy: { flex: 0, height: 84 },
+  buttonPlace: { height: BUTTON_PLACE },
   agreement: { flexDirection: 'row', alignItems: 'flex-start', gap: spacing[2] },
   agreementText: { flex: 1, color: palette.gray[700] },
   link: { color: palette.primary, textDecorationLine: 'underline' },

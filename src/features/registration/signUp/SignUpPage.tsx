@@ -1,10 +1,8 @@
-import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent } from 'react'
 import type { ComponentProps, ComponentType } from 'react'
 
 import type { ScreenProps } from '../../../core/routes'
 import type { SignUpForm } from '../../../core/signUpForm'
-import { useHardwareBack } from '../../../platform/hardwareBack'
 import { store } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 import { FormPage } from '../FormPage'
@@ -35,7 +33,6 @@ export function SignUpPage({
   ...page
 }: SignUpPageProps) {
   const strings = useStrings()
-  const isFocused = useIsFocused()
   const { step, content, number, backStep = step } = stepOf(name)
   // Whoever is a customer now does not go back into the registration.
   const isLast = name === 'SignUpSuccess'
@@ -53,10 +50,6 @@ export function SignUpPage({
     else if (name === 'SignUpInvitation' && isCustomer) navigation.navigate('Market')
     else navigation.goBack()
   }
-  useHardwareBack(() => {
-    if (!isLast) leave()
-    return true
-  }, isFocused)
 
   return (
     <FormPage
