@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict'
 import { openApp } from './browser'
-import { addFromCategory, buttons, newShopper } from './shopper'
+import { addFromCategory, buttons, checkOut, newShopper } from './shopper'
 import { run } from './stage'
 
 run("the browser's Back goes one screen back, and first closes a sheet", async (stage) => {
@@ -39,4 +39,28 @@ run("the browser's Back goes one screen back, and first closes a sheet", async (
     await add.and(page.locator(':focus')).waitFor()
   }
   assert.equal(page.url(), address)
+})
+
+run('another address leaves the rest of the checkout as it was', async (stage) => {
+  const { backEnd, browser } = stage
+  const { record, password, addresses } = backEnd.world.customers[1]
+  const page = await openApp(browser, {
+    app: backEnd.url,
+    language: 'en',
+    as: { email: record.email, password },
+  })
+  const shopper = newShopper(page, 'en')
+  const { texts } = shopper
+  await addFromCategory(shopper, 'Meat')
+  await checkOut(shopper)
+
+  const [other] = addresses.filter(({ is_default }) => !is_default)
+  const [street] = other.shipping_address.split('::')
+  await page.getByRole('button', { name: texts.changeAddress, exact: true }).click()
+  const saved = page.waitForResponse(/SetDefaultDeliveryAddress/)
+  await page.getByRole('button', { name: texts.select, exact: true }).click()
+  await saved
+  await page.goBack()
+  await page.getByText(street).waitFor()
+  await buttons(shopper).placeOrder.waitFor()
 })

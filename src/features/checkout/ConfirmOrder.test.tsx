@@ -274,6 +274,21 @@ describe('a refusal', () => {
     await waitFor(() => expect(screen.queryByText(text)).not.toBeOnTheScreen())
   })
 
+  it('of a time that is taken by now lets the customer choose another', async () => {
+    await openCheckout([pork])
+    await chooseDelivery()
+    const chosenDay = screen.getAllByText(/^\d+$/)[0].props.children
+    backEnd.world.now = () => Date.now() + 86_400_000
+    fireEvent.press(await confirmButton())
+    await press(en.ok)
+    await waitFor(() => expect(screen.queryByText(chosenDay)).not.toBeOnTheScreen())
+    expect(screen.queryByRole('button', { name: en.confirmOrderButton })).not.toBeOnTheScreen()
+
+    await chooseDelivery()
+    fireEvent.press(await confirmButton())
+    expect(await screen.findByText(en.orderSuccessful)).toBeOnTheScreen()
+  })
+
   it('of tax details is said, and the same press orders nothing later', async () => {
     const before = orders().length
     await openCheckout([pork])

@@ -18,6 +18,7 @@ import type {
   CartValidationResult,
   CreateOrderRequest,
   DeliveryDate,
+  DeliveryDates,
   DeliveryTimeSlot,
   DeliveryTimeSlots,
   SkuGroup,
@@ -133,6 +134,30 @@ function endOrder(state: CheckoutState, outcome: OrderOutcome): CheckoutState {
   }
 }
 
+const isFree = ({ status }: { status: string }) => status !== DATE_TIME_STATUS_TYPES.UNAVAILABLE
+
+/** The chosen date, unless the server has withdrawn it since. */
+export function freeDate(
+  chosen: DeliveryDate | undefined,
+  offered: DeliveryDates | null | undefined,
+) {
+  const isGone = offered?.dates?.every((each) => !isFree(each) || each.date !== chosen?.date)
+  return isGone ? undefined : chosen
+}
+
+/** The chosen slots without those that somebody else has taken since. */
+export function freeSlots(
+  chosen: ChosenSlots,
+  offered: DeliveryTimeSlots | null | undefined,
+): ChosenSlots {
+  const free = (slot: DeliveryTimeSlot | null, slots?: DeliveryTimeSlot[]) =>
+    slots?.length && !slots.some((each) => isFree(each) && each.start === slot?.start) ? null : slot
+  return {
+    normal: free(chosen.normal, offered?.timeSlots),
+    coldChain: free(chosen.coldChain, offered?.coldChainTimeSlots),
+  }
+}
+
 const isEmptyGroup = (group?: SkuGroup | null) =>
   !group?.validSkus?.length && !group?.invalidSkus?.length
 
@@ -235,8 +260,7 @@ export function deriveCheckout(
   }
 }
 
-const isFull = (slots: DeliveryTimeSlot[] = []) =>
-  slots.length > 0 && slots.every(({ status }) => status === DATE_TIME_STATUS_TYPES.UNAVAILABLE)
+const isFull = (slots: DeliveryTimeSlot[] = []) => slots.length > 0 && !slots.some(isFree)
 
 /** One of the deliveries has no slot left on the chosen date. */
 export const hasFullDelivery = (reply?: DeliveryTimeSlots | null) =>

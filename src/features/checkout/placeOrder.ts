@@ -4,7 +4,7 @@ import type { CreateOrderResponse, TaxInvoiceReply } from './checkoutServices'
 import type { CreatedOrder, OrderRefusal, ShortProduct } from './records'
 
 /** What the button of a notice does besides closing it. */
-type AfterNotice = 'removePromoCode' | 'validate'
+type AfterNotice = 'removePromoCode' | 'askAgain'
 
 /** A dialog with one button, by the names of its texts. */
 export interface Notice {
@@ -41,7 +41,7 @@ const refusals: Partial<Record<number, (data: unknown) => RefusalDialog | undefi
     description: 'promotionLimitationDescription',
     hasPicture: true,
     button: 'ok',
-    then: 'validate',
+    then: 'askAgain',
   }),
   4009: () => ({ kind: 'creditLimit' }),
   4010: (data) =>
@@ -55,6 +55,8 @@ const otherRefusal = (code?: number): Notice => ({
   description: 'contactCustomerServiceDescription',
   code,
   button: 'ok',
+  // The delivery time may have been taken, which has no notice of its own.
+  then: 'askAgain',
 })
 
 export type OrderOutcome =
@@ -104,7 +106,7 @@ export async function placeOrder({
     return { kind: 'found' }
   }
   if (code === undefined) {
-    return { kind: 'doubtful', dialog: { ...otherRefusal(), then: 'validate' } }
+    return { kind: 'doubtful', dialog: otherRefusal() }
   }
   const refusal = refusals[code]
   return { kind: 'refused', dialog: refusal ? refusal(data) : otherRefusal(code) }

@@ -7,6 +7,7 @@ import { listOf } from '../../core/lists'
 import { handleOpenUrl } from '../../core/openUrl'
 import type { ScreenProps } from '../../core/routes'
 import { timerAction } from '../../core/timers'
+import { useReturn } from '../../core/useReturn'
 import { FirebaseAnalytics } from '../../engagement/analytics'
 import { FirebaseAnalyticsEventTypes } from '../../engagement/events'
 import { MoEngageEventTracker } from '../../engagement/eventTracker'
@@ -21,6 +22,8 @@ import {
   checkoutReducer,
   checkTaxInvoice,
   deriveCheckout,
+  freeDate,
+  freeSlots,
   hasFullDelivery,
   hasTaxInvoiceErrors,
   initialCheckout,
@@ -88,7 +91,7 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
   const isFocused = useIsFocused()
   const { promoCode: handedCode } = route.params
   const [state, dispatch] = useReducer(checkoutReducer, initialCheckout)
-  const { date, slots, box, taxInvoice } = state
+  const { box, taxInvoice } = state
 
   const signedIn = useAppSelector(({ auths }) => auths.authModel.data)
   const userReply = useGetUserAuth()
@@ -97,7 +100,9 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
 
   const addresses = useGetDeliveryAddressList(true, { language })
   const dates = useGetDeliveryDates()
+  const date = freeDate(state.date, dates.data)
   const timeSlots = useGetDeliveryTimeSlots(Boolean(date), { deliveryDate: date?.date })
+  const slots = freeSlots(state.slots, timeSlots.data)
   const request = useValidateShoppingCart(Boolean((slots.normal || slots.coldChain) && box.type), {
     promoCode: state.promoCode,
     deliveryTimeslot: slots.normal,
@@ -124,11 +129,10 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
   )
   const shouldValidateAgain = useCartStore((cart) => cart.shouldReValidateOnCheckout)
 
-  const derived = deriveCheckout(state, {
-    timeSlots: timeSlots.data,
-    validation,
-    isCartChanging,
-  })
+  const derived = deriveCheckout(
+    { ...state, date, slots },
+    { timeSlots: timeSlots.data, validation, isCartChanging },
+  )
 
   const wantsTaxInvoice = Boolean(user.is_show_company && taxInvoice.isChecked)
   const taxFields = useFocusOrder(TAX_INVOICE_FIELDS)
@@ -137,6 +141,13 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
   const isOrdering = useRef(false)
 
   const validateAgain = () => void request.mutate()
+
+  /** What the screen shows is no longer what can be ordered. */
+  function askAgain() {
+    validateAgain()
+    void dates.mutate()
+    void timeSlots.mutate()
+  }
 
   function openOrderHistory() {
     usePaymentStore.getState().setHaveUpdate(true)
@@ -149,8 +160,15 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
     else navigation.navigate('Cart')
   }
 
-  function removePromoCode() {
-    dispatch({ type: 'promoCodeRemoved' })
+  const removePromoCode = () => dispatch({ type: 'promoCodeRemoved' })
+
+  /** Closes a dialog and does what its button promises. */
+  function closeDialog() {
+    const { dialog } = state
+    const then = dialog?.kind === 'notice' ? dialog.then : undefined
+    dispatch({ type: 'dialogClosed' })
+    if (then === 'removePromoCode') removePromoCode()
+    if (then === 'askAgain' || dialog?.kind === 'outOfStock') askAgain()
   }
 
   function refuseTaxInvoice({ nameError, addressError, idError }: TaxInvoiceForm) {
@@ -246,6 +264,14 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
     if (isFocused) followCart()
   }, [isFocused, shouldValidateAgain, isCartEmpty, hasNoDelivery])
 
+  const isAddressChanging = useRef(false)
+  useReturn(() => {
+    if (!isAddressChanging.current) return
+    isAddressChanging.current = false
+    void addresses.revalidate()
+    askAgain()
+  })
+
   useHardwareBack(() => {
     if (state.order === 'open') navigation.navigate('Cart')
     return true
@@ -254,6 +280,8 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
   return {
     ...state,
     ...derived,
+    date,
+    slots,
     strings,
     language,
     user,
@@ -292,7 +320,10 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
     taxFields,
     changeTaxInvoice: (form: TaxInvoiceForm) =>
       dispatch({ type: 'taxInvoiceChanged', taxInvoice: form }),
-    changeAddress: () => navigation.navigate('AccountAddress'),
+    changeAddress() {
+      isAddressChanging.current = true
+      navigation.navigate('AccountAddress', { isFromConfirmOrder: true })
+    },
     openRefundPolicy() {
       log('select_link_return_and_refund_policy')
       void handleOpenUrl(REFUND_POLICY_URI)
@@ -306,14 +337,7 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
     closePromoNotice: () => dispatch({ type: 'promoNoticeClosed' }),
     confirm: () => void confirm(),
     handOver,
-    closeDialog: () => dispatch({ type: 'dialogClosed' }),
-    /** Closes a notice and does what its button promises. */
-    answerNotice() {
-      const then = state.dialog?.kind === 'notice' ? state.dialog.then : undefined
-      dispatch({ type: 'dialogClosed' })
-      if (then === 'removePromoCode') removePromoCode()
-      if (then === 'validate') validateAgain()
-    },
+    closeDialog,
     reviewCart() {
       dispatch({ type: 'dialogClosed' })
       navigation.navigate('Cart')

@@ -49,7 +49,7 @@ export function CheckoutDialogs({ checkout }: { checkout: Checkout }) {
         {...notice}
         imgSrc={notice.imgSrc || undefined}
         imgStyle={notice.imgStyle || undefined}
-        onPress={checkout.answerNotice}
+        onPress={closeDialog}
       />
       <MergeCartDialog
         isVisible={dialog?.kind === 'mergeCart'}
