@@ -1,9 +1,12 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 
+import { resetAuthAction } from '../../../state/auths'
+import { store } from '../../../state/store'
 import { en } from '../../../strings/texts'
 import { openScreen, signInAs, startApp } from '../../../testing'
 import { Campaign } from './Campaign'
 import { CampaignDetails } from './CampaignDetails'
+import { FirstDollarCampaign } from './FirstDollarCampaign'
 
 startApp()
 const send = globalThis.fetch
@@ -56,4 +59,13 @@ it('leaves a campaign with the list of the page below', async () => {
   fireEvent.press(screen.getAllByRole('button', { name: en.back }).at(-1)!)
   expect(goBack).toHaveBeenCalled()
   await waitFor(() => expect(bodies.at(-1)).toEqual(searchPayload))
+})
+
+it('leads to the settings, and a guest to the sign-in', async () => {
+  const navigate = jest.fn()
+  openScreen('FirstDollarCampaign', FirstDollarCampaign, { navigation: { navigate } })
+  fireEvent.press(screen.getByRole('button', { name: en.mySetting }))
+  act(() => void store.dispatch(resetAuthAction({ reset: true })))
+  fireEvent.press(screen.getByRole('button', { name: en.mySetting }))
+  expect(navigate.mock.calls).toEqual([['Setting'], ['Login']])
 })

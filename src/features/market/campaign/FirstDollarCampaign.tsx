@@ -11,6 +11,7 @@ import { WEB_ENDPOINT } from '../../../core/config'
 import { imagesCDN } from '../../../core/imageAddresses'
 import { handleOpenUrl } from '../../../core/openUrl'
 import type { ScreenProps } from '../../../core/routes'
+import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 import { SearchCartButtons } from '../../catalogue/SearchCartButtons'
 
@@ -23,6 +24,7 @@ const { firstDollar } = imagesCDN.campaign
 /** The missions of a customer's first order. */
 export function FirstDollarCampaign({ navigation }: ScreenProps<'FirstDollarCampaign'>) {
   const strings = useStrings()
+  const isSignedIn = useAppSelector(({ auths }) => auths.authModel.is_success)
   const viewer = useDisclosure()
   const pictures = [
     { uri: firstDollar.header, ratio: 960 / 244, name: TITLE, onPress: viewer.open },
@@ -36,7 +38,8 @@ export function FirstDollarCampaign({ navigation }: ScreenProps<'FirstDollarCamp
       uri: firstDollar.missionTwo,
       ratio: 960 / 272,
       name: strings.mySetting,
-      onPress: () => navigation.navigate('Setting'),
+      // Guests have no settings yet.
+      onPress: () => navigation.navigate(isSignedIn ? 'Setting' : 'Login'),
     },
     {
       uri: firstDollar.missionThree,
