@@ -63,6 +63,23 @@ it('follows the record where nothing was touched, and takes a failed change back
   expect(toggle(en.notificationSetting)).toBeChecked()
 })
 
+it('tells the next customer of no change that failed for the one before', async () => {
+  const send = globalThis.fetch
+  const waiting: (() => void)[] = []
+  globalThis.fetch = async (input, init) => {
+    const { url } = input instanceof Request ? input : { url: String(input) }
+    if (url.endsWith('/UpdateSetting')) await new Promise<void>((go) => waiting.push(go))
+    return send(input, init)
+  }
+  open()
+  fireEvent.press(toggle(en.notificationSetting))
+  await waitFor(() => expect(waiting).toHaveLength(1))
+  await act(() => signInAs('household'))
+  waiting[0]()
+  await act(() => new Promise((resolve) => setImmediate(resolve)))
+  expect(alert).not.toHaveBeenCalled()
+})
+
 it('changes the language of the app and goes on to the market', async () => {
   open()
   fireEvent.press(screen.getByRole('combobox', { name: /^Language/ }))

@@ -4,7 +4,7 @@ import { isSameId } from '../../../core/values'
 import { Alert } from '../../../platform/alert'
 import type { UserRecord } from '../../../state/auths'
 import { ask } from '../../../state/operation'
-import { store, useAppSelector } from '../../../state/store'
+import { signedInId, store, useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 import { updateSettingAction } from '../../../state/users'
 import type { UserSettingsPayload } from '../../../state/users'
@@ -42,15 +42,17 @@ export function useServerSettings() {
   const lastSaved = useRef<Change>({})
   const saves = useRef(Promise.resolve())
 
+  const isStillHere = () => isSameId(signedInId(), user.user_id)
+
   async function save(change: Change) {
+    if (!isStillHere()) return
     const { data } = store.getState().auths.authModel
-    if (!isSameId(data.user_id, user.user_id)) return
     const values = { ...settingsOf(data), ...lastSaved.current, ...change }
     const reply = await ask(updateSettingAction(payloadOf(values)))
     if (reply?.is_success) {
       lastSaved.current = { ...lastSaved.current, ...change }
       setSaved(lastSaved.current)
-    } else {
+    } else if (isStillHere()) {
       Alert.alert('', strings.error)
     }
     setUnsaved((changes) => changes.filter((each) => each !== change))

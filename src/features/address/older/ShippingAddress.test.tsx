@@ -68,3 +68,16 @@ it('saves the address and whom to bill, and leaves only when both have worked', 
     type: 'individual',
   })
 })
+
+it('leads nobody on who has gone back meanwhile', async () => {
+  await open('household')
+  type(en.recipient, 'Nok')
+  backEnd.world.disturbances.push({ path: '*/SaveDeliveryAddress', delayMs: 300 })
+  const answers = jest.spyOn(globalThis, 'fetch')
+  confirm()
+  await waitFor(() => expect(answers).toHaveBeenCalled())
+  screen.unmount()
+  await act(() => answers.mock.results[0].value)
+  await act(() => new Promise((resolve) => setImmediate(resolve)))
+  expect(navigate).not.toHaveBeenCalled()
+})

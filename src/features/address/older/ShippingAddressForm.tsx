@@ -7,6 +7,7 @@ import { LoadingOverlay } from '../../../components/Shared/dialogs/LoadingOverla
 import { Button } from '../../../components/Shared/form/Button'
 import { column } from '../../../components/Shared/page/column'
 import { palette, spacing } from '../../../components/Shared/tokens'
+import { useQuestion } from '../../../core/calls'
 import { Alert } from '../../../platform/alert'
 import type { UserRecord } from '../../../state/auths'
 import { ask } from '../../../state/operation'
@@ -33,11 +34,16 @@ export function ShippingAddressForm({ userInfo, onSuccess, style }: ShippingAddr
   const { control, handleSubmit, formState } = useForm({ defaultValues: initialValues(userInfo) })
   const isEditable = userInfo.is_show_delievery_address !== false
 
-  async function save(values: ShippingAddressFormValues) {
-    const replies = await Promise.all([
+  const saving = useQuestion((values: ShippingAddressFormValues) =>
+    Promise.all([
       ask(saveDeliveryAddressAction(shippingAddressPayload(values, isEditable, location))),
       values.tax.requested && ask(saveBillingAddressAction(billingAddressPayload(values))),
-    ])
+    ]),
+  )
+
+  async function save(values: ShippingAddressFormValues) {
+    // Whoever has gone back meanwhile is not led on.
+    const replies = await saving.send(values)
     if (replies.every((reply) => reply === false || reply?.is_success)) onSuccess()
     else Alert.alert('', strings.error)
   }
