@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict'
+import { en } from '../src/strings/texts'
 import { openApp } from './browser'
 import { addFromCategory, buttons, checkOut, newShopper } from './shopper'
 import { run } from './stage'
@@ -18,7 +19,7 @@ run("the browser's Back goes one screen back, and first closes a sheet", async (
 
   await addFromCategory(shopper, 'Meat')
   await page.goBack()
-  await marketTab.waitFor()
+  await page.getByRole('button', { name: 'Meat' }).and(page.locator(':focus')).waitFor()
 
   const menu = page.getByRole('button', { name: shopper.texts.menu })
   await menu.click()
@@ -63,4 +64,21 @@ run('another address leaves the rest of the checkout as it was', async (stage) =
   await page.goBack()
   await page.getByText(street).waitFor()
   await buttons(shopper).placeOrder.waitFor()
+})
+
+run('Back leads to where the customer was in a long list', async ({ backEnd, browser }) => {
+  const link = 'morvella://market/vegetables'
+  const page = await openApp(browser, { app: backEnd.url, language: 'en', link })
+  const button = (name: RegExp) => page.getByRole('button', { name })
+  const product = button(/^Sweet corn/)
+  await button(/^Chinese kale/).hover()
+  while (!(await product.isVisible())) await page.mouse.wheel(0, 1000)
+  await product.hover()
+
+  const place = await product.boundingBox()
+  await product.click()
+  await page.getByText(en.detailTitle, { exact: true }).waitFor()
+  await page.goBack()
+  await product.waitFor()
+  assert.deepEqual(await product.boundingBox(), place)
 })

@@ -183,6 +183,7 @@ function AppContainer({ signedIn }: { signedIn: boolean }) {
       documentTitle={{ enabled: false }}
       onReady={() => {
         NavigationService.setTopLevelNavigator(container)
+        keepFocusPlace(container.getCurrentRoute()?.key ?? '')
         timerAction(loadAhead, SETTLING_MS)
       }}
       onStateChange={(state) => {
