@@ -3,7 +3,7 @@ import { describe } from 'node:test'
 import type { Locator } from 'playwright-core'
 import { openApp } from './browser'
 import { attentive } from './reach'
-import { addFromSearch, buttons, checkOut, newShopper } from './shopper'
+import { addFromSearch, buttons, checkOut, followLink, newShopper } from './shopper'
 import { run, type Stage } from './stage'
 import { fillCarts, take, tours } from './tours'
 
@@ -97,6 +97,11 @@ run('the keyboard finds what is in sight, and finds back to it', async (stage) =
   await logOut.and(focused).waitFor()
   await page.keyboard.press('Escape')
   await menu.and(focused).waitFor()
+
+  await followLink(page, 'market/vegetables')
+  await page.getByRole('checkbox', { checked: false }).first().focus()
+  await page.keyboard.press('Space')
+  await page.getByRole('checkbox', { checked: true }).and(focused).waitFor()
 })
 
 run('on a narrow phone an offer leaves free what is pressed next', async (stage) => {

@@ -1,4 +1,4 @@
-import type { ComponentProps } from 'react'
+import type { ComponentProps, KeyboardEvent } from 'react'
 import { TouchableOpacity as BrowserTouchable } from 'react-native'
 import type { TouchableOpacityProps } from 'react-native'
 
@@ -24,6 +24,19 @@ function spokenState({ role, accessibilityRole, accessibilityState }: TouchableO
   }
 }
 
+/** The browser's touchables hear Enter alone, except on buttons, but people choose with the space bar. */
+function chooseBySpace(event: KeyboardEvent<HTMLElement>) {
+  const { key, target, currentTarget, repeat } = event
+  const isChoice = Boolean(chosenByRole[currentTarget.getAttribute('role') ?? ''])
+  if (key !== ' ' || target !== currentTarget || !isChoice) return
+  // Otherwise the page would scroll.
+  event.preventDefault()
+  if (!repeat) currentTarget.click()
+}
+
+/** Only browsers' touchables take it. */
+const keys = { onKeyDownCapture: chooseBySpace }
+
 /** Browsers know no `hitSlop`: an unseen ground that reaches over the edge takes the press. */
 function Surroundings({ hitSlop }: Pick<TouchableOpacityProps, 'hitSlop'>) {
   const slop = typeof hitSlop === 'number' ? sides(hitSlop) : hitSlop
@@ -43,6 +56,7 @@ export function TouchableOpacity({ hitSlop, children, ...touchable }: Touchable)
       {...spokenState(touchable)}
       // What no screen reader stops at is no tab stop either.
       focusable={touchable.accessible}
+      {...keys}
       {...touchable}
     >
       {hitSlop && !touchable.disabled && <Surroundings hitSlop={hitSlop} />}
