@@ -72,6 +72,19 @@ it('shows products that can be sorted, narrowed, opened and bought', async () =>
   ])
 })
 
+it('keeps its products narrowed in every order', async () => {
+  open('post-whole-market')
+  fireEvent.changeText(await screen.findByPlaceholderText(en.searchProduct), 'egg')
+  const count = await screen.findByText(/^Total result \d{1,2} /)
+  const { PRICE_ASC, RELEVANCE } = en.sorting_price.options
+  for (const order of [PRICE_ASC, RELEVANCE]) {
+    press(/^Sort by/)
+    fireEvent.press(screen.getByRole('radio', { name: order }))
+    await waitFor(() => expect(screen.queryByTestId('content-loading')).not.toBeOnTheScreen())
+    expect(screen.getByText(count.props.children)).toBeOnTheScreen()
+  }
+})
+
 it('tells an unknown post from a failure, which can be tried again', async () => {
   const { unmount } = open('no/such post') ?? {}
   expect(await screen.findByText(en.productNotFound)).toBeOnTheScreen()

@@ -40,7 +40,10 @@ function Post({ navigation, route }: ScreenProps<'PostDetail'>) {
   const lang = useLanguage()
   const [sortValue, setSortValue] = useState<SortingValue>(sortingOptions[0].value)
   const request = usePostDetail(Boolean(postId), { postId, lang, sort: sortTexts[sortValue] })
-  const post = request.data ?? undefined
+  const [lastPost, setLastPost] = useState(request.data)
+  if (request.data && request.data !== lastPost) setLastPost(request.data)
+  // While another order is on its way, the page keeps what narrows its products.
+  const post = request.data ?? (request.isLoading ? lastPost : undefined)
 
   // The add buttons and the promotion show what is in the cart.
   const fetchCart = useEffectEvent(() => void useCartStore.getState().fetchCart(lang))
@@ -68,10 +71,9 @@ function Post({ navigation, route }: ScreenProps<'PostDetail'>) {
       footerComponent={post?.type === PostType.POST_IMAGE && <PostImageFooter post={post} />}
       style={styles.screen}
     >
-      {post ? (
-        <PostDetailContent post={post} sortValue={sortValue} onChange={setSortValue} />
-      ) : request.isLoading ? (
-        <ContentLoading />
+      {post && <PostDetailContent post={post} sortValue={sortValue} onChange={setSortValue} />}
+      {request.data ? null : request.isLoading ? (
+        <ContentLoading style={post && styles.cover} />
       ) : !postId || isUnknownPost(request.error) ? (
         <ProductNotFound />
       ) : (
@@ -96,4 +98,7 @@ function PostDetailContent({ post, ...sorting }: SortingProps & { post: PostDeta
   }
 }
 
-const styles = StyleSheet.create({ screen: { backgroundColor: palette.white } })
+const styles = StyleSheet.create({
+  screen: { backgroundColor: palette.white },
+  cover: { ...StyleSheet.absoluteFill, backgroundColor: palette.white },
+})

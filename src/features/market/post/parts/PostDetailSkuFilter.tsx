@@ -10,15 +10,16 @@ type Products = readonly Sku[]
 
 /** The products of a post as the customer narrows them, and what the filter bar needs for it. */
 export function useNarrowedSkus(skus: Products) {
-  const [found, setFound] = useState({ among: skus, skus })
+  const [found, setFound] = useState<ReadonlySet<Sku['guid']>>()
   const [isFiltering, setIsFiltering] = useState(false)
   return {
-    // The page may have got other products since.
-    shown: found.among === skus ? found.skus : skus,
+    // The page may have got them anew since, in another order.
+    shown: found ? skus.filter(({ guid }) => found.has(guid)) : skus,
     isFiltering,
     filter: {
       postItems: skus,
-      onFilter: (narrowed: Products) => setFound({ among: skus, skus: narrowed }),
+      onFilter: (narrowed: Products) =>
+        setFound(narrowed === skus ? undefined : new Set(narrowed.map(({ guid }) => guid))),
       // The letter that was typed shows first.
       onFiltering: (isBusy: boolean) => startTransition(() => setIsFiltering(isBusy)),
     },
