@@ -48,7 +48,7 @@ function LoginForm({ navigation, route }: ScreenProps<'Login'>) {
 
   const leave = () => navigation.navigate('Welcome')
   useHardwareBack((isBrowserBack) => {
-    if (!isBrowserBack) leave()
+    if (!isBrowserBack && !signingIn.isFetching) leave()
     return !isBrowserBack
   })
 

@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 
@@ -137,4 +137,14 @@ it('offers a guest to try again when nothing could be loaded', async () => {
   fireEvent.press(tryAgain)
   expect(await screen.findByText('Green oak lettuce')).toBeOnTheScreen()
   expect(screen.queryByRole('button', { name: en.tryAgain })).toBeNull()
+})
+
+it('names its products anew when the language changes', async () => {
+  openWelcome()
+  expect(await screen.findByText('Green oak lettuce')).toBeOnTheScreen()
+  act(() => {
+    store.dispatch(updateSetting('langId', 'th'))
+    store.dispatch(updateStrings('th'))
+  })
+  expect(await screen.findByText('ผักกาดหอมกรีนโอ๊ค')).toBeOnTheScreen()
 })

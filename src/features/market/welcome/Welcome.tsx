@@ -27,7 +27,7 @@ import { getAllCategoriesAction } from '../../../state/masters'
 import { ask } from '../../../state/operation'
 import type { ProductItem } from '../../../state/productItem'
 import { useAppSelector } from '../../../state/store'
-import { useStrings } from '../../../state/strings'
+import { useLanguage, useStrings } from '../../../state/strings'
 import { SearchModal } from '../../catalogue/search/SearchModal'
 import { useSearchHint } from '../../catalogue/search/useSearchHint'
 import { GridSizing } from './gridSizing'
@@ -47,10 +47,12 @@ function useWelcomeContent() {
   const { getAllBannerModel, newProductModel } = useAppSelector((state) => state.marketPlace)
   const { getAllCategoriesModel } = useAppSelector((state) => state.masters)
   const [isLoading, setIsLoading] = useState(true)
+  const language = useLanguage()
 
+  // The server names products and categories in the language of the app.
   useEffect(() => {
     void load().then(() => setIsLoading(false))
-  }, [])
+  }, [language])
 
   async function tryAgain() {
     setIsLoading(true)

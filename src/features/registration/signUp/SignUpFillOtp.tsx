@@ -51,8 +51,9 @@ function FillOtp({ navigation, route }: ScreenProps<'SignUpFillOtp'>) {
 
   async function sendCode() {
     const reply = await sending.send()
-    // Without an answer the message may be on its way all the same.
-    if (reply && !reply.data) refuse(reply.messages?.[0], navigation.goBack)
+    // Without an answer the message may be on its way all the same, but nobody has to wait for it.
+    if (!reply) setSecondsLeft(0)
+    else if (!reply.data) refuse(reply.messages?.[0], navigation.goBack)
   }
   // Whoever leaves the step at once, back or with an earlier code, needs no new one.
   const sendFirstCode = useEffectEvent(() => {

@@ -174,6 +174,13 @@ describe('the one-time code', () => {
     expect(JSON.stringify(log)).not.toContain(code)
   })
 
+  it('can be asked for again at once when the server did not answer', async () => {
+    disturb({ path: '*/RequestOtp', effect: 'fail', times: 1 })
+    openStep()
+    fireEvent.press(await screen.findByText(en.resendCode))
+    await waitFor(() => expect(backEnd.world.oneTimeCodes.has(phone)).toBe(true))
+  })
+
   it('is checked although one digit too many is typed, and begins anew after a refusal', async () => {
     openStep()
     await waitFor(() => expect(backEnd.world.oneTimeCodes.has(phone)).toBe(true))
