@@ -49,10 +49,10 @@ export function pushArray<T>(first?: readonly T[] | null, second?: readonly T[] 
   return [...first, ...second]
 }
 
-export type Sortable = number | string | null | undefined
+type Sortable = number | string | null | undefined
 
 /** Ascending; what is missing comes last. */
-export function compareValues(a: Sortable, b: Sortable) {
+function compareValues(a: Sortable, b: Sortable) {
   const missing = Number(a === null || a === undefined) - Number(b === null || b === undefined)
   if (missing || a === null || a === undefined || b === null || b === undefined) return missing
   return a < b ? -1 : Number(a > b)

@@ -23,3 +23,20 @@ it('lists the messages for a customer and for everybody, newest first and ten a 
     'm20',
   ])
 })
+
+it('knows the order also of dates in words, and puts what has none last', () => {
+  const dates = {
+    undated: null,
+    first: Date.UTC(2026, 11, 1),
+    third: '2026-12-03T00:00:00Z',
+    second: String(Date.UTC(2026, 11, 2)),
+  }
+  const inbox = Object.fromEntries(
+    Object.entries(dates).map(([id, created_date]) => [
+      id,
+      { notification_group_id: 1, created_date } as NotificationMessage,
+    ]),
+  )
+  const { messages } = getTotalAndMessages(inbox, 12, 1)
+  expect(messages.map(({ _id }) => _id)).toEqual(['third', 'second', 'first', 'undated'])
+})

@@ -1,10 +1,19 @@
+import { dateTime } from '../core/dates'
 import type { NotificationMessage } from '../core/NotificationMessageService'
-import { compareValues, isSameId, type Sortable } from '../core/values'
+import { isSameId } from '../core/values'
 
 type Inbox = Readonly<Record<string, NotificationMessage>> | null
 
 const messagesOf = (inbox?: Inbox) =>
-  Object.entries(inbox ?? {}).map(([_id, message]) => ({ ...message, _id }))
+  Object.entries(inbox ?? {}).map(([_id, message]) => ({
+    ...message,
+    _id,
+    created_date: momentOf(message),
+  }))
+
+/** In milliseconds, NaN when nobody knows. Some messages have a date in words, or theirs as a text. */
+const momentOf = ({ created_date }: NotificationMessage) =>
+  Number(created_date ?? NaN) || dateTime(created_date ?? null).valueOf()
 
 const MESSAGES_PER_PAGE = 10
 
@@ -24,16 +33,9 @@ export function getTotalAndMessages(
         isSameId(notification_group_id, group) &&
         (!user_id || isSameId(user_id, 0) || isSameId(user_id, userId)),
     )
-    .sort((a, b) => compareNewestFirst(a.created_date, b.created_date))
+    .sort((a, b) => (b.created_date || 0) - (a.created_date || 0))
     .map((message, index) => ({ ...message, index }))
   return { total: messages.length, messages: messages.slice(0, MESSAGES_PER_PAGE * page) }
-}
-
-function compareNewestFirst(a: Sortable, b: Sortable) {
-  if (a === null || a === undefined || b === null || b === undefined) return 0
-  const lower = (value: number | string) =>
-    typeof value === 'string' ? value.toLowerCase() : value
-  return compareValues(lower(b), lower(a))
 }
 
 export function getMessage(inbox: Inbox | undefined, fbId: string) {
