@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { useEffect } from 'react'
+import { AppState } from 'react-native'
 
 import { cartOf } from '../../../backend/cart'
 import type { Disturbance } from '../../../backend/disturbances'
@@ -401,6 +402,16 @@ describe('before the order', () => {
     await press(en.tryAgain)
     expect(await screen.findAllByText(/^\d\d:00-\d\d:00$/)).not.toHaveLength(0)
     expect(navigate).not.toHaveBeenCalled()
+  })
+
+  it('lets a day go that has passed while the customer was away', async () => {
+    await openCheckout([pork])
+    await chooseDelivery()
+    jest.setSystemTime(Date.now() + 86_400_000)
+    const listeners = jest.mocked(AppState.addEventListener).mock.calls
+    act(() => listeners.forEach(([, listener]) => listener('active')))
+    await waitFor(() => expect(screen.queryByText('08:00-11:00')).not.toBeOnTheScreen())
+    await chooseDelivery()
   })
 
   it('takes a removed product out, or gives it back when that fails', async () => {

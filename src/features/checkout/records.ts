@@ -19,6 +19,8 @@ export interface DeliveryTimeSlot {
 
 export interface DeliveryDates {
   dates?: DeliveryDate[]
+  /** When the answer came, as ISO text. */
+  updated?: string
 }
 
 /** An empty list says that the cart needs no delivery of that kind. */

@@ -3,11 +3,12 @@ import { useEffect, useEffectEvent, useReducer, useRef } from 'react'
 
 import { useFocusOrder } from '../../components/Shared/form/useFocusOrder'
 import { REFUND_POLICY_URI } from '../../core/config'
+import { dateTime } from '../../core/dates'
 import { listOf } from '../../core/lists'
 import { handleOpenUrl } from '../../core/openUrl'
 import type { ScreenProps } from '../../core/routes'
 import { timerAction } from '../../core/timers'
-import { useReturn } from '../../core/useReturn'
+import { useReturn, useReturnToApp } from '../../core/useReturn'
 import { FirebaseAnalytics } from '../../engagement/analytics'
 import { FirebaseAnalyticsEventTypes } from '../../engagement/events'
 import { MoEngageEventTracker } from '../../engagement/eventTracker'
@@ -51,6 +52,8 @@ import type { CreatedOrder, DeliveryDate, DeliveryTimeSlot } from './records'
 
 const HISTORY_RELOAD_MS = 3000
 const HAND_OVER_MS = 6000
+/** So long a customer may be away and find prices and delivery times as they were. */
+const OFFER_MS = 10 * 60_000
 
 const log = (name: keyof typeof FirebaseAnalyticsEventTypes) =>
   void FirebaseAnalytics.logActivityByAction(FirebaseAnalyticsEventTypes[name])
@@ -148,6 +151,10 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
     void dates.mutate()
     void timeSlots.mutate()
   }
+
+  useReturnToApp(() => {
+    if (dateTime().diff(dates.data?.updated) > OFFER_MS) askAgain()
+  })
 
   function openOrderHistory() {
     usePaymentStore.getState().setHaveUpdate(true)
