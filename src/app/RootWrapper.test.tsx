@@ -63,8 +63,10 @@ it('takes over a refreshed record of the same customer only', async () => {
     { data: { user_id: 34 } },
   ]
   await dispatch(setAccountList(saved as SavedAccount[]))
+  await dispatch(resetAuthAction({ ...userRecord(12), ...saved[0] } as SignInReply))
   await dispatch(users.success.userAuth(userRecord(12, 'New name')))
-  expect(store.getState().auths.authModel.data.shop_name).toBe('New name')
+  const { data } = store.getState().auths.authModel
+  expect(data).toMatchObject({ shop_name: 'New name', token: 'kept' })
 
   // The saved accounts know the new name, too, and keep the session.
   expect(store.getState().accountList).toEqual([

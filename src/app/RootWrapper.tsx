@@ -107,7 +107,10 @@ function useRefreshedUser() {
     const { auths, accountList } = store.getState()
     const { is_success, data } = auths.authModel
     if (is_success && isSameId(data.user_id, refreshed.data.user_id)) {
-      dispatch(resetAuthAction(refreshed))
+      // The record may come without the tokens, and this one is for web pages and the next start, too.
+      const { token, api_token, usertoken } = data
+      const tokens = { token, api_token, usertoken }
+      dispatch(resetAuthAction({ ...refreshed, data: { ...tokens, ...refreshed.data } }))
       // Otherwise the next switch to this customer would bring the old record back.
       dispatch(setAccountList(renewedAccounts(accountList, refreshed.data)))
     }
