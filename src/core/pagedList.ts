@@ -54,10 +54,17 @@ export function usePagedList<Item, Page extends { records?: Item[] }>(
     pages,
     items,
     isLoadingMore: query.isFetchingNextPage,
-    /** For the end of the list. A page that failed is asked for again. */
+    /** For the end of the list. */
     loadMore() {
-      if (query.hasNextPage && !query.isFetching) void query.fetchNextPage()
+      if (query.hasNextPage && !query.isFetching && !query.isFetchNextPageError) {
+        void query.fetchNextPage()
+      }
     },
+    /**
+     * Only there once a further page has failed. A list reports its end after each drawing, so it must
+     * not ask by itself: the customer does.
+     */
+    loadAgain: query.isFetchNextPageError ? () => void query.fetchNextPage() : undefined,
     /** Brings all pages anew while they stay on the screen. */
     revalidate: query.refetch,
     /** Forgets all pages and asks for the first one. */

@@ -117,6 +117,7 @@ function CategoryProducts({ navigation, route, parts }: CategoryProductsProps) {
           sort={sort}
           onSort={sortBy}
           onEndReached={products.loadMore}
+          loadAgain={products.loadAgain}
           navigation={navigation}
         />
       )}

@@ -33,7 +33,7 @@ it('grows by a page each time its end is reached, and starts again for another k
   await waitFor(() => expect(result.current.status).toBe('empty'))
 })
 
-it('asks for a page that failed again', async () => {
+it('asks for a page that failed again, but a further one only when the customer wants it', async () => {
   world.disturbances.push({ path, effect: 'fail', times: 1 })
   const { result } = search('pork')
   await waitFor(() => expect(result.current.status).toBe('failed'))
@@ -46,5 +46,8 @@ it('asks for a page that failed again', async () => {
   await waitFor(() => expect(result.current.isLoadingMore).toBe(false))
   expect(result.current).toMatchObject({ status: 'ready', items: { length: 50 } })
   act(() => result.current.loadMore())
+  expect(result.current.isLoadingMore).toBe(false)
+  act(() => result.current.loadAgain?.())
   await waitFor(() => expect(result.current.items).toHaveLength(100))
+  expect(result.current.loadAgain).toBeUndefined()
 })

@@ -10,6 +10,7 @@ import { StyleSheet, View } from 'react-native'
 import { useDragEvents } from '../../../platform/dragEvents'
 import { keyboardDismissMode } from '../../../platform/keyboard'
 import { useStrings } from '../../../state/strings'
+import { Button } from '../form/Button'
 import { ContentLoading } from '../page/ContentLoading'
 import { BaseText } from '../text/BaseText'
 import { palette, spacing } from '../tokens'
@@ -58,6 +59,8 @@ export interface InfiniteVerticalListProps<Item> extends PlatformListProps<Item>
   /** Distance from the end, in visible lengths, that counts as the end. */
   endReachedThreshold?: number
   onReachLastestItem?: () => void
+  /** Offered at the end while more items could not be loaded. */
+  loadAgain?: () => void
   /** `columnShare` is one column's part of the width, for the `flex` of a cell. */
   renderItem: (cell: ListRenderItemInfo<Item>, columnShare: number) => ReactElement | null
   renderHeaderComponent?: () => ReactElement | null | undefined
@@ -87,6 +90,7 @@ export function InfiniteVerticalList<Item>({
   onViewableItemsChanged,
   endReachedThreshold = 0.1,
   onReachLastestItem,
+  loadAgain,
   renderItem,
   renderHeaderComponent,
   renderFooterComponent,
@@ -160,7 +164,11 @@ export function InfiniteVerticalList<Item>({
           : (renderHeaderComponent?.() ?? <ResultCount count={count} />)
       }
       ListFooterComponent={
-        renderFooterComponent?.() ?? (isLoading ? <ContentLoading /> : undefined)
+        loadAgain ? (
+          <LoadAgain onPress={loadAgain} />
+        ) : (
+          (renderFooterComponent?.() ?? (isLoading ? <ContentLoading /> : undefined))
+        )
       }
       onEndReached={rows.length === allRows.length ? reachEnd : undefined}
       onEndReachedThreshold={endReachedThreshold}
@@ -232,6 +240,11 @@ function uniqueKeys<Item>(
 const itemTokens = <Item,>({ item: row, ...token }: ViewToken<ListRow<Item> | undefined>) =>
   row?.items.map((item, column) => ({ ...token, item, index: row.start + column })) ?? []
 
+function LoadAgain({ onPress }: { onPress: () => void }) {
+  const { loadMore } = useStrings()
+  return <Button variant="white" label={loadMore} onPress={onPress} style={styles.more} />
+}
+
 function ResultCount({ count }: { count: number }) {
   const strings = useStrings()
   return (
@@ -243,5 +256,6 @@ function ResultCount({ count }: { count: number }) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
+  more: { alignSelf: 'center', width: 240, marginVertical: spacing[4] },
   count: { fontSize: 14, color: palette.gray[500], paddingVertical: spacing[2] },
 })

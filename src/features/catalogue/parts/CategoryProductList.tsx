@@ -19,6 +19,7 @@ interface CategoryProductListProps {
   sort: SortingValue
   onSort: (sort: SortingValue) => void
   onEndReached: () => void
+  loadAgain?: () => void
   navigation: ScreenNavigation<'ProductCategory'>
 }
 
@@ -30,6 +31,7 @@ export function CategoryProductList({
   sort,
   onSort,
   onEndReached,
+  loadAgain,
   navigation,
 }: CategoryProductListProps) {
   function openProduct(sku: Sku) {
@@ -67,6 +69,7 @@ export function CategoryProductList({
       )}
       endReachedThreshold={0.2}
       onReachLastestItem={onEndReached}
+      loadAgain={loadAgain}
       contentContainerStyle={grid.list}
     />
   )

@@ -89,6 +89,7 @@ function Results({ keyword, searchType, navigation }: ResultsProps) {
         isLoadingMore={relevant.isLoadingMore}
         hasMore={total !== items.length}
         onReachLastestItem={relevant.loadMore}
+        loadAgain={relevant.loadAgain}
         navigation={navigation}
       />
     )

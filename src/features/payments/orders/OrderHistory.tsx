@@ -68,6 +68,7 @@ function Orders({ navigation }: OrderHistoryProps) {
           isLoadMore={history.isLoadingMore}
           onItemPress={(item) => navigation.navigate('OrderHistoryItemDetail', { item })}
           onReachEnd={history.loadMore}
+          loadAgain={history.loadAgain}
           onRefresh={history.refresh}
         />
       )}

@@ -31,6 +31,7 @@ interface SearchResultGridProps {
   isLoadingMore: boolean
   hasMore: boolean
   onReachLastestItem: () => void
+  loadAgain?: () => void
   navigation: ScreenNavigation<'SearchProductResult'>
 }
 
@@ -42,6 +43,7 @@ export function SearchResultGrid({
   isLoadingMore,
   hasMore,
   onReachLastestItem,
+  loadAgain,
   navigation,
 }: SearchResultGridProps) {
   const strings = useStrings()
@@ -105,6 +107,7 @@ export function SearchResultGrid({
         onScroll={({ nativeEvent }) => setIsAtTop(nativeEvent.contentOffset.y <= 0)}
         endReachedThreshold={0.2}
         onReachLastestItem={onReachLastestItem}
+        loadAgain={loadAgain}
         onViewableItemsChanged={reportViewedProducts}
         viewabilityConfig={halfVisible}
         disableScrollbar

@@ -13,6 +13,7 @@ interface OrderHistoryListProps {
   totalItems?: number
   onItemPress?: (order: OrderHistoryRecord) => void
   onReachEnd?: () => void
+  loadAgain?: () => void
   /** Empties the list, so that it never stands here refreshing. */
   onRefresh?: () => void
 }
@@ -25,6 +26,7 @@ export function OrderHistoryList({
   totalItems = 0,
   onItemPress,
   onReachEnd,
+  loadAgain,
   onRefresh,
 }: OrderHistoryListProps) {
   return (
@@ -43,6 +45,7 @@ export function OrderHistoryList({
       disableHeaderComponent
       endReachedThreshold={0.01}
       onReachLastestItem={onReachEnd}
+      loadAgain={loadAgain}
       isLoading={isLoadMore}
       enablePullRefresh
       onRefresh={onRefresh}
