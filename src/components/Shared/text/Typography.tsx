@@ -54,6 +54,7 @@ export function Typography({
 }: TypographyProps) {
   return (
     <BaseText
+      {...(align === 'center' && evenLines)}
       {...text}
       style={[
         styles.base,
@@ -69,9 +70,12 @@ export function Typography({
   )
 }
 
+/** Under a centred line a single word looks lost, and Thai titles often end in a short one. */
+const evenLines = { textBreakStrategy: 'balanced', lineBreakStrategyIOS: 'push-out' } as const
+
 const alignments = StyleSheet.create({
   left: { textAlign: 'left' },
-  center: { textAlign: 'center' },
+  center: { textAlign: 'center', ...Platform.select({ web: { textWrap: 'balance' } }) },
   right: { textAlign: 'right' },
 })
 
