@@ -43,15 +43,7 @@ export function AppNavigator({ signedIn }: { signedIn: boolean }) {
   const strings = useStrings()
   return (
     <Drawer.Navigator
-      drawerContent={({ navigation }) => (
-        <AfterFirstScreen>
-          {() => (
-            <QuietGuard>
-              <AccountMenu navigation={navigation} />
-            </QuietGuard>
-          )}
-        </AfterFirstScreen>
-      )}
+      drawerContent={({ navigation }) => <MenuPanel navigation={navigation} />}
       screenOptions={{
         headerShown: false,
         drawerType: 'front',
@@ -67,10 +59,26 @@ export function AppNavigator({ signedIn }: { signedIn: boolean }) {
   )
 }
 
-/** Closed, it only stands beside the screen: nobody gets into it by keyboard or screen reader. */
-function AccountMenu({ navigation }: ComponentProps<typeof AccountMenuDrawer>) {
-  const menu = useRef<View>(null)
+function MenuPanel(menu: ComponentProps<typeof AccountMenuDrawer>) {
   const isOpen = useDrawerStatus() === 'open'
+  return (
+    <AfterFirstScreen isSeen={isOpen}>
+      {() => (
+        <QuietGuard>
+          <AccountMenu {...menu} isOpen={isOpen} />
+        </QuietGuard>
+      )}
+    </AfterFirstScreen>
+  )
+}
+
+interface AccountMenuProps extends ComponentProps<typeof AccountMenuDrawer> {
+  isOpen: boolean
+}
+
+/** Closed, it only stands beside the screen: nobody gets into it by keyboard or screen reader. */
+function AccountMenu({ navigation, isOpen }: AccountMenuProps) {
+  const menu = useRef<View>(null)
   useReachable(menu, isOpen)
   useHeldFocus(menu, isOpen)
   useHardwareBack(() => {
