@@ -22,7 +22,8 @@ export function RemoveProductButton({
     <Touchable
       accessibilityState={{ disabled: isDisable }}
       disabled={isDisable}
-      hitSlop={10}
+      // At the edge of the screen there is less room on the right than a thumb takes.
+      hitSlop={{ top: 10, bottom: 10, left: 20, right: 10 }}
       onPress={onRemovePress}
       style={[styles.button, isDisable && styles.disabled, style]}
     >

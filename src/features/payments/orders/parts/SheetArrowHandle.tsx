@@ -55,18 +55,18 @@ export function SheetArrowHandle({ animatedIndex, onPress }: SheetArrowHandlePro
 
 const styles = StyleSheet.create({
   grip: {
-    zIndex: 1,
     borderBottomWidth: 1,
     borderBottomColor: palette.white,
     backgroundColor: palette.white,
     boxShadow: '0 -6px 8px -4px rgba(0, 0, 0, 0.12)',
   },
-  // Its ground reaches over the grip, which is lower than a thumb needs.
+  // Its ground begins above the grip, which is lower than a thumb needs.
   bars: {
     flexDirection: 'row',
     justifyContent: 'center',
-    marginVertical: -6,
-    paddingVertical: 14 + 6,
+    marginTop: -12,
+    paddingTop: 14 + 12,
+    paddingBottom: 14,
   },
   bar: { width: 10, height: 4, backgroundColor: '#999999' },
   left: { borderTopLeftRadius: radii.xs, borderBottomLeftRadius: radii.xs },
