@@ -75,6 +75,7 @@ export function LocationSearchModal({
         address: suggestion.structured_formatting.secondary_text,
         onPress: () => void choose(suggestion),
       }))}
+      isSearching={search.isAsking}
       onSubmit={() => void submit()}
       onClose={close}
     />

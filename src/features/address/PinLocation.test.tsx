@@ -116,16 +116,19 @@ describe('the pinned address', () => {
     expect((await screen.findAllByText(DEFAULT_ADDRESS.en)).length).toBeGreaterThan(0)
   })
 
-  it('is empty where the lookup fails, and the order has to wait for one', async () => {
-    disturb({ path: '/maps/*', effect: 'fail', times: 1 })
+  it('is looked up again where that failed, by a press or another drag', async () => {
+    disturb({ path: '/maps/*', effect: 'fail', times: 2 })
     await openMap()
-    const next = await screen.findByRole('button', { name: en.continue })
-    expect(next).toBeDisabled()
+    const tryAgain = { name: en.tryAgain }
+    await screen.findByRole('button', tryAgain)
     expect(screen.queryByText(DEFAULT_ADDRESS.en)).toBeNull()
 
     drag(silom)
+    fireEvent.press(await screen.findByRole('button', tryAgain))
     await screen.findAllByText(/Soi Si Lom/)
     expect(button(en.continue)).toBeEnabled()
+    drag({ latitude: 13.8286, longitude: 100.5598 })
+    await screen.findAllByText(/Chatuchak/)
   })
 
   it('returns from the sea to the last place that has one', async () => {

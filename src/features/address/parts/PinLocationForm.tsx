@@ -44,6 +44,8 @@ export function PinLocationForm({ isWaiting = false, onSubmit }: PinLocationForm
   const strings = useStrings()
   const [address, setAddress] = useState('')
   const [region, setRegion] = useState<MapRegion>()
+  /** Another attempt begins with a map of its own, where the last one stood. */
+  const [attempt, setAttempt] = useState<{ count: number; from?: MapRegion }>({ count: 1 })
   const [note, setNote] = useState('')
   const [isLoading, setIsLoading] = useState(true)
   const [isSearching, setIsSearching] = useState(false)
@@ -67,13 +69,22 @@ export function PinLocationForm({ isWaiting = false, onSubmit }: PinLocationForm
     timerAction(() => setPanel(({ isOpen }) => ({ isOpen, isLocked: false })), TOGGLE_LOCK_MS)
   }
 
+  function lookUpAgain() {
+    setAttempt({ count: attempt.count + 1, from: region })
+    setRegion(undefined)
+    setIsLoading(true)
+  }
+
   function submit() {
     if (address && isRegionValid(region)) onSubmit({ text_address: address, note, region })
   }
 
-  const continueButton = (
-    <Button label={strings.continue} isMain isDisable={address === ''} onPress={submit} />
-  )
+  const continueButton =
+    address === '' && !isLoading ? (
+      <Button label={strings.tryAgain} isMain onPress={lookUpAgain} />
+    ) : (
+      <Button label={strings.continue} isMain isDisable={address === ''} onPress={submit} />
+    )
   return (
     <KeyboardAvoidingView behavior="padding" enabled={deviceOs() === 'ios'} style={styles.form}>
       <SearchBarButton
@@ -87,6 +98,8 @@ export function PinLocationForm({ isWaiting = false, onSubmit }: PinLocationForm
         style={styles.map}
       >
         <LocationMapView
+          key={attempt.count}
+          initialRegion={attempt.from}
           lastRegion={region}
           tooltipAddressText={address}
           enableAddressTooltip={hasTooltip}
