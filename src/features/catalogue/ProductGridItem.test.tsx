@@ -58,6 +58,17 @@ it('leads a guest to an account, and everybody to the product', () => {
   )
 })
 
+it('shows no price that is not known, nor any to who agrees on prices elsewhere', async () => {
+  draw({ item_price_inc_vat: undefined, unit_name: 'bag' })
+  expect(screen.queryByText(/Baht/)).toBeNull()
+  screen.unmount()
+  const { authModel } = store.getState().auths
+  const data = { ...authModel.data, is_hidden_price: true }
+  store.dispatch(resetAuthAction({ is_success: true, messages: [], data }))
+  draw()
+  expect(screen.queryByText('1,099.50')).toBeNull()
+})
+
 it('puts a unit into the cart that can be ordered, alcohol after the notice', async () => {
   await signInAs('restaurant')
   draw()

@@ -8,6 +8,7 @@ import { displayItemPrice, displayPrice } from '../../state/cartLines'
 import type { ProductItem } from '../../state/productItem'
 import { useStrings } from '../../state/strings'
 import { DeliveryTagIcon, WeightTagIcon } from './Chips'
+import { useIsPriceHidden } from './PriceLabel'
 
 // What the cards of products in the form of the older requests have in common.
 
@@ -75,8 +76,10 @@ export const isReduced = ({ is_discount, is_private_only, isdealed }: ProductIte
 /** Keeps its line in browsers too, so that the prices and buttons of a row stay level. */
 const BLANK = '\u00A0'
 
+/** Nothing while the price is not known, and for customers who see no prices. */
 export function ItemPrice({ item, hasListPrice, priceStyle, ...text }: ItemPriceProps) {
   const strings = useStrings()
+  if (useIsPriceHidden() || !displayItemPrice(item)) return null
   return (
     <View style={styles.priceRow}>
       <Typography

@@ -17,6 +17,7 @@ import { useCartStore } from '../../cart/cartStore'
 import { changeCartLine } from '../../cart/changeCartLine'
 import { RemoveProductButton } from '../../cart/RemoveProductButton'
 import { useConversionParamsStore } from '../../product/conversionParams'
+import { useIsPriceHidden } from '../../product/PriceLabel'
 import { ProductPicture } from '../../product/ProductPicture'
 import { lowStockMessage, stockState } from '../../product/sku'
 import type { CheckoutSku, SkuProblem } from '../records'
@@ -25,6 +26,7 @@ import type { CheckoutSku, SkuProblem } from '../records'
 export function OrderSummaryItem({ item }: { item: CheckoutSku }) {
   const strings = useStrings()
   const units = useConversionParamsStore((state) => state.conversionParams)
+  const isPriceHidden = useIsPriceHidden()
   const isInCart = useCartStore(({ localCart }) => quantityIn(localCart.skus, item.guid) > 0)
   const [isRemoved, setIsRemoved] = useState(false)
   const { name, sellingSize, quantity, promotion, problems } = item
@@ -63,6 +65,7 @@ export function OrderSummaryItem({ item }: { item: CheckoutSku }) {
               item={item}
               quantity={quantity}
               conversionParams={units}
+              hidePriceLabel={isPriceHidden}
               remainingMessage={remainingMessage}
               contents={[
                 CartItemUnitType.TOTAL_QUANTITY,

@@ -14,6 +14,7 @@ import { ask } from '../../../state/operation'
 import type { ProductItem } from '../../../state/productItem'
 import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
+import { useIsPriceHidden } from '../../product/PriceLabel'
 import { productsOf } from '../marketplace/parts/productPages'
 
 interface CampaignProductRowProps {
@@ -78,7 +79,8 @@ export function CampaignProductRow({ campaignId, navigation }: CampaignProductRo
 
 function Price({ item }: { item: ProductItem }) {
   const { item_price_inc_vat: price, item_original_price_inc_vat: original } = item
-  const isReduced = !item.is_private_only && original !== price
+  const isReduced = !item.is_private_only && Boolean(original) && original !== price
+  if (useIsPriceHidden() || !price) return null
   return (
     <View style={styles.prices}>
       <Typography style={[styles.price, isReduced && styles.reducedPrice]}>
