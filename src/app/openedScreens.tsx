@@ -1,5 +1,6 @@
 import {
   NavigationContext,
+  StackActions,
   useIsFocused,
   type NavigationProp,
   type ParamListBase,
@@ -80,7 +81,8 @@ function useVisit({ name, params }: KitProps['route']) {
 
 /**
  * What a screen receives: the `navigate` of the whole app in place of its own navigator's, which
- * knows only its neighbours, and a record of params even when it was opened without any.
+ * knows only its neighbours, a `replace` that takes the place of the screen itself, also once another
+ * one lies in front of it, and a record of params even when it was opened without any.
  */
 function adapted(name: ScreenName) {
   const Screen = screenFor(name)
@@ -89,8 +91,17 @@ function adapted(name: ScreenName) {
     const { params } = visit
     // Apart, since a screen that writes its own params would otherwise start its effects anew.
     const ownNavigation = useMemo(
-      () => ({ ...navigation, navigate: NavigationService.navigate }),
-      [navigation],
+      () => ({
+        ...navigation,
+        navigate: NavigationService.navigate,
+        replace: (next: string, nextParams?: object) =>
+          navigation.dispatch(({ key: target }) => ({
+            ...StackActions.replace(next, nextParams),
+            source: route.key,
+            target,
+          })),
+      }),
+      [navigation, route.key],
     )
     const ownRoute = useMemo(() => ({ ...route, params: params ?? {} }), [route, params])
     const props = { navigation: ownNavigation, route: ownRoute }
