@@ -143,6 +143,14 @@ describe('the documents', () => {
   })
 })
 
+it('shows products of which the order says little', async () => {
+  const order = recordOf(newestOrder())
+  const skus = [{ quantity: 2, price: null, nameLanguage: null }] as never
+  await openOrder({ ...order, skus })
+  expect(await screen.findByText('1. ')).toBeOnTheScreen()
+  expect(screen.queryByText(/null|undefined/)).toBeNull()
+})
+
 it('opens without an order, as a link does', async () => {
   await openOrder()
   expect(screen.getByText('Order')).toBeOnTheScreen()

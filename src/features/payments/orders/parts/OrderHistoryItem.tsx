@@ -49,7 +49,7 @@ export function OrderHistoryItem({
               </Typography>
             </View>
             <Typography variant="body2" style={styles.side}>
-              {skus.length} {strings.orderItems}
+              {skus?.length ?? 0} {strings.orderItems}
             </Typography>
             <View style={styles.sum}>
               <Typography variant="body2" style={styles.name}>

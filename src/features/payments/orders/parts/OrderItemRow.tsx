@@ -13,7 +13,7 @@ interface OrderItemRowProps {
   quantity: number
   unit?: string
   size?: string
-  price: number
+  price?: number | null
 }
 
 /** How a product of an order is written, whether it has arrived or not. */
@@ -42,7 +42,7 @@ export function OrderItemRow({
             </Typography>
           </View>
           <Typography variant="body1" style={styles.side}>
-            {`${size} • ฿ ${price}`}
+            {price ? `${size} • ฿ ${price}` : size}
           </Typography>
         </>
       )}

@@ -34,10 +34,10 @@ function OrderProductRow({ style, sequence = 1, item }: OrderProductRowProps) {
     <OrderItemRow
       style={style}
       sequence={sequence}
-      name={item.nameLanguage[language]}
+      name={item.nameLanguage?.[language]}
       quantity={item.quantity}
-      unit={item.sellingUnitNameLanguage[language]}
-      size={item.sellingSizeLanguage[language]}
+      unit={item.sellingUnitNameLanguage?.[language]}
+      size={item.sellingSizeLanguage?.[language]}
       price={item.price}
     />
   )
