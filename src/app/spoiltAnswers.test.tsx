@@ -48,9 +48,11 @@ function withoutRecords(body: unknown, isField = false): unknown {
 
 const faults: Record<string, Change> = {
   'null for records': (body) => withoutRecords(body),
+  'null for data': (body) => ({ ...(body as object), data: null }),
   'lists with a null': (body) => changed(body, (list) => [null, ...(list as unknown[])]),
   'null for lists': (body) => changed(body, () => null),
   'records for lists': (body) => changed(body, () => ({})),
+  'texts for lists': (body) => changed(body, () => ''),
   'null for texts': (body) => withNull(body, 'string'),
   'null for numbers': (body) => withNull(body, 'number'),
   '0 and 1 for flags': (body) =>

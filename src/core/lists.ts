@@ -1,36 +1,19 @@
 /** What is always a list, whichever service names it so. */
-const listFields = new Set([
-  ...['banners', 'sizes', 'highlightSkus', 'incompleteitem'],
-  ...['records', 'skus', 'sections', 'columns', 'labels', 'specialMessages', 'languages'],
-  ...[
-    'children',
-    'categories',
-    'suggestions',
-    'groupSubstituteSkus',
-    'substituteSkus',
-    'conversions',
-  ],
-  ...['cardbox', 'validSkus', 'invalidSkus', 'freeSkus', 'availableBoxType'],
-  ...['warningInformation', 'errorInformation', 'problems'],
-  ...[
-    'dates',
-    'timeSlots',
-    'coldChainTimeSlots',
-    'promoCodes',
-    'cards',
-    'files',
-    'campaign_category',
-    'promotions',
-    'results',
-    'predictions',
-  ],
-])
+const listFields = new Set(
+  [
+    'banners images sizes highlightSkus incompleteitem records skus sections columns labels',
+    'specialMessages languages children categories suggestions groupSubstituteSkus',
+    'substituteSkus conversions cardbox validSkus invalidSkus freeSkus availableBoxType',
+    'warningInformation errorInformation problems dates timeSlots coldChainTimeSlots',
+    'promoCodes cards files campaign_category promotions results predictions',
+  ].flatMap((names) => names.split(' ')),
+)
 
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
 
 /**
- * An answer as screens can draw it: lists have no holes, and a list that is null or a record is
+ * An answer as screens can draw it: lists have no holes, and whatever stands in the place of a list is
  * missing, as any field may be. So one bad entry hides itself and not the others.
  */
 export function withSoundLists<Body>(body: Body): Body {
@@ -39,7 +22,7 @@ export function withSoundLists<Body>(body: Body): Body {
   }
   if (!isRecord(body)) return body
   const isSound = ([name, value]: [string, unknown]) =>
-    !listFields.has(name) || !(value === null || isRecord(value))
+    !listFields.has(name) || Array.isArray(value)
   return Object.fromEntries(
     Object.entries(body)
       .filter(isSound)

@@ -106,7 +106,7 @@ function useDefaultAddress() {
   const { data, ...reading } = useReading(['default-address'], () =>
     read(getListDeliveryAddressAction()),
   )
-  const list = listOf(data?.data.address)
+  const list = listOf(data?.data?.address)
   return { ...reading, address: list.find(({ is_default }) => is_default) ?? list.at(0) }
 }
 

@@ -302,7 +302,7 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
     boxNotes: message && !('code' in message) ? message.cardbox : [],
     isDateFull: !timeSlots.isLoading && hasFullDelivery(timeSlots.data),
     isPrivatePriceEnding: privatePrice.data?.isPVPWarning === true,
-    isZoneS: user.info?.area_code?.toUpperCase() === 'S',
+    isZoneS: String(user.info?.area_code).toUpperCase() === 'S',
     isTaxInvoiceSaving: taxInvoiceSave.isLoading,
 
     chooseDate(chosen: DeliveryDate) {

@@ -127,7 +127,7 @@ export function DropDownPicker<Item extends PickedItem>({
         )}
         {items ? (
           <FlatList
-            data={items.filter(({ label }) => label.toLowerCase().includes(words))}
+            data={items.filter(({ label }) => String(label).toLowerCase().includes(words))}
             keyExtractor={(item) => String(item.value)}
             keyboardShouldPersistTaps="handled"
             initialNumToRender={20}

@@ -11,7 +11,7 @@ import { base, oms } from '../../../core/services'
 /** A saved card as the gateway describes it. */
 export interface OmiseCard {
   id: string
-  providerData: { brand: string; last_digits: string; bank: string }
+  providerData?: { brand?: string; last_digits?: string; bank?: string } | null
 }
 
 export interface OmiseCustomerDetails {

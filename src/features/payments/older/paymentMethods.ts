@@ -10,11 +10,16 @@ export interface PaymentMethodSection {
   data?: { type?: string; isavailable?: boolean }[]
 }
 
+/** The ways to pay that this version of the app knows. */
+const knownTypes = ['creditCard', 'KPlus', 'QRCode', 'bankTransfer']
+
 /** Whether the list offers anything. */
 export const hasMethod = (sections?: PaymentMethodSection[]): sections is PaymentMethodSection[] =>
   Array.isArray(sections) &&
   sections.some(
-    ({ data }) => Array.isArray(data) && data.some(({ type, isavailable }) => type && isavailable),
+    ({ data }) =>
+      Array.isArray(data) &&
+      data.some(({ type = '', isavailable }) => isavailable && knownTypes.includes(type)),
   )
 
 interface RemoteConfig {
