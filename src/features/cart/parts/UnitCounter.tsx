@@ -31,6 +31,9 @@ interface UnitCounterProps {
   style?: StyleProp<ViewStyle>
 }
 
+/** On a narrow card the sum takes a line of its own, and its "Baht" stays with it. */
+const NO_BREAK = '\u00A0'
+
 /** Minus, a number that can be typed, plus, and what the number comes to. */
 export function UnitCounter({
   of,
@@ -65,7 +68,9 @@ export function UnitCounter({
   const hitSlop = (44 - side) / 2
 
   const unitLine = !isPremium && (
-    <BaseText style={styles.unit}>{[unit, totalPrice].filter(Boolean).join(' ')}</BaseText>
+    <BaseText style={styles.unit}>
+      {[unit, totalPrice.replaceAll(' ', NO_BREAK)].filter(Boolean).join(' ')}
+    </BaseText>
   )
   const stockLine = remainingMessage !== '' && (
     <BaseText style={styles.stock}>{remainingMessage}</BaseText>
