@@ -131,6 +131,17 @@ describe('a new address', () => {
     expect(backEnd.world.customers[0].addresses).toHaveLength(1)
   })
 
+  it('is saved also when the map never answers', async () => {
+    disturb({ path: '/maps/*', effect: 'silent' })
+    openAddresses()
+    await fillIn()
+    jest.useFakeTimers()
+    fireEvent.press(button(en.save))
+    await act(() => jest.advanceTimersByTimeAsync(9000))
+    jest.useRealTimers()
+    await waitFor(() => expect(household().addresses).toHaveLength(3))
+  })
+
   it('is saved also when the map fails and the customer leaves meanwhile', async () => {
     disturb({ path: '/maps/*', effect: 'fail' })
     openAddresses()

@@ -3,6 +3,7 @@ import { useForm } from 'react-hook-form'
 import { BottomSheetWrapper } from '../../components/Shared/dialogs/BottomSheetWrapper'
 import { useFocusOrder } from '../../components/Shared/form/useFocusOrder'
 import { FORM_MODE } from '../../core/config'
+import { withinLimit } from '../../core/timers'
 import { getLocationFromAddress } from './addressGeocoder'
 import {
   buildAddressText,
@@ -74,12 +75,13 @@ export function AddressFormSheet({
   )
 }
 
+/** The customer waits for it. */
+const LOOK_UP_MS = 8000
+
 /** An address that nobody finds is saved all the same, at its old position if it has one. */
 async function findPosition(values: AddressFormValues, initialValue?: AddressFormValues) {
-  const { lat, lng } = await getLocationFromAddress(buildGeocodeQuery(values)).catch(() => ({
-    lat: undefined,
-    lng: undefined,
-  }))
+  const lookUp = getLocationFromAddress(buildGeocodeQuery(values)).catch(() => undefined)
+  const { lat, lng } = (await withinLimit(lookUp, LOOK_UP_MS)) ?? {}
   if (lat !== undefined && lng !== undefined) return { lat, lng }
   const stays = initialValue !== undefined && isSamePlace(values, initialValue)
   return { lat: (stays && initialValue.lat) || 0, lng: (stays && initialValue.lng) || 0 }
