@@ -16,11 +16,12 @@ import { Login } from './Login'
 
 const backEnd = createBackEnd()
 const { restaurant } = people
-const navigate = jest.fn()
+const reset = jest.fn()
+const market = { index: 0, routes: [{ name: 'Main' }] }
 const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
 
 async function openLogin(params: { email?: string } = {}) {
-  openScreen('Login', Login, { params, navigation: { navigate } })
+  openScreen('Login', Login, { params, navigation: { reset } })
   await idle()
 }
 
@@ -44,7 +45,7 @@ beforeEach(() => {
   store.dispatch(resetAuthAction({ reset: true }))
   store.dispatch(setAccountList([]))
   forgetRecordedCalls()
-  navigate.mockClear()
+  reset.mockClear()
   alert.mockClear()
 })
 
@@ -53,10 +54,10 @@ it('signs a customer in, once among the saved accounts, and opens the market', a
     await openLogin()
     expect(store.getState().auths.authModel.is_success).toBe(false)
     await signIn(restaurant)
-    await waitFor(() => expect(navigate).toHaveBeenCalledTimes(visit))
+    await waitFor(() => expect(reset).toHaveBeenCalledTimes(visit))
     screen.unmount()
   }
-  expect(navigate).toHaveBeenLastCalledWith('Market')
+  expect(reset).toHaveBeenLastCalledWith(market)
   const { auths, accountList } = store.getState()
   expect(auths.authModel.data.email).toBe(restaurant.email)
   expect(accountList).toMatchObject([{ is_active: true, data: { email: restaurant.email } }])
@@ -68,7 +69,7 @@ it('signs in by the return key of the password', async () => {
   const password = screen.getByLabelText(en.password)
   fireEvent.changeText(password, restaurant.password)
   fireEvent(password, 'submitEditing')
-  await waitFor(() => expect(navigate).toHaveBeenCalledWith('Market'))
+  await waitFor(() => expect(reset).toHaveBeenCalledWith(market))
 })
 
 it('ends the session of whoever opens it, and reports no new sign-in', async () => {
@@ -83,7 +84,7 @@ it('ends the session of whoever opens it, and reports no new sign-in', async () 
   expect(reported).toContainEqual(['resetChatUser'])
   expect(reported).toContainEqual(['setUserId', null])
   expect(reported).not.toContainEqual(expect.arrayContaining(['login']))
-  expect(navigate).not.toHaveBeenCalled()
+  expect(reset).not.toHaveBeenCalled()
   expect(alert).not.toHaveBeenCalled()
 })
 
@@ -109,7 +110,7 @@ it('tells why it was refused, keeps what was typed and can be used again', async
   await waitFor(() => expect(screen.queryAllByTestId('loading-overlay').length).toBe(0))
 
   await signIn(restaurant)
-  await waitFor(() => expect(navigate).toHaveBeenCalledWith('Market'))
+  await waitFor(() => expect(reset).toHaveBeenCalledWith(market))
   expect(alert).toHaveBeenCalledTimes(1)
 })
 
@@ -132,10 +133,10 @@ it('says that something went wrong when there is no answer, and can be used agai
   await waitFor(() => expect(alert).toHaveBeenCalledWith('', en.error))
   await idle()
   await waitFor(() => expect(screen.queryAllByTestId('loading-overlay').length).toBe(0))
-  expect(navigate).not.toHaveBeenCalled()
+  expect(reset).not.toHaveBeenCalled()
 
   await signIn(restaurant)
-  await waitFor(() => expect(navigate).toHaveBeenCalledWith('Market'))
+  await waitFor(() => expect(reset).toHaveBeenCalledWith(market))
 })
 
 it('leaves it to the network sheet to tell that the connection is lost', async () => {

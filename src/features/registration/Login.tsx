@@ -66,7 +66,8 @@ function LoginForm({ navigation, route }: ScreenProps<'Login'>) {
   async function signInWithEmailAndPassword() {
     if (signingIn.isFetching || !validateEmailAndPassword()) return
     const result = await signingIn.send()
-    if (result.status === 'signedIn') navigation.navigate('Market')
+    // A way back to this form would lead out of the session.
+    if (result.status === 'signedIn') navigation.reset({ index: 0, routes: [{ name: 'Main' }] })
     if (result.status === 'refused') Alert.alert('', result.message || strings.error)
   }
 
