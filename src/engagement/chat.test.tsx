@@ -60,6 +60,7 @@ it('identifies a customer once, and again with the restore id of the first chat'
   signIn({ ...household, cn_balance: 5 })
   expect(chatCalls('identifyChatUser')).toEqual([['102', null]])
 
+  await act(async () => chatService.generateRestoreId({ externalId: '101', restoreId: 'r-0' }))
   await act(async () => chatService.generateRestoreId({ externalId: '102', restoreId: 'r-1' }))
   await act(async () => chatService.generateRestoreId({ externalId: '102', restoreId: 'r-1' }))
   expect(saved).toEqual([JSON.stringify({ restore_id: 'r-1' })])
@@ -81,6 +82,9 @@ it.each([
   await act(async () => chatService.sendMessages(count))
   expect(screen.getByText(mark)).toBeOnTheScreen()
   await act(async () => chatService.sendMessages(0))
+  expect(screen.queryByText(mark)).toBeNull()
+  await act(async () => chatService.sendMessages(count))
+  signIn(household)
   expect(screen.queryByText(mark)).toBeNull()
 })
 

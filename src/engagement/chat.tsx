@@ -99,20 +99,22 @@ function useChatCustomer() {
   return customer
 }
 
+/** What one customer has not read yet is nothing to the next one. */
 function useUnreadCount() {
-  const [unreadCount, setUnreadCount] = useState(0)
+  const customerId = useAppSelector((state) => state.auths.authModel.data.user_id)
+  const [unread, setUnread] = useState({ count: 0, customerId })
 
   useEffect(
     () =>
       onUnreadCountChanged(async () => {
         const count = await getUnreadCount()
         if (count === null) console.info('getUnreadCountAsync unsuccessful')
-        else setUnreadCount(count)
+        else setUnread({ count, customerId })
       }),
-    [],
+    [customerId],
   )
 
-  return unreadCount
+  return unread.customerId === customerId ? unread.count : 0
 }
 
 const styles = StyleSheet.create({ wrapper: { flex: 1 } })

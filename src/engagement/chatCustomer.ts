@@ -1,8 +1,10 @@
 import { ConsentType } from '../core/customer'
 import { logError } from '../core/log'
+import { isSameId } from '../core/values'
 import { getChatUser, identifyChatUser, setChatUser, setChatUserProperties } from '../platform/chat'
 import { deviceOs } from '../platform/device'
 import type { UserRecord } from '../state/auths'
+import { signedInId } from '../state/store'
 
 const CHAT_COUNTRY_CODE = '+66'
 
@@ -54,10 +56,11 @@ export function identifyCustomer(user: UserRecord) {
   }
 }
 
-/** Takes over the restore id that the service made for the current user, if it made one. */
+/** Takes over the restore id that the service made for whoever is signed in, if it made one. */
 export async function adoptRestoreId() {
   const { externalId, restoreId } = await getChatUser()
-  if (!externalId || !restoreId) return undefined
+  // It opens all conversations: that of a former customer must not get to the next one.
+  if (!externalId || !restoreId || !isSameId(externalId, signedInId())) return undefined
   setChatUserProperties({ restoreId }, failed('setUserProperties error : '))
   identifyChatUser(externalId, restoreId, failed('identifyUser error : '))
   return restoreId
