@@ -69,7 +69,7 @@ export function AddToCartButton({
       ]}
     >
       {icon && <Icon name={icon} size={18} color={color} />}
-      <BaseText numberOfLines={1} style={[styles.label, { color }]}>
+      <BaseText numberOfLines={2} style={[styles.label, { color }]}>
         {label}
       </BaseText>
     </Touchable>
@@ -90,7 +90,7 @@ const styles = StyleSheet.create({
   filled: { minHeight: 52, backgroundColor: palette.primary },
   outlined: { borderWidth: 1, borderColor: palette.primary, backgroundColor: palette.white },
   disabled: { backgroundColor: palette.gray[100] },
-  label: { flexShrink: 1, fontFamily: fonts.bold, fontSize: 14 },
+  label: { flexShrink: 1, fontFamily: fonts.bold, fontSize: 14, textAlign: 'center' },
   round: {
     width: 34,
     height: 34,
