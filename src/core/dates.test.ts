@@ -61,6 +61,13 @@ it.each([
   ])
 })
 
+it('takes a missing date for none, and not for now', () => {
+  expect([formatUnixDateTime(undefined, 'en'), formatFullDateTime(undefined, 'en')]).toEqual([
+    '',
+    '',
+  ])
+})
+
 it('keeps the languages of two texts apart', () => {
   const instant = new Date(2024, 1, 9, 14, 5).valueOf()
   const thai = formatFullDateTime(instant, 'th')

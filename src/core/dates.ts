@@ -133,15 +133,17 @@ export function convertYmdDateFormatToThaiFormat(
   return `${day} ${months[month] || 'มกราคม'} ${parseInt(year || '1990', 10) + 543}`
 }
 
-/** How long ago the instant was, such as "3 hours ago". */
+/** How long ago the instant was, such as "3 hours ago". A missing one says nothing. */
 export function formatUnixDateTime(instant: DateInput, language: string) {
-  const time = dateTime(instant)
+  const time = dateTime(instant ?? null)
   return time.isValid() ? time.locale(localeOf(language)).fromNow() : ''
 }
 
-/** Weekday, date and clock time in words, in the device's time. */
+/** Weekday, date and clock time in words, in the device's time. A missing instant says nothing. */
 export function formatFullDateTime(instant: DateInput, language: string) {
-  return dateTime(instant).locale(localeOf(language)).format('LLLL')
+  return dateTime(instant ?? null)
+    .locale(localeOf(language))
+    .format('LLLL')
 }
 
 export function formatCouponExpired(date: DateInput) {

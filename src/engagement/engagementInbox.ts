@@ -68,7 +68,7 @@ const labels = {
 
 /** When a message came: "Today, 18:05". */
 export function getMoEDateTimeLabel(instant: DateInput, language: string) {
-  const time = dateTime(instant).locale(language)
+  const time = dateTime(instant ?? null).locale(language)
   if (!time.isValid()) return ''
   const { today, yesterday, date, suffix } = language === 'th' ? labels.th : labels.en
   const day = time.isSame(dateTime(), 'day')

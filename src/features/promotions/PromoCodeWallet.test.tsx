@@ -41,6 +41,12 @@ it('says in the customer’s language how long a code holds, in Thai time', asyn
   expect(screen.getByText(`${th.couponValidDate}: 01/06/2026 - 01/07/2099`)).toBeOnTheScreen()
 })
 
+it('has no last day for a code that names none', async () => {
+  Object.assign(world.promoCodes[0], { startDate: '2026-06-01T00:00:00Z', endDate: undefined })
+  open()
+  expect(await screen.findByText(/: 01\/06\/2026 -$/)).toBeOnTheScreen()
+})
+
 it('ends a pull with its requests, also when they fail, and keeps what it had', async () => {
   open()
   await screen.findByText('10% off')

@@ -51,9 +51,11 @@ export function CouponCard({
       <Typography variant="strong" style={styles.title}>
         {title}
       </Typography>
-      <Typography variant="body1" style={styles.validity}>
-        {`${strings.couponValidDate}: ${validDateStart} - ${validDateEnd}`}
-      </Typography>
+      {(validDateStart !== '' || validDateEnd !== '') && (
+        <Typography variant="body1" style={styles.validity}>
+          {`${strings.couponValidDate}: ${validDateStart} - ${validDateEnd}`}
+        </Typography>
+      )}
       {(usedDate !== '' || !isActive) && (
         <ProductStatusLabel
           tinySize

@@ -57,7 +57,12 @@ export function PromoCodeUsedList(props: CouponListProps<PromoCodeTransaction>) 
 function useDay() {
   const language = useLanguage()
   return (date?: string | null) =>
-    getLocaleFormatTimeFromDate({ date, language, format: DATE_TIME_FORMAT_TYPES.DD_MM_YYYY })
+    getLocaleFormatTimeFromDate({
+      // A missing date would be read as today's.
+      date: date ?? null,
+      language,
+      format: DATE_TIME_FORMAT_TYPES.DD_MM_YYYY,
+    })
 }
 
 interface DrawnListProps<Item> extends CouponListProps<Item> {
