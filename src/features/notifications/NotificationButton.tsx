@@ -37,7 +37,7 @@ export function NotificationButton({ navigation, style }: NotificationButtonProp
   const isAlone = useModalManagerStore(
     ({ modalList }) => modalList.length === 1 && modalList[0]?.type === popover.type,
   )
-  const [unclicked, setUnclicked] = useState(0)
+  const [unclicked, setUnclicked] = useState({ count: 0, email })
   const [place, setPlace] = useState<BellPlace>()
   const bell = useRef<View>(null)
 
@@ -50,7 +50,7 @@ export function NotificationButton({ navigation, style }: NotificationButtonProp
     if (!email || !isFocused) return
     let isLeft = false
     void getMoEUnClickedCount().then((count) => {
-      if (count !== null && !isLeft) setUnclicked(count)
+      if (count !== null && !isLeft) setUnclicked({ count, email })
     })
     return () => {
       isLeft = true
@@ -67,7 +67,8 @@ export function NotificationButton({ navigation, style }: NotificationButtonProp
   }, [isAlone, isFocused])
 
   const isPopoverShown = isAlone && isFocused && place !== undefined
-  const hasNews = Boolean(email) && unclicked > 0
+  // What is new to one customer is nothing to the next one.
+  const hasNews = Boolean(email) && unclicked.email === email && unclicked.count > 0
 
   function open() {
     void FirebaseAnalytics.logNotificationCenter({

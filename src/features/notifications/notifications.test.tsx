@@ -8,6 +8,7 @@ import { getMoEDateTimeLabel } from '../../engagement/engagementInbox'
 import { Alert } from '../../platform/alert'
 import { plainStore } from '../../platform/keyValueStore'
 import * as links from '../../platform/links'
+import { recordedCalls } from '../../platform/recorder'
 import { getMessageList } from '../../state/messages'
 import { store } from '../../state/store'
 import { en } from '../../strings/texts'
@@ -88,6 +89,19 @@ it('points at the bell once on each device, and never over another dialog', asyn
   await pass(10_000)
   expect(isShown()).toBe(false)
   jest.useRealTimers()
+})
+
+it('has no dot on the bell for what only the customer before has not read', async () => {
+  const statusOnPress = () => {
+    fireEvent.press(screen.getByRole('button', { name: en.notificationCenter.header }))
+    return recordedCalls('analytics').at(-1)?.args[1]
+  }
+  await signInAs('restaurant')
+  openScreen('Market', NotificationButton, { navigation: { navigate } })
+  await waitFor(() => expect(statusOnPress()).toMatchObject({ reddot_status: 'true' }))
+  backEnd.world.disturbances.push({ path: '/engagement/*', effect: 'silent' })
+  await act(() => signInAs('household'))
+  expect(statusOnPress()).toMatchObject({ reddot_status: 'false' })
 })
 
 it('lists what is for this customer, marks it read and deletes it after a question', async () => {
