@@ -52,8 +52,9 @@ it('adds up prices, discounts, delivery and VAT to the satang', async () => {
     shippingCost: 60,
     shippingCostNote: 'Buy ฿635 more for free delivery',
   })
-  expect(summary.vatTotal).toBeCloseTo((925.26 - 60 + 60) * 0.07, 1)
-  expect(summary.total).toBeCloseTo(925.26 - 60 + 60 + summary.vatTotal, 5)
+  const { vatTotal = NaN, total } = summary
+  expect(vatTotal).toBeCloseTo((925.26 - 60 + 60) * 0.07, 1)
+  expect(total).toBeCloseTo(925.26 - 60 + 60 + vatTotal, 5)
 
   expect((await put([tins, 11])).summary).toMatchObject({ shippingCost: 0 })
   expect((await put()).summary).toMatchObject({ total: 0, shippingCost: 0, itemTotal: 0 })

@@ -6,6 +6,7 @@ import {
   numberWithFractionFormat,
   priceFormat,
   priceOfQuantity,
+  priceOrDash,
 } from './money'
 
 it.each([
@@ -24,6 +25,8 @@ it.each([
   [formatCurrencyReplaceZero(undefined), '0'],
   [priceFormat(), '฿0.00'],
   [priceFormat(-5), '-฿5.00'],
+  [priceOrDash('0'), '฿0.00'],
+  [priceOrDash(null), '-'],
   [numberFormatWithCurrency(-1234.56), '-฿1,234.56'],
   [numberFormatWithCurrency(-999.99), '-฿999.99'],
   [numberFormatWithCurrency(-0.001), '฿0.00'],

@@ -49,6 +49,10 @@ export function priceFormat(amount: Amount = 0, sign = '฿') {
   return text.startsWith('-') ? `-${sign}${text.slice(1)}` : sign + text
 }
 
+/** In baht; a dash for an amount that is not known, which is not the same as nothing to pay. */
+export const priceOrDash = (amount: Amount) =>
+  Number.isFinite(toNumber(amount)) ? priceFormat(amount) : '-'
+
 export function numberFormatWithCurrency(amount: Amount = 0, currency: string = CURRENCY_CODE.THB) {
   return priceFormat(amount, currencySigns[currency.toUpperCase()] ?? '')
 }

@@ -93,6 +93,18 @@ it('takes every change of a quantity to the server', async () => {
   expect(events().filter((name) => name === 'view_cart')).toHaveLength(1)
 })
 
+it('says nothing of a sum that did not come', async () => {
+  const send = globalThis.fetch
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (input, init) => {
+    const answer = await send(input, init)
+    const isCart = String(input instanceof Request ? input.url : input).includes('shopping-cart?')
+    return isCart ? Response.json({ ...(await answer.json()), summary: null }) : answer
+  })
+  await openCart({ [pork]: 2 })
+  await canOrder()
+  expect(screen.queryByText('฿0.00')).toBeNull()
+})
+
 it('waits for nothing but what the order needs', async () => {
   const path = '/api/order/shopping-cart/recommendations'
   backEnd.world.disturbances.push({ path, effect: 'silent', times: 9 })

@@ -32,7 +32,8 @@ export interface ShoppingCart {
   skus: CartSku[]
   /** As the server reckoned them when it took the last changes. */
   temporarySkus: CartSku[]
-  summary: CartTotals
+  /** What is missing is not known. */
+  summary: Partial<CartTotals>
   promotion: CartPromotionSummary
   langId: string
   /** When the server's last reply came, as ISO text. */

@@ -197,7 +197,7 @@ export function createCartSync({ cart, server, onChangesLost }: Surroundings) {
     if (lines) {
       own.retryMs = FIRST_RETRY_MS
       const skus = mergeSubstitutesWithSkus(lines, substitutes?.groupSubstituteSkus)
-      showFetched({ ...emptyCart(), ...reply, skus, temporarySkus: [] })
+      showFetched({ ...emptyCart(), summary: {}, ...reply, skus, temporarySkus: [] })
     } else {
       setState({ isInitial: true, isFetchFailed: true })
       // Null says that the session or this version of the app has ended: asking again is no use.

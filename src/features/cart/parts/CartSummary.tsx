@@ -10,7 +10,7 @@ import { images } from '../../../components/Shared/pictures/images'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { fonts, palette, radii, spacing } from '../../../components/Shared/tokens'
 import { isSuspended } from '../../../core/customer'
-import { numberFormatWithCurrency } from '../../../core/money'
+import { priceOrDash } from '../../../core/money'
 import { isTablet } from '../../../platform/device'
 import type { UserRecord } from '../../../state/auths'
 import { useStrings } from '../../../state/strings'
@@ -59,7 +59,7 @@ export function CartSummary({
           <CartSummaryTotalSkeleton />
         ) : (
           <Typography variant="strong" align="right" style={styles.total}>
-            {numberFormatWithCurrency(total)}
+            {priceOrDash(total)}
           </Typography>
         )}
       </SummaryRow>
@@ -88,7 +88,7 @@ function Details({ summaryData, isLoading }: DetailsProps) {
   const [isOpen, setIsOpen] = useState(false)
   const { itemTotal, promotionDiscount = 0, shippingCost, vatTotal } = summaryData
   const amount = (value?: number) => ({
-    rightLabel: numberFormatWithCurrency(value),
+    rightLabel: priceOrDash(value),
     rightLabelLoading: isLoading,
   })
   return (

@@ -133,7 +133,7 @@ function useViewCartReport(isSettled: boolean) {
     const { localCart } = useCartStore.getState()
     if (isReported.current || localCart.skus.length === 0) return
     isReported.current = true
-    const payload = getViewCartPayload(localCart.skus, localCart.summary.itemTotal)
+    const payload = getViewCartPayload(localCart.skus, localCart.summary.itemTotal ?? 0)
     void FirebaseAnalytics.logViewCart(payload)
     MoEngageEventTracker.viewCart(localCart)
   })

@@ -20,7 +20,7 @@ import { Icon } from '../../../components/Shared/pictures/Icon'
 import { images } from '../../../components/Shared/pictures/images'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { fonts, palette, radii, shadows, spacing } from '../../../components/Shared/tokens'
-import { numberFormatWithCurrency } from '../../../core/money'
+import { priceOrDash } from '../../../core/money'
 import { useStrings } from '../../../state/strings'
 import { SummaryRow } from '../../cart/SummaryRow'
 import { FloatingIconButton } from '../../market/FloatingIconButton'
@@ -131,7 +131,7 @@ export function CheckoutFooter({
         <SummaryRow
           leftLabel={strings.orderSummaryTotal}
           leftLabelStyle={styles.total}
-          rightLabel={numberFormatWithCurrency(summaryData.total)}
+          rightLabel={priceOrDash(summaryData.total)}
           rightLabelStyle={[styles.total, styles.sum]}
           rightLabelLoading={isTotalSummaryLoading}
         />

@@ -4,7 +4,7 @@ import { Touchable } from '../../../components/Shared/form/Touchable'
 import { images } from '../../../components/Shared/pictures/images'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { fonts, palette, radii, spacing } from '../../../components/Shared/tokens'
-import { numberFormatWithCurrency } from '../../../core/money'
+import { priceOrDash } from '../../../core/money'
 import { useStrings } from '../../../state/strings'
 import { SummaryTotalSkeleton } from '../../cart/SummaryRow'
 
@@ -21,7 +21,7 @@ interface PromoCodeRowProps {
 /** What the products cost, and the promo code. */
 export function PromoCodeRow({
   promoCode = '',
-  itemTotal = 0,
+  itemTotal,
   isSuccess = false,
   isTotalSummaryLoading = false,
   onUsePromoCodePress,
@@ -38,7 +38,7 @@ export function PromoCodeRow({
           <SummaryTotalSkeleton />
         ) : (
           <Typography variant="h6" style={styles.label}>
-            {`(${numberFormatWithCurrency(itemTotal)})`}
+            {`(${priceOrDash(itemTotal)})`}
           </Typography>
         )}
       </View>
