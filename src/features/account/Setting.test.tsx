@@ -93,11 +93,9 @@ it('offers what is still open: to leave or, meanwhile, the chat, and the promoti
   open()
   fireEvent.press(await screen.findByRole('button', { name: en.consentOptIn }))
   expect(navigate).toHaveBeenCalledWith('Consent')
-  expect(await screen.findByRole('button', { name: en.accountDeletionRequest })).toBeOnTheScreen()
-  screen.unmount()
-
+  fireEvent.press(await screen.findByRole('button', { name: en.accountDeletionRequest }))
   customer.accountStatus = 'IN_PROGRESS'
-  open()
+  fireEvent.press(await screen.findByRole('button', { name: en.close }))
   fireEvent.press(await screen.findByRole('button', { name: en.accountDeletionCancel }))
   expect(recordedCalls('chat').at(-1)?.args).toEqual([['restaurant']])
   expect(screen.queryByRole('button', { name: en.accountDeletionRequest })).toBeNull()

@@ -12,7 +12,7 @@ import { ScreenHeader } from '../../components/Shared/page/ScreenHeader'
 import { Typography } from '../../components/Shared/text/Typography'
 import { palette, spacing } from '../../components/Shared/tokens'
 import { ConsentType, LANGUAGE_ENG, LANGUAGE_THAI } from '../../core/customer'
-import { useReading } from '../../core/requests'
+import { queryClient, useReading } from '../../core/requests'
 import type { ScreenProps } from '../../core/routes'
 import { logNavigation } from '../../engagement/analytics'
 import { useAppDispatch, useAppSelector } from '../../state/store'
@@ -121,6 +121,7 @@ function Settings({ navigation, route: { params } }: ScreenProps<'Setting'>) {
         <AccountDeletionPage
           onClose={() => {
             refreshUser()
+            void queryClient.invalidateQueries({ queryKey: [DELETION_STATUS] })
             deletionPage.close()
           }}
         />
@@ -143,6 +144,8 @@ function useRefreshedUser(whenSaved: () => Promise<void>) {
   return refreshUser
 }
 
+const DELETION_STATUS = 'account-deletion-of'
+
 interface AccountDeletionProps {
   userId?: number
   onRequest: () => void
@@ -151,7 +154,7 @@ interface AccountDeletionProps {
 /** Nothing until it is known whether a request is being handled already. */
 function AccountDeletion({ userId, onRequest }: AccountDeletionProps) {
   const strings = useStrings()
-  const { data } = useReading(['account-deletion-of', userId], getAccountDeletionStatus)
+  const { data } = useReading([DELETION_STATUS, userId], getAccountDeletionStatus)
   if (!data) return null
   if (data.accountStatus === 'IN_PROGRESS') return <AccountDeletionNotice />
   return (
