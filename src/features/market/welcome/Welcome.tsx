@@ -156,7 +156,7 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
           ) : isLoading ? (
             <ContentLoading style={styles.productPlace} />
           ) : (
-            <TryAgain onPress={tryAgain} />
+            <TryAgain onPress={tryAgain} style={styles.failedPart} />
           )}
 
           <Typography variant="title2" accessibilityRole="header" style={styles.categoryTitle}>
@@ -177,6 +177,9 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
               />
             ))}
           </View>
+          {categories.length === 0 && !isLoading && (
+            <TryAgain onPress={tryAgain} style={styles.failedPart} />
+          )}
           <View style={styles.end} />
         </ScrollView>
       )}
@@ -246,6 +249,8 @@ const styles = StyleSheet.create({
     columnGap: spacing[4],
     paddingHorizontal: spacing[3],
   },
+  // As high as it is, and not as what is left of the screen.
+  failedPart: { flexGrow: 0, flexShrink: 0, flexBasis: 'auto', paddingBottom: spacing[4] },
   end: { height: BAR_HEIGHT },
   bar: {
     position: 'absolute',

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
@@ -7,6 +8,7 @@ import { Button } from '../../../components/Shared/form/Button'
 import { CheckBox } from '../../../components/Shared/form/CheckBox'
 import { column } from '../../../components/Shared/page/column'
 import { ProgressWebView } from '../../../components/Shared/page/ProgressWebView'
+import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
 import { WEB_VIEW } from '../../../components/Shared/page/webViewStyle'
 import { palette, shadows, spacing } from '../../../components/Shared/tokens'
 import { useQuestion } from '../../../core/calls'
@@ -14,6 +16,7 @@ import { BASE_WEB } from '../../../core/config'
 import { withQuery } from '../../../core/requestAddresses'
 import type { ScreenProps } from '../../../core/routes'
 import { Alert } from '../../../platform/alert'
+import { useHardwareBack } from '../../../platform/hardwareBack'
 import { ask } from '../../../state/operation'
 import { useAppSelector } from '../../../state/store'
 import { useLanguage, useStrings } from '../../../state/strings'
@@ -31,6 +34,12 @@ export function Policy({ navigation }: ScreenProps<'Policy'>) {
     token: usertoken,
   })
 
+  // Nobody has to agree to get out.
+  useHardwareBack((isBrowserBack) => {
+    if (!isBrowserBack) navigation.goBack()
+    return !isBrowserBack
+  }, useIsFocused())
+
   async function confirm() {
     const reply = await acceptance.send()
     if (reply?.is_success) navigation.navigate('Market')
@@ -38,7 +47,8 @@ export function Policy({ navigation }: ScreenProps<'Policy'>) {
   }
 
   return (
-    <SafeAreaView style={styles.screen}>
+    <SafeAreaView edges={allButTop} style={styles.screen}>
+      <ScreenHeader centerComponent={{ text: strings.privacyPolicy }} navigation={navigation} />
       <ProgressWebView key={page} source={{ uri: page }} scalesPageToFit style={WEB_VIEW} />
       <View style={styles.panel}>
         <View style={styles.column}>
@@ -58,6 +68,8 @@ export function Policy({ navigation }: ScreenProps<'Policy'>) {
     </SafeAreaView>
   )
 }
+
+const allButTop = ['left', 'right', 'bottom'] as const
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: palette.white },
