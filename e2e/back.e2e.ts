@@ -13,11 +13,22 @@ run("the browser's Back goes one screen back, and first closes a sheet", async (
     as: { email: record.email, password },
   })
   const shopper = newShopper(page, 'en')
-  const { marketTab } = buttons(shopper)
+  const { marketTab, search } = buttons(shopper)
   await marketTab.waitFor()
   const address = page.url()
 
+  const field = page.getByRole('textbox', { name: shopper.texts.search })
+  await search.click()
+  await field.waitFor()
+  await page.goBack()
+  await field.waitFor({ state: 'detached' })
+
   await addFromCategory(shopper, 'Meat')
+  const order = page.getByRole('radio')
+  await page.getByRole('button', { name: shopper.texts.sorting_price.title }).click()
+  await order.first().waitFor()
+  await page.goBack()
+  await order.first().waitFor({ state: 'detached' })
   await page.goBack()
   await page.getByRole('button', { name: 'Meat' }).and(page.locator(':focus')).waitFor()
 

@@ -6,3 +6,6 @@ export const followBrowserBack = (_goBack: () => boolean) => () => {}
 
 /** Tells how many screens lie behind the one that is shown. */
 export const keepWayBack = (_screensBehind: number) => {}
+
+/** What opens over a screen is closed by the next press of Back, and the one after leads on as before. */
+export const useWayOut = (_isOpen: boolean) => {}

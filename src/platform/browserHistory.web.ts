@@ -1,3 +1,5 @@
+import { useEffect } from 'react'
+
 import type * as phone from './browserHistory'
 import { pressBrowserBack } from './hardwareBack.web'
 
@@ -9,13 +11,25 @@ import { pressBrowserBack } from './hardwareBack.web'
 const entryNumber = (): number => globalThis.history?.state?.entry ?? 0
 
 let current = entryNumber()
+let behind = 0
 
-export const keepWayBack: typeof phone.keepWayBack = (screensBehind) => {
+function fillUpTo(entry: number) {
   if (typeof document === 'undefined') return
-  while (current < screensBehind) {
+  while (current < entry) {
     current += 1
     history.pushState({ entry: current }, '')
   }
+}
+
+export const keepWayBack: typeof phone.keepWayBack = (screensBehind) => {
+  behind = screensBehind
+  fillUpTo(behind)
+}
+
+export const useWayOut: typeof phone.useWayOut = (isOpen) => {
+  useEffect(() => {
+    if (isOpen) fillUpTo(behind + 1)
+  }, [isOpen])
 }
 
 export const followBrowserBack: typeof phone.followBrowserBack = (goBack) => {
@@ -28,7 +42,10 @@ export const followBrowserBack: typeof phone.followBrowserBack = (goBack) => {
     }
     const isBack = entryNumber() < current
     current = entryNumber()
-    if (!isBack || pressBrowserBack() || goBack()) return
+    if (!isBack) return
+    // The press is used up, and the way back as long as before.
+    if (pressBrowserBack()) return fillUpTo(behind)
+    if (goBack()) return
     // What is left in the history are screens that were closed in the app.
     history.go(-current - 1)
   }

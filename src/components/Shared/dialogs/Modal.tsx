@@ -12,6 +12,7 @@ import { Modal as PlatformModal } from 'react-native'
 import type { ModalProps } from 'react-native'
 import { create } from 'zustand'
 
+import { useWayOut } from '../../../platform/browserHistory'
 import { deviceOs } from '../../../platform/device'
 
 /** Whose turn it is to be seen. */
@@ -42,6 +43,7 @@ export function useIsInFront() {
 export function Modal({ visible: isWanted = true, children, ...modal }: ModalProps) {
   const isInFront = useIsInFront()
   const visible = isWanted && isInFront
+  useWayOut(visible)
   const id = useId()
   const turnOf = useTurn((turn) => turn.id)
   const takesTurns = !useContext(InModal) && deviceOs() === 'ios'

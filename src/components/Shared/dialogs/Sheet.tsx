@@ -2,6 +2,7 @@ import { memo, useEffect, useRef, useState } from 'react'
 import type { ReactNode } from 'react'
 import type { View } from 'react-native'
 
+import { useWayOut } from '../../../platform/browserHistory'
 import { useHardwareBack } from '../../../platform/hardwareBack'
 import { useHeldFocus, useReachable } from '../../../platform/heldFocus'
 import { useKeyboard } from '../../../platform/keyboard'
@@ -40,7 +41,9 @@ export function Sheet({ open, openDelay = 0, isOverApp = false, onRest, ...sheet
     if (open) sheet.onDismiss('back')
     return true
   }
-  useHardwareBack(goBack, open && isInFront && !isOverApp)
+  const isOnScreen = open && isInFront && !isOverApp
+  useHardwareBack(goBack, isOnScreen)
+  useWayOut(isOnScreen)
 
   if (!isInFront || (!isDue && !isThere)) return null
   const drawn = (
