@@ -202,6 +202,13 @@ it('offers once to load again what could not be loaded', () => {
   ])
 })
 
+it('charges no card that has gone from the list meanwhile', () => {
+  const other = { ...card, id: 'card_2' }
+  const reload = (...cards: (typeof card)[]): CardPaymentEvent => ({ type: 'cardsLoaded', cards })
+  expect(play(...loaded, reload(other, card), confirm).charges).toHaveLength(1)
+  expect(play(...loaded, reload(other), confirm).charges).toHaveLength(0)
+})
+
 it('leads a customer without cards to the form, only at first', () => {
   const none: CardPaymentEvent = { type: 'cardsLoaded', cards: [] }
   const { payment, names } = play(none, none, { type: 'cardsLoaded', cards: [card] })

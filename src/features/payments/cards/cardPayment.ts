@@ -222,7 +222,11 @@ export function cardPaymentReducer(payment: CardPayment, event: CardPaymentEvent
   const { stage } = payment
   switch (event.type) {
     case 'cardsLoaded': {
-      if (payment.hasLoadedCards) return [payment, []]
+      if (payment.hasLoadedCards) {
+        // It may have been deleted on another device.
+        const stillThere = event.cards.find(({ id }) => id === payment.card?.id)
+        return [{ ...payment, card: stillThere }, []]
+      }
       const [card] = event.cards
       return [{ ...payment, hasLoadedCards: true, card }, card ? [] : [{ type: 'addFirstCard' }]]
     }

@@ -100,7 +100,8 @@ export function useCardPayment(navigation: Navigation) {
     }
   }
 
-  useAnswers(cards, send, (reply) => ({ type: 'cardsLoaded', cards: reply?.cards ?? [] }))
+  const savedCards = cards.data ? (cards.data.cards ?? []) : cards.error && []
+  useAnswers(cards, send, () => ({ type: 'cardsLoaded', cards: savedCards ?? [] }))
   useAnswers(paymentList, send, (reply) =>
     reply?.data ? { type: 'dueLoaded', due: reply.data } : { type: 'loadFailed' },
   )
@@ -114,13 +115,15 @@ export function useCardPayment(navigation: Navigation) {
 
   async function deleteCard({ id }: OmiseCard) {
     const reply = await deletion.send({ cardId: id, buyerId })
-    if (!isFailure(reply)) send({ type: 'cardDeleted' })
-    else if (!hasExpired(reply.error)) Alert.alert(strings.error)
+    if (!isFailure(reply)) return send({ type: 'cardDeleted' })
+    if (hasExpired(reply.error)) return
+    Alert.alert(strings.error)
+    // Perhaps only the answer was lost.
+    void cards.revalidate()
   }
 
   const isLoading =
     cards.isLoading || paymentList.isLoading || transaction.isLoading || deletion.isFetching
-  const savedCards = cards.data ? (cards.data.cards ?? []) : cards.error && []
   const isOnItsWay = ['charging', 'settling', 'leaving'].includes(payment.stage)
   // Who left now would not learn how the payment ends, and could pay again.
   useHardwareBack((isBrowserBack) => isBrowserBack, useIsFocused() && isOnItsWay)
