@@ -23,6 +23,7 @@ const nested = { items: groups, postItemNestedKey: 'data' }
 it('narrows a grouped list without leaving empty groups', () => {
   const find = (searchText: string) => filterBySearchText({ ...nested, searchText })
   expect(find('basil')).toEqual([{ product_category_id: 1, data: [basil] }])
+  expect(find('Holy basil ')).toEqual(find('basil'))
   expect(find('soap')).toEqual([])
   expect(find('')).toBe(groups)
 

@@ -28,8 +28,9 @@ export function filterBySearchText<Item extends object>({
   postItemLabelKey = 'name',
   postItemNestedKey = '',
 }: SearchOptions<Item>): readonly Item[] {
-  if (!items || searchText === '') return items ?? []
-  const text = searchText.toLowerCase()
+  // Keyboards put a blank behind a word that they suggest.
+  const text = searchText.trim().toLowerCase()
+  if (!items || text === '') return items ?? []
   const hasText = (item: object) =>
     String(getData<unknown>(item, postItemLabelKey, ''))
       .toLowerCase()
