@@ -11,6 +11,7 @@ import { accountsOf, newcomer, register } from './newcomer'
 import { attentive } from './reach'
 import {
   addAccount,
+  boughtBefore,
   addFirst,
   applyCode,
   arrive,
@@ -96,9 +97,9 @@ run('a household goes through a whole week', async ({ backEnd, browser }) => {
   await step('find a code', openCode, button(collect))
   await step('collect it', () => button(collect).click(), button(collected))
 
-  const bought = page.getByTestId('reorder-list').getByRole('checkbox', { checked: false })
-  await step('see last week', () => followLink(page, 'navigation/Basket'), bought.first())
-  await step('order it again', () => bought.first().click(), cartWith(3))
+  const bought = boughtBefore(page).and(page.locator('[aria-checked="false"]')).first()
+  await step('see last week', () => followLink(page, 'navigation/Basket'), bought)
+  await step('order it again', () => bought.click(), cartWith(3))
 
   const english = attentive(newShopper(page, 'en'))
   const { marketTab, goToPayment } = buttons(english)

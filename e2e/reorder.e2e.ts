@@ -3,7 +3,7 @@ import { describe } from 'node:test'
 import { cartOf } from '../backend/cart'
 import { openApp } from './browser'
 import { attentive } from './reach'
-import { buttons, checkOut, linesIn, newShopper, placeOrder } from './shopper'
+import { boughtBefore, buttons, checkOut, linesIn, newShopper, placeOrder } from './shopper'
 import { run } from './stage'
 
 const runs = [
@@ -22,7 +22,7 @@ describe('what a kitchen orders every week', { concurrency: true }, () => {
       const shopper = attentive(newShopper(page, language))
       const { texts, step } = shopper
       const list = page.getByTestId('reorder-list')
-      const products = list.getByRole('checkbox', { disabled: false })
+      const products = boughtBefore(page)
 
       await step(
         'open what was bought before',

@@ -144,6 +144,10 @@ export async function addFromSearch(shopper: Shopper, keyword: string) {
 export const linesIn = ({ page, texts }: Shopper) =>
   page.getByRole('button', { name: texts.removeProduct, exact: true })
 
+/** The products of the reorder list, by name and pack; the chips above them have a name alone. */
+export const boughtBefore = (page: Page) =>
+  page.getByTestId('reorder-list').getByRole('checkbox', { name: /, /, disabled: false })
+
 /** The cart takes no press while it is being saved: then the shopper presses again. */
 export async function openCart({ page, texts }: Shopper) {
   const { cart } = buttons({ page, texts })

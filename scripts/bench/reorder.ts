@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { swell } from '../../backend/catalogue'
 import { startBackEnd } from '../../backend/server'
+import { boughtBefore } from '../../e2e/shopper'
 import { framesOfBareList } from './emptyApp'
 import { row } from './row'
 import { openSlowly, scrollDown } from './slowBrowser'
@@ -29,7 +30,7 @@ async function measureTicks(page: Page) {
     )
     Object.assign(window, { tickFrames: counts })
   })
-  const product = page.getByTestId('reorder-list').getByRole('checkbox').first()
+  const product = boughtBefore(page).first()
   for (let tick = 0; tick < TICKS; tick += 1) {
     await product.click()
     await page.waitForTimeout(1500)
@@ -49,7 +50,7 @@ async function main() {
   const { browser, page } = await openSlowly({ app: backEnd.url, language: 'en', as: restaurant })
   const openedAt = Date.now()
   await page.getByRole('tab', { name: 'Reorder' }).click()
-  await page.getByTestId('reorder-list').getByRole('checkbox').first().waitFor()
+  await boughtBefore(page).first().waitFor()
   row('Reorder to its first products', `${Date.now() - openedAt} ms`)
   await page.waitForLoadState('networkidle')
 

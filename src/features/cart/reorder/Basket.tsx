@@ -82,6 +82,7 @@ function BoughtBefore({ navigation }: Navigation) {
   const [filter, setFilter] = useState<PostFilterData<FavCategory>>(initialFilterData)
   const [loadCount, setLoadCount] = useState(0)
   const list = useRef<FlashListRef<BasketRow>>(null)
+  const headerHeight = useRef(0)
   const removal = usePressedCall(deleteReorderItemService)
 
   const categories = useReorderCategoryData({ langId, userId, deleteList })
@@ -118,7 +119,9 @@ function BoughtBefore({ navigation }: Navigation) {
 
   function narrow(next: PostFilterData<FavCategory>) {
     setFilter(next)
-    list.current?.scrollToOffset({ offset: 0, animated: false })
+    // Up to the first product, but nothing moves under the finger that narrows the list.
+    const offset = Math.min(list.current?.getAbsoluteLastScrollOffset() ?? 0, headerHeight.current)
+    list.current?.scrollToOffset({ offset, animated: false })
   }
 
   const groups = categoryData.map((category) => ({
@@ -132,24 +135,25 @@ function BoughtBefore({ navigation }: Navigation) {
     if (categories.error) return <TryAgain onPress={reload} />
     if (favData.length > 0) {
       return (
-        <>
-          <PostDetailFilter
-            key={loadCount}
-            searchInputPlaceholder={strings.searchReorder}
-            categoryItems={categoryData}
-            onFilterData={narrow}
-          />
-          <BasketList
-            ref={list}
-            groups={narrowed(groups, filter)}
-            isFetching={items.isFetching}
-            onRefresh={reload}
-            onPressRemoveItem={setToDelete}
-            header={<MissionProgramMini navigation={navigation} />}
-            empty={<EmptyContent label={strings.productNotFound} />}
-            footer={items.tryAgain && <TryAgain onPress={items.tryAgain} />}
-          />
-        </>
+        <BasketList
+          ref={list}
+          groups={narrowed(groups, filter)}
+          isFetching={items.isFetching}
+          onRefresh={reload}
+          onPressRemoveItem={setToDelete}
+          header={<MissionProgramMini navigation={navigation} />}
+          onHeaderHeight={(height) => (headerHeight.current = height)}
+          filter={
+            <PostDetailFilter
+              key={loadCount}
+              searchInputPlaceholder={strings.searchReorder}
+              categoryItems={categoryData}
+              onFilterData={narrow}
+            />
+          }
+          empty={<EmptyContent label={strings.productNotFound} />}
+          footer={items.tryAgain && <TryAgain onPress={items.tryAgain} />}
+        />
       )
     }
     if (items.tryAgain) return <TryAgain onPress={items.tryAgain} />

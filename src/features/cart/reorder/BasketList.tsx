@@ -1,6 +1,13 @@
 import type { FlashListRef } from '@shopify/flash-list'
-import type { ReactNode, Ref } from 'react'
-import { StyleSheet, type StyleProp, type TextStyle } from 'react-native'
+import { useState, type ReactNode, type Ref } from 'react'
+import {
+  ScrollView,
+  StyleSheet,
+  View,
+  type ScrollViewProps,
+  type StyleProp,
+  type TextStyle,
+} from 'react-native'
 
 import { LongList } from '../../../components/Shared/lists/LongList'
 import { RefreshControl } from '../../../components/Shared/lists/RefreshControl'
@@ -18,7 +25,7 @@ export interface BasketCategoryGroup extends FavCategory {
 }
 
 export type BasketRow =
-  { kind: 'header' | 'empty' | 'footer' } | { kind: 'category'; label: string } | BasketProductRow
+  { kind: 'empty' | 'footer' } | { kind: 'category'; label: string } | BasketProductRow
 interface BasketProductRow {
   kind: 'product'
   sku: BasketSku
@@ -29,8 +36,11 @@ interface BasketListProps extends BasketItemActions {
   /** More products are on their way. */
   isFetching?: boolean
   onRefresh: () => void
-  /** Scrolls above the products. */
+  /** Scrolls away above the filter. */
   header?: ReactNode
+  onHeaderHeight?: (height: number) => void
+  /** Stays at the top. */
+  filter?: ReactNode
   /** In place of the products when there are none. */
   empty?: ReactNode
   /** Below the last product. */
@@ -44,6 +54,8 @@ export function BasketList({
   isFetching = false,
   onRefresh,
   header,
+  onHeaderHeight,
+  filter,
   empty,
   footer,
   ref,
@@ -51,7 +63,6 @@ export function BasketList({
 }: BasketListProps) {
   const shown = groups.filter(({ data }) => data.length > 0)
   const rows: BasketRow[] = [
-    { kind: 'header' },
     ...shown.flatMap(({ product_category_name: label = '', data }): BasketRow[] => [
       { kind: 'category', label },
       ...data.map((sku) => ({ kind: 'product', sku }) as const),
@@ -62,8 +73,6 @@ export function BasketList({
 
   function drawRow(row: BasketRow) {
     switch (row.kind) {
-      case 'header':
-        return header
       case 'category':
         return <OrderSectionHeader label={row.label} />
       case 'product':
@@ -79,6 +88,10 @@ export function BasketList({
     <LongList
       ref={ref}
       testID="reorder-list"
+      renderScrollComponent={ScrollBelowFilter}
+      overrideProps={{ header, onHeaderHeight, filter }}
+      // The list would take the filter for the row to keep in view.
+      maintainVisibleContentPosition={{ disabled: true }}
       data={rows}
       keyExtractor={(row) => keyOf(row)}
       getItemType={({ kind }) => kind}
@@ -90,6 +103,37 @@ export function BasketList({
         <RefreshControl refreshing={false} onRefresh={onRefresh} colors={[palette.primary]} />
       }
     />
+  )
+}
+
+/** The list's own titles that stay are copies; a field that somebody types into must be one. */
+function ScrollBelowFilter({
+  header,
+  onHeaderHeight,
+  filter,
+  children,
+  ...scrollView
+}: ScrollViewProps & Pick<BasketListProps, 'header' | 'onHeaderHeight' | 'filter'>) {
+  const [height, setHeight] = useState(0)
+  const [headerHeight, setHeaderHeight] = useState(0)
+
+  function measureHeader(measured: number) {
+    setHeaderHeight(measured)
+    onHeaderHeight?.(measured)
+  }
+
+  return (
+    <ScrollView
+      {...scrollView}
+      stickyHeaderIndices={[1]}
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+      // Also above a short list the filter stays where somebody types into it.
+      contentContainerStyle={{ minHeight: height + headerHeight }}
+    >
+      <View onLayout={({ nativeEvent }) => measureHeader(nativeEvent.layout.height)}>{header}</View>
+      <View>{filter}</View>
+      {children}
+    </ScrollView>
   )
 }
 
