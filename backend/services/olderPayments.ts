@@ -1,5 +1,5 @@
 import { html } from 'hono/html'
-import { priceFormat } from '../../src/core/money'
+import { formatCurrency, priceFormat } from '../../src/core/money'
 import type { SlipUploadPayload } from '../../src/state/payments'
 import type { BackEndApp, BackEndContext, Language } from '../app'
 import { baseOperations, forCustomers, refusal, success } from '../baseApi'
@@ -43,7 +43,7 @@ export function olderPaymentRoutes(app: BackEndApp, world: World) {
       return success({
         thai_qr_code_value: thaiQrCode(sum.amount),
         company_name: 'Sablewood Trading Co.,Ltd.',
-        grand_totals: sum.amount.toFixed(2),
+        grand_totals: formatCurrency(sum.amount),
       })
     }),
   })

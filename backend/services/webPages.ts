@@ -74,6 +74,7 @@ const look = `
   .sum { font-size: 24px; line-height: 36px; font-weight: 700 }
   .overdue { background: ${palette.errorBackground}; color: ${palette.error} }
   .middle { text-align: center; justify-items: center }
+  .middle form { width: 100%; max-width: 368px }
   .nothing { padding-top: 18vh; background: none }
   .nothing h2 { font-size: 18px; line-height: 28px }
   .nothing button { width: 240px }

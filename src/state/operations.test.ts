@@ -149,7 +149,7 @@ const examples: Partial<Record<OperationName, { payload?: object; data?: unknown
     data: true,
   },
   PAYMENTS_CREATETHAIQRCODEPAYMENT: {
-    data: { thai_qr_code_value: anything, company_name: anything, grand_totals: '1730.50' },
+    data: { thai_qr_code_value: anything, company_name: anything, grand_totals: '1,730.50' },
   },
 
   PROMOTIONS_VERIFYPROMOCODE: { payload: { promo_code: 'FRESH10' } },
