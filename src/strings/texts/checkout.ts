@@ -35,7 +35,7 @@ export const checkoutTexts = {
   moreSummaryDetail: ['Order details', 'รายละเอียดยอดรวม'],
   net: ['Net', 'ยอดสุทธิ'],
   orderDate: ['Order date', 'วันที่สั่งซื้อ'],
-  orderItems: ['items', 'รายการ'],
+  orderItems: ['item(s)', 'รายการ'],
   orderSuccessful: ['Order successful', 'สั่งซื้อสำเร็จ'],
   orderSummary: ['Order summary', 'สรุปคำสั่งซื้อ'],
   orderSummaryTotal: ['Total price', 'ยอดรวมทั้งสิ้น'],

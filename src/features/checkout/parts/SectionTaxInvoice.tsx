@@ -176,7 +176,8 @@ export const taxId = (text: string) => digitsIn(text).slice(0, TAX_INVOICE_INPUT
 const styles = StyleSheet.create({
   section: { padding: spacing[4], backgroundColor: palette.white },
   note: { marginTop: spacing[1], color: palette.gray[500] },
-  header: { flexDirection: 'row', alignItems: 'center', gap: spacing[3] },
+  // Above the fields, which would take the presses right below it.
+  header: { zIndex: 1, flexDirection: 'row', alignItems: 'center', gap: spacing[3] },
   title: { flex: 1, color: palette.gray[800] },
   icon: { width: 24, height: 24 },
   types: { flexDirection: 'row', gap: spacing[2], marginTop: spacing[4] },
