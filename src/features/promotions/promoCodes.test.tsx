@@ -92,6 +92,23 @@ describe('collecting a code', () => {
     expect(toasts()).toEqual([en.post_image.promocode.toast.collected_successfully])
   })
 
+  it('tells the next customer nothing', async () => {
+    const result = collector()
+    const send = globalThis.fetch
+    const waiting: (() => void)[] = []
+    globalThis.fetch = async (input, init) => {
+      const { url } = input instanceof Request ? input : { url: String(input) }
+      if (url.endsWith('add-promo-codes')) await new Promise<void>((go) => waiting.push(go))
+      return send(input, init)
+    }
+    const collected = result.current.collect.send({ code: 'MARKET80', isParentCode: true, buyerID })
+    await waitFor(() => expect(waiting).toHaveLength(1))
+    await act(() => signInAs('restaurant'))
+    waiting[0]()
+    await act(() => collected)
+    expect(toasts()).toEqual([])
+  })
+
   it.each([
     [
       'is used up',

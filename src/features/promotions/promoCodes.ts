@@ -6,6 +6,8 @@ import { dateTime } from '../../core/dates'
 import { API_ENDPOINTS } from '../../core/endpoints'
 import { isFailure, queryClient, useReading, useRequest } from '../../core/requests'
 import { publicApi } from '../../core/services'
+import { isSameId } from '../../core/values'
+import { signedInId } from '../../state/store'
 import { useStrings } from '../../state/strings'
 
 type Language = 'th' | 'en'
@@ -149,11 +151,13 @@ export const useQueryCheckPromocodeInWallet = (
     enabled: enabled && Boolean(params.promoCodeGuid),
   })
 
-/** Collects a code each time `send` is called with it, and tells the customer how it went. */
+/** Collects a code each time `send` is called with it, and tells that customer how it went. */
 export function usePostCollectPromocode() {
   const strings = useStrings()
   return usePressedCall(async (request: CollectRequest) => {
-    if (isFailure(await postCollectPromocode(request))) return toast.tell(strings.error, 'error')
+    const reply = await postCollectPromocode(request)
+    if (!isSameId(signedInId(), request.buyerID)) return
+    if (isFailure(reply)) return toast.tell(strings.error, 'error')
     void queryClient.invalidateQueries({ queryKey: ['promo-code'] })
     toast.tell(strings.post_image.promocode.toast.collected_successfully)
   })
