@@ -15,7 +15,7 @@ import { Typography } from '../../components/Shared/text/Typography'
 import { fonts, palette, spacing } from '../../components/Shared/tokens'
 import { usePressedCall } from '../../core/calls'
 import type { ScreenProps } from '../../core/routes'
-import { timerAction } from '../../core/timers'
+import { useSettled } from '../../core/useSettled'
 import { readPushToken } from '../../engagement/push/pushToken'
 import { Alert } from '../../platform/alert'
 import { useHardwareBack } from '../../platform/hardwareBack'
@@ -41,7 +41,7 @@ function LoginForm({ navigation, route }: ScreenProps<'Login'>) {
   const signingIn = usePressedCall(async () =>
     signIn({ email: email.trim(), password, fcm_token: await readPushToken() }),
   )
-  const isEmailEditable = useAfterSettling()
+  const isEmailEditable = useSettled(EDITABLE_AFTER_MS)
   const order = useFocusOrder(['email', 'password'], () => void signInWithEmailAndPassword())
 
   useEffect(endSession, [])
@@ -142,12 +142,6 @@ function LoginForm({ navigation, route }: ScreenProps<'Login'>) {
       <LoadingOverlay visible={!isLoaded || signingIn.isFetching} text="" />
     </SafeAreaView>
   )
-}
-
-function useAfterSettling() {
-  const [isSettled, setIsSettled] = useState(false)
-  useEffect(() => timerAction(() => setIsSettled(true), EDITABLE_AFTER_MS), [])
-  return isSettled
 }
 
 interface TextLinkProps {

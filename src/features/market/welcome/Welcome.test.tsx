@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 
@@ -75,8 +75,11 @@ it('leads a guest to products, categories and an account', async () => {
       item: expect.objectContaining({ product_category_name: 'Seafood' }),
     }),
   )
-  fireEvent.press(screen.getByRole('button', { name: en.register }))
-  expect(navigate).toHaveBeenLastCalledWith('SignUp')
+  const register = screen.getByRole('button', { name: en.register })
+  await waitFor(() => {
+    fireEvent.press(register)
+    expect(navigate).toHaveBeenLastCalledWith('SignUp')
+  })
 })
 
 it('follows each kind of banner its own way', async () => {

@@ -20,6 +20,7 @@ import {
 } from '../../../components/Shared/tokens'
 import { listOf } from '../../../core/lists'
 import { RouteName, type ScreenProps } from '../../../core/routes'
+import { useSettled } from '../../../core/useSettled'
 import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { getSelectItemFromOldServicePayload } from '../../../engagement/payloads'
 import { getAllBannerAction, searchNewProductAction } from '../../../state/marketPlace'
@@ -73,7 +74,6 @@ function useWelcomeContent() {
 export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
   const strings = useStrings()
   const hint = useSearchHint()
-  const insets = useSafeAreaInsets()
   const [isSearching, setIsSearching] = useState(false)
   const { banners, products, categories, isLoading, tryAgain } = useWelcomeContent()
   const hasNothing = [banners, products, categories].every((list) => list.length === 0)
@@ -184,15 +184,7 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
         </ScrollView>
       )}
 
-      <View style={[styles.bar, { paddingBottom: Math.max(spacing[3], insets.bottom) }]}>
-        <Button label={strings.login} isMain style={styles.half} onPress={() => enter('Login')} />
-        <Button
-          label={strings.register}
-          isMain
-          style={styles.half}
-          onPress={() => enter('SignUp')}
-        />
-      </View>
+      <WaysToAccount onChoose={enter} />
 
       <SearchModal
         isVisible={isSearching}
@@ -202,6 +194,31 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
         onClose={() => setIsSearching(false)}
       />
     </SafeAreaView>
+  )
+}
+
+interface WaysToAccountProps {
+  onChoose: (route: 'Login' | 'SignUp') => void
+}
+
+/** It stands where the button of the introduction was. */
+function WaysToAccount({ onChoose }: WaysToAccountProps) {
+  const strings = useStrings()
+  const insets = useSafeAreaInsets()
+  const isSettled = useSettled()
+  return (
+    <View
+      pointerEvents={isSettled ? 'auto' : 'box-only'}
+      style={[styles.bar, { paddingBottom: Math.max(spacing[3], insets.bottom) }]}
+    >
+      <Button label={strings.login} isMain style={styles.half} onPress={() => onChoose('Login')} />
+      <Button
+        label={strings.register}
+        isMain
+        style={styles.half}
+        onPress={() => onChoose('SignUp')}
+      />
+    </View>
   )
 }
 
