@@ -126,6 +126,15 @@ describe('what comes back', () => {
     expect(await apiService({ url: 'Orders/GetOrders' })).toEqual(notice)
   })
 
+  it('leads a guest to the sign-in, and ends no session', async () => {
+    store.dispatch(authTokenAction({}))
+    store.dispatch(resetAuthAction({ reset: true }))
+    answer = () => ({ status: 401 })
+    expect(await apiServiceGet('Orders/GetOrders')).toBeNull()
+    expect(NavigationService.navigate).toHaveBeenCalledWith('Login')
+    expect(store.getState().auths.authToken).toEqual({})
+  })
+
   it('says nothing about the session when it comes from elsewhere, or to a former customer', async () => {
     store.dispatch(authTokenAction({}))
     answer = () => ({ status: 401 })

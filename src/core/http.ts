@@ -228,7 +228,8 @@ const expiryNotice = (code: 401 | 203, message: string): ExpiryNotice => ({
 
 function expireSession() {
   const notice = expiryNotice(401, 'Token Expired')
-  store?.dispatch(store.authTokenAction(notice))
+  // A guest has nothing to be signed out of, which would start the app afresh.
+  if (token) store?.dispatch(store.authTokenAction(notice))
   NavigationService.navigate('Login')
   return notice
 }
