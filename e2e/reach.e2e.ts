@@ -104,6 +104,18 @@ run('the keyboard finds what is in sight, and finds back to it', async (stage) =
   await page.getByRole('checkbox', { checked: true }).and(focused).waitFor()
 })
 
+run('a mouse drags a row, and presses nothing with it', async ({ backEnd, browser }) => {
+  const page = await openApp(browser, { app: backEnd.url, link: 'morvella://market/vegetables' })
+  const chip = page.getByRole('checkbox').nth(1)
+  await chip.hover()
+  const { x, y } = (await chip.boundingBox())!
+  await page.mouse.down()
+  await page.mouse.move(x, y + 5, { steps: 5 })
+  await page.mouse.up()
+  assert.ok((await chip.boundingBox())!.x < x)
+  assert.equal(await page.getByRole('checkbox', { checked: true }).count(), 0)
+})
+
 run('on a narrow phone an offer leaves free what is pressed next', async (stage) => {
   const shopper = await openAs(0, stage)
   const { page, press, button, texts } = shopper

@@ -38,3 +38,40 @@ export function useDragEvents(handlers: DragHandlers): DragHandlers {
 
   return { onScroll }
 }
+
+const SHORTEST_DRAG = 5
+
+/** What scrolls sideways there, unless it turns by pages. */
+function rowAround(place: Element | null): Element | undefined {
+  if (!place || place.matches('input, textarea')) return undefined
+  const { overflowX, scrollSnapType } = getComputedStyle(place)
+  const isRow = place.scrollWidth > place.clientWidth && /auto|scroll/.test(overflowX)
+  if (!isRow) return rowAround(place.parentElement)
+  return scrollSnapType === 'none' ? place : undefined
+}
+
+// A mouse drags a row as a finger does: most have no other way to scroll sideways.
+globalThis.document?.addEventListener('mousedown', ({ button, clientX: start, target }) => {
+  const row = button === 0 && target instanceof Element ? rowAround(target) : undefined
+  if (!row) return
+  const { scrollLeft } = row
+  const listening = new AbortController()
+  const { signal } = listening
+  let isDragged = false
+
+  const drag = ({ clientX }: MouseEvent) => {
+    isDragged ||= Math.abs(clientX - start) >= SHORTEST_DRAG
+    if (isDragged) row.scrollLeft = scrollLeft + start - clientX
+  }
+  const end = () => {
+    listening.abort()
+    if (!isDragged) return
+    // What the mouse is let go on was not pressed.
+    const ignore = (event: MouseEvent) => event.stopPropagation()
+    window.addEventListener('click', ignore, true)
+    setTimeout(() => window.removeEventListener('click', ignore, true))
+  }
+  window.addEventListener('mousemove', drag, { signal })
+  window.addEventListener('mouseup', end, { signal })
+  window.addEventListener('dragstart', (event) => event.preventDefault(), { signal })
+})
