@@ -131,6 +131,18 @@ NavigationService.setTopLevelNavigator({
   getRootState: () => undefined,
 })
 
+type Drawn = ReturnType<typeof screen.toJSON> | string
+
+/** Texts, also spoken ones, that name a value which is not there. */
+function nonsenseIn(drawn: Drawn | string[]): string[] {
+  if (typeof drawn === 'string') return /\b(undefined|null|NaN)\b/.test(drawn) ? [drawn] : []
+  if (Array.isArray(drawn)) return drawn.flatMap(nonsenseIn)
+  if (!drawn) return []
+  return [...(drawn.children ?? []), String(drawn.props.accessibilityLabel ?? '')].flatMap(
+    nonsenseIn,
+  )
+}
+
 /** The customer waits for no answer any more, and has something to press. */
 const hasWayOn = () =>
   waitFor(() => {
@@ -167,10 +179,11 @@ async function open(name: Parameters<typeof screenOf>[0], params?: object) {
     .filter(({ call }) => call === 'captureException')
     .map(({ args }) => String(args[0]))
   expectTextsInPlace(screen.toJSON())
+  const nonsense = nonsenseIn(screen.toJSON())
   // Once nobody waits any more: until then a screen may show its loader alone.
   const isOn = await hasWayOn()
   const isBlank = dispatch.mock.calls.length === 0 && screen.queryAllByText(/./).length === 0
-  const seen = { crashes, isBlank, hasWayOn: isOn }
+  const seen = { crashes, nonsense, isBlank, hasWayOn: isOn }
   unmount()
   return seen
 }
@@ -263,6 +276,7 @@ it.each([
           path,
           kind,
           crashes: [],
+          nonsense: [],
           isBlank: false,
           hasWayOn: true,
         })

@@ -48,7 +48,7 @@ export function CartItemUnitLabels({
   const measure = { conversionUnit, conversionVolume, defaultCounting: quantity }
   const total = priceOfQuantity(sellingPrice?.priceExVAT, quantity)
   const texts: Record<CartItemUnitType, ReactNode> = {
-    TOTAL_QUANTITY: `${quantity} ${unitName}`.trim(),
+    TOTAL_QUANTITY: `${Number(quantity)} ${unitName}`.trim(),
     MEASUREMENT: unitConversion(measure, conversionParams),
     TOTAL_PRICE: !hidePriceLabel && total !== undefined && (
       <>

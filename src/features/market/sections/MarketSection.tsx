@@ -219,7 +219,7 @@ function SectionHeading({ title, onPress }: { title: string; onPress?: () => voi
       </Typography>
       {onPress && (
         <Touchable
-          accessibilityLabel={`${strings.seeAll} ${title}`}
+          accessibilityLabel={[strings.seeAll, title].join(' ')}
           onPress={onPress}
           style={styles.arrow}
         >

@@ -61,7 +61,7 @@ export function PostBrandHighlightHeader({
         {title}
       </Typography>
       <Touchable
-        accessibilityLabel={`${strings.seeAll} ${title}`}
+        accessibilityLabel={[strings.seeAll, title].join(' ')}
         hitSlop={{ top: 10, bottom: 10, left: 10, right: 10 }}
         onPress={onArrowPress}
       >
@@ -218,7 +218,7 @@ export function BrandHighlighHeaderItem({
         )}
       </View>
       <Touchable
-        accessibilityLabel={`${strings.seeAll} ${title}`}
+        accessibilityLabel={[strings.seeAll, title].join(' ')}
         hitSlop={{ top: 10, bottom: 10, left: 20, right: 10 }}
         onPress={onPress}
       >

@@ -57,7 +57,7 @@ export function PostHotDealHeader({
       </Typography>
       {showRightIcon && (
         <Touchable
-          accessibilityLabel={`${strings.seeAll} ${title}`}
+          accessibilityLabel={[strings.seeAll, title].join(' ')}
           hitSlop={6}
           onPress={onArrowPress}
           style={[styles.headerButton, styleButton]}

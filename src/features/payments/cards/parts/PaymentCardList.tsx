@@ -74,12 +74,12 @@ function PaymentCardItem({
   style,
 }: PaymentCardItemProps) {
   const strings = useStrings()
-  const { brand = '', last_digits = '', bank = '' } = item.providerData ?? {}
+  const { brand, last_digits, bank } = item.providerData ?? {}
   return (
     <View style={[styles.card, isActive && styles.activeCard, style]}>
       <Touchable
         accessibilityRole="radio"
-        accessibilityLabel={`${brand} ${last_digits} ${bank}`}
+        accessibilityLabel={[brand, last_digits, bank].join(' ')}
         accessibilityState={{ checked: isActive }}
         onPress={() => onCardPress(item)}
         style={styles.choice}
@@ -103,7 +103,7 @@ function PaymentCardItem({
         </View>
       </Touchable>
       <Touchable
-        accessibilityLabel={`${strings.cardDeleteConfirmButton} ${last_digits}`}
+        accessibilityLabel={[strings.cardDeleteConfirmButton, last_digits].join(' ')}
         onPress={() => onDeletePress(item)}
         style={styles.bin}
       >

@@ -78,7 +78,7 @@ function DocumentRow({ file: { type, title, url } }: { file: OrderDocument }) {
     <View style={styles.row}>
       <Image source={icons[type] ?? images.icon.etc} style={styles.icon} />
       <Typography variant="body2" style={styles.title}>
-        {`${title} `}
+        {title}{' '}
       </Typography>
       <DownloadButton
         label={title}

@@ -12,7 +12,7 @@ interface SheetButtonProps extends Pick<
   variant?: 'primary' | 'white'
 }
 
-/** A button inside a sheet. Android's sheet takes the touches that an ordinary one waits for. */
+/** The button of the documents' sheet on Android. */
 export function SheetButton({
   label = '',
   labelStyle,
