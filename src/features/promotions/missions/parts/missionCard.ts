@@ -12,7 +12,8 @@ export const missionCard = StyleSheet.create({
     borderRadius: radii.xl,
     backgroundColor: palette.white,
   },
-  row: { flexDirection: 'row', alignItems: 'center', gap: spacing[3] },
+  // Leaves a phone 360 wide the room for the dates of a period on one line.
+  row: { flexDirection: 'row', alignItems: 'center', gap: spacing[2] },
   icon: { width: 40, height: 40 },
   largeIcon: { width: 52, height: 52 },
 })
