@@ -145,11 +145,16 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
 
   const validateAgain = () => void request.mutate()
 
+  /** Of a day that has passed there are no times, so both are asked for. */
+  function loadTimes() {
+    void dates.mutate()
+    void timeSlots.mutate()
+  }
+
   /** What the screen shows is no longer what can be ordered. */
   function askAgain() {
     validateAgain()
-    void dates.mutate()
-    void timeSlots.mutate()
+    loadTimes()
   }
 
   useReturnToApp(() => {
@@ -307,9 +312,10 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
 
     chooseDate(chosen: DeliveryDate) {
       log('select_delivery_date')
-      if (chosen.date === date?.date && timeSlots.error) void timeSlots.mutate()
+      if (chosen.date === date?.date && timeSlots.error) loadTimes()
       dispatch({ type: 'dateChosen', date: chosen })
     },
+    loadTimes,
     chooseSlot(kind: keyof ChosenSlots, slot: DeliveryTimeSlot) {
       log('select_delivery_time')
       if (slot.start === slots[kind]?.start && validation.isFailed) validateAgain()

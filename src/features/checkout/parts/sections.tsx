@@ -137,7 +137,7 @@ function slotProps(checkout: Checkout, kind: keyof ChosenSlots) {
     scrollToSelectedItem: checkout.slotChoices,
     isLoading: timeSlots.isLoading,
     errorMessage: timeSlots.error ? strings.error : '',
-    onTryAgain: timeSlots.revalidate,
+    onTryAgain: checkout.loadTimes,
     onDatePress: (slot: Parameters<Checkout['chooseSlot']>[1]) => checkout.chooseSlot(kind, slot),
   }
 }
