@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { CloseMark } from '../../../components/Shared/dialogs/CloseMark'
 import { DialogSurface } from '../../../components/Shared/dialogs/DialogSurface'
@@ -28,9 +28,11 @@ export function ConsentModal({
     <DialogSurface isVisible={isVisible} onDismiss={close}>
       <View accessibilityViewIsModal style={styles.card}>
         <CloseMark onPress={close} style={styles.close} />
-        <HeaderModal />
-        <ConsentContent onMoreDetailsPress={onMoreDetailsPress} />
-        <BenefitList benefitList={benefitList} />
+        <ScrollView style={styles.scrolling} contentContainerStyle={styles.content}>
+          <HeaderModal />
+          <ConsentContent onMoreDetailsPress={onMoreDetailsPress} />
+          <BenefitList benefitList={benefitList} />
+        </ScrollView>
         <Footer onPress={onButtonPress} />
       </View>
     </DialogSurface>
@@ -41,6 +43,7 @@ const styles = StyleSheet.create({
   card: {
     width: '92%',
     maxWidth: 420,
+    maxHeight: '96%',
     gap: spacing[4],
     padding: spacing[4],
     borderRadius: radii['2xl'],
@@ -48,4 +51,6 @@ const styles = StyleSheet.create({
     ...shadows[1],
   },
   close: { alignSelf: 'flex-end' },
+  scrolling: { flexGrow: 0 },
+  content: { gap: spacing[4] },
 })

@@ -181,6 +181,15 @@ describe('the one-time code', () => {
     await waitFor(() => expect(backEnd.world.oneTimeCodes.has(phone)).toBe(true))
   })
 
+  it('can be asked for again after a minute, also one that was spent in another app', async () => {
+    openStep()
+    expect(await screen.findByText(`${en.requestNewOtp}60`)).toBeOnTheScreen()
+    const aMinuteLater = Date.now() + 60_000
+    const clock = jest.spyOn(Date, 'now').mockReturnValue(aMinuteLater)
+    expect(await screen.findByText(en.resendCode, {}, { timeout: 4000 })).toBeOnTheScreen()
+    clock.mockRestore()
+  })
+
   it('is checked although one digit too many is typed, and begins anew after a refusal', async () => {
     openStep()
     await waitFor(() => expect(backEnd.world.oneTimeCodes.has(phone)).toBe(true))
