@@ -104,16 +104,21 @@ run('the keyboard finds what is in sight, and finds back to it', async (stage) =
   await page.getByRole('checkbox', { checked: true }).and(focused).waitFor()
 })
 
-run('a mouse drags a row, and presses nothing with it', async ({ backEnd, browser }) => {
-  const page = await openApp(browser, { app: backEnd.url, link: 'morvella://market/vegetables' })
-  const chip = page.getByRole('checkbox').nth(1)
-  await chip.hover()
-  const { x, y } = (await chip.boundingBox())!
+run('a link shows the chip that it selects, and a mouse drags the others there', async (stage) => {
+  const { backEnd, browser } = stage
+  const link = 'morvella://market/vegetables/mushrooms-others'
+  const page = await openApp(browser, { app: backEnd.url, link })
+  const chip = page.getByRole('checkbox', { checked: true })
+  await chip.waitFor()
+  const { x, y, width } = (await chip.boundingBox())!
+  const edge = page.viewportSize()!.width
+  assert.ok(x >= 0 && x + width <= edge)
+
+  await page.mouse.move(x + 5, y + 5)
   await page.mouse.down()
-  await page.mouse.move(x, y + 5, { steps: 5 })
+  await page.mouse.move(edge, y + 5, { steps: 5 })
   await page.mouse.up()
-  assert.ok((await chip.boundingBox())!.x < x)
-  assert.equal(await page.getByRole('checkbox', { checked: true }).count(), 0)
+  assert.ok((await chip.boundingBox())!.x > x)
 })
 
 run('on a narrow phone an offer leaves free what is pressed next', async (stage) => {

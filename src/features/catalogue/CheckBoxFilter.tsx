@@ -1,9 +1,10 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { FlatList, StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
 
 import { Touchable } from '../../components/Shared/form/Touchable'
 import { BaseText } from '../../components/Shared/text/BaseText'
 import { palette, radii, spacing } from '../../components/Shared/tokens'
+import { timerAction } from '../../core/timers'
 import { getData } from '../../core/values'
 
 interface CheckBoxFilterProps<Entry extends object> {
@@ -68,9 +69,26 @@ export function CheckBoxFilter<Entry extends object>({
     onListItemSelect?.([...next])
   }
 
+  const list = useRef<FlatList<Entry>>(null)
+  const isShown = useRef(false)
+  /** The chip that a link has selected may stand beyond the edge. */
+  function showPreselected() {
+    const index = items.findIndex(isSelected)
+    if (!subCategorySlug || isShown.current || index < 0) return
+    isShown.current = true
+    list.current?.scrollToIndex({ index, animated: false, viewPosition: 0.5 })
+  }
+
   return (
     <FlatList
+      ref={list}
       horizontal
+      onContentSizeChange={showPreselected}
+      onScrollToIndexFailed={() => {
+        // Its place is known a moment after it has been drawn.
+        isShown.current = false
+        timerAction(showPreselected, 100)
+      }}
       data={items}
       extraData={selection}
       keyExtractor={(entry, index) => String(keyOf(entry) ?? index)}
