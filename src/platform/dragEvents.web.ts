@@ -41,18 +41,19 @@ export function useDragEvents(handlers: DragHandlers): DragHandlers {
 
 const SHORTEST_DRAG = 5
 
-/** What scrolls sideways there, unless it turns by pages. */
-function rowAround(place: Element | null): Element | undefined {
+/** What scrolls sideways there. */
+function rowAround(place: HTMLElement | null): HTMLElement | undefined {
   if (!place || place.matches('input, textarea')) return undefined
-  const { overflowX, scrollSnapType } = getComputedStyle(place)
-  const isRow = place.scrollWidth > place.clientWidth && /auto|scroll/.test(overflowX)
-  if (!isRow) return rowAround(place.parentElement)
-  return scrollSnapType === 'none' ? place : undefined
+  const isRow =
+    place.scrollWidth > place.clientWidth && /auto|scroll/.test(getComputedStyle(place).overflowX)
+  return isRow ? place : rowAround(place.parentElement)
 }
 
 // A mouse drags a row as a finger does: most have no other way to scroll sideways.
-globalThis.document?.addEventListener('mousedown', ({ button, clientX: start, target }) => {
-  const row = button === 0 && target instanceof Element ? rowAround(target) : undefined
+globalThis.document?.addEventListener('mousedown', (event) => {
+  const { button, clientX: start, target, defaultPrevented: isTaken } = event
+  if (isTaken || button !== 0 || !(target instanceof HTMLElement)) return
+  const row = rowAround(target)
   if (!row) return
   const { scrollLeft } = row
   const listening = new AbortController()
@@ -61,11 +62,15 @@ globalThis.document?.addEventListener('mousedown', ({ button, clientX: start, ta
 
   const drag = ({ clientX }: MouseEvent) => {
     isDragged ||= Math.abs(clientX - start) >= SHORTEST_DRAG
-    if (isDragged) row.scrollLeft = scrollLeft + start - clientX
+    if (!isDragged) return
+    // Pages would jump back to their places at once.
+    row.style.scrollSnapType = 'none'
+    row.scrollLeft = scrollLeft + start - clientX
   }
   const end = () => {
     listening.abort()
     if (!isDragged) return
+    row.style.scrollSnapType = ''
     // What the mouse is let go on was not pressed.
     const ignore = (event: MouseEvent) => event.stopPropagation()
     window.addEventListener('click', ignore, true)
