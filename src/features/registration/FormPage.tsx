@@ -10,6 +10,7 @@ import { ScreenContainer } from '../../components/Shared/page/ScreenContainer'
 import { ScreenHeader } from '../../components/Shared/page/ScreenHeader'
 import { Typography } from '../../components/Shared/text/Typography'
 import { palette, spacing } from '../../components/Shared/tokens'
+import { useSettled } from '../../core/useSettled'
 import { deviceOs } from '../../platform/device'
 import { useHardwareBack } from '../../platform/hardwareBack'
 
@@ -51,6 +52,8 @@ export function FormPage({
     onBackPress?.()
     return true
   }, useIsFocused())
+  // The button of the page before stood at the same place.
+  const isSettled = useSettled()
 
   return (
     <KeyboardAvoidingView behavior="padding" enabled={deviceOs() === 'ios'} style={styles.page}>
@@ -69,7 +72,7 @@ export function FormPage({
         footerComponent={
           <>
             {onButtonPress && (
-              <View style={styles.footer}>
+              <View pointerEvents={isSettled ? 'auto' : 'box-only'} style={styles.footer}>
                 <Button
                   isMain
                   label={buttonLabel}

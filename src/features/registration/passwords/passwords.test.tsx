@@ -11,6 +11,9 @@ import { ForgotPassword } from './ForgotPassword'
 import { proveReset, requestReset } from './passwordReset'
 import { VerifyPass } from './VerifyPass'
 
+// Nobody here presses twice.
+jest.mock('../../../core/useSettled', () => ({ useSettled: () => true }))
+
 const { email } = people.household
 const other = people.restaurant.email
 const newPassword = 'Afterwards1'

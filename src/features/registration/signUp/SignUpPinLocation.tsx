@@ -8,7 +8,6 @@ import { DEFAULT_LOCATION } from '../../../core/config'
 import type { MapRegion } from '../../../core/mapRegion'
 import type { ScreenProps } from '../../../core/routes'
 import { timerAction, withinLimit } from '../../../core/timers'
-import { useSettled } from '../../../core/useSettled'
 import { Alert } from '../../../platform/alert'
 import { askForLocation, findPosition } from '../../../platform/location'
 import { MapView } from '../../../platform/map'
@@ -49,7 +48,6 @@ function PinLocationStep({ navigation, route }: ScreenProps<'SignUpPinLocation'>
   const [isPinned, setIsPinned] = useState(false)
   const [isReady, setIsReady] = useState(false)
   const [isSearching, setIsSearching] = useState(false)
-  const isSettled = useSettled()
 
   const begin = useEffectEvent((position?: Place) => {
     // A place may have been searched for meanwhile.
@@ -91,7 +89,7 @@ function PinLocationStep({ navigation, route }: ScreenProps<'SignUpPinLocation'>
       navigation={navigation}
       isViewReported={form.isPreRegistration}
       disableScrollView
-      isButtonDisabled={!isPinned || !isSettled}
+      isButtonDisabled={!isPinned}
       onNext={goOn}
     >
       <SearchBarButton label={strings.deliverTo} onPress={() => setIsSearching(true)} />

@@ -22,6 +22,9 @@ import { SignUpFillPhoneNumber } from './SignUpFillPhoneNumber'
 import { SignUpInvitationScreen } from './SignUpInvitationScreen'
 import { isValidThaiNationalId } from './billingIdentity'
 
+// Nobody here presses twice.
+jest.mock('../../../core/useSettled', () => ({ useSettled: () => true }))
+
 const phone = '+66855555555'
 const lumphini = {
   latitude: 13.7378,
