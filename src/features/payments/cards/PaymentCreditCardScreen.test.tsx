@@ -209,6 +209,15 @@ it('gives the card form back when the gateway stays silent', async () => {
   expect(screen.getByLabelText(en.creditCard_cvc).props.value).toBe('123')
 }, 60_000)
 
+it('stays until the answer has come, also for keyboards and screen readers', async () => {
+  await openPayment()
+  disturbCharge({ delayMs: 500, times: 1 })
+  fireEvent.press(confirmButton())
+  for (const name of [en.back, en.addNewCard]) await press(name)
+  expect(here()).toBe('PaymentCreditCard')
+  await outcome(en.paymentStateSuccess.title)
+})
+
 it('says that the card was declined, and lets another one pay', async () => {
   await openPayment()
   await addCard('4000000000009995')

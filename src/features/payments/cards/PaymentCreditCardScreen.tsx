@@ -34,8 +34,8 @@ export function PaymentCreditCardScreen({ navigation }: ScreenProps<'PaymentCred
       headerComponent={
         <>
           <ScreenHeader
-            navigation={navigation}
             centerComponent={{ text: strings.cardManagerScreenTitle }}
+            onLeftComponentPress={actions.goBack}
           />
           {isCountingDown && (
             <PaymentCountDown duration={secondsToPay} onCountDownFinished={actions.endTime} />
@@ -75,7 +75,7 @@ export function PaymentCreditCardScreen({ navigation }: ScreenProps<'PaymentCred
           onChoose={actions.chooseCard}
           onDelete={actions.deleteCard}
         />
-        <AddNewCard onPress={() => navigation.navigate('AddCreditCard')} />
+        <AddNewCard onPress={actions.addCard} />
       </ContentView>
     </ScreenContainer>
   )

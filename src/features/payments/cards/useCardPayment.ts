@@ -127,6 +127,10 @@ export function useCardPayment(navigation: Navigation) {
   const isOnItsWay = ['charging', 'settling', 'leaving'].includes(payment.stage)
   // Who left now would not learn how the payment ends, and could pay again.
   useHardwareBack((isBrowserBack) => isBrowserBack, useIsFocused() && isOnItsWay)
+  // Keyboards and screen readers also reach what lies below the waiting sign.
+  const leaveBy = (way: () => void) => () => {
+    if (!isOnItsWay) way()
+  }
 
   return {
     payment,
@@ -135,6 +139,8 @@ export function useCardPayment(navigation: Navigation) {
     canConfirm: canConfirm(payment),
     chooseCard: (card: OmiseCard) => send({ type: 'cardChosen', card }),
     deleteCard,
+    addCard: leaveBy(() => navigation.navigate('AddCreditCard')),
+    goBack: leaveBy(() => navigation.goBack()),
     confirm: () => send({ type: 'confirm', buyerId, language }),
     endTime: () => send({ type: 'timeUp' }),
     close: () => send({ type: 'close' }),
