@@ -1,7 +1,8 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 
 import { ordersOf, type Order } from '../../../../backend/orders'
 import { createBackEnd } from '../../../../backend/server'
+import { queryClient } from '../../../core/requests'
 import { Alert } from '../../../platform/alert'
 import { pressHardwareBack } from '../../../platform/hardwareBack'
 import * as links from '../../../platform/links'
@@ -71,6 +72,17 @@ describe('the status card', () => {
     if (fails) backEnd.world.disturbances.push({ path: '/baseapi/Pos/*', effect: 'cut' })
     await openOrder(recordOf(newestOrder(), order))
     await waitFor(() => expect(shownCards()).toEqual(shown))
+  })
+
+  it('follows the history when that learns that the order was cancelled', async () => {
+    const order = recordOf(Object.assign(newestOrder(), { paidAt: undefined }))
+    await openOrder(order)
+    await waitFor(() => expect(shownCards()).toEqual([en.waitingForPayment]))
+    const records = [{ ...order, status: 'CANCELLED' }]
+    act(() => {
+      queryClient.setQueryData(['order-history', 'en'], { pages: [{ records }], pageParams: [1] })
+    })
+    await waitFor(() => expect(shownCards()).toEqual([en.cancelledOrder]))
   })
 
   it('checks until the papers have come, and then leads to the payment', async () => {

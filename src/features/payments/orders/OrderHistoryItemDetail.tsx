@@ -10,7 +10,7 @@ import type { ScreenProps } from '../../../core/routes'
 import { useReturnToApp } from '../../../core/useReturn'
 import { useHardwareBack } from '../../../platform/hardwareBack'
 import { useLanguage, useStrings } from '../../../state/strings'
-import { orderTitle, type OrderHistoryRecord } from './orders'
+import { orderTitle, usePresentOrder, type OrderHistoryRecord } from './orders'
 import { MissingItemsSection } from './parts/MissingItemsSection'
 import { OrderDetailHeader } from './parts/OrderDetailHeader'
 import { OrderDocumentsSheet } from './parts/OrderDocumentsSheet'
@@ -31,7 +31,7 @@ export function OrderHistoryItemDetail({
 }: ScreenProps<'OrderHistoryItemDetail'>) {
   const strings = useStrings()
   // A link opens the screen without an order.
-  const order: Partial<OrderHistoryRecord> = route.params.item ?? {}
+  const order = usePresentOrder(route.params.item ?? {})
   const { legacyPOID: poId, buyer, buyerRemark } = order
   const purchaseOrder = useGetPoById({ poId })
   const incomplete = useIncompleteByPo(Boolean(poId), { poId })

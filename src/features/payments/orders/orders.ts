@@ -51,7 +51,12 @@ export function orderTitle({ customerOrder, legacyPOID }: Partial<OrderHistoryRe
 }
 
 /** The customer's orders, page by page. A new language has pages of its own. */
-export const useGetOrderHistory = ({ language = 'th', limit = 20, sort = 'createdAt:desc' } = {}) =>
+export const useGetOrderHistory = ({
+  language = 'th',
+  limit = 20,
+  sort = 'createdAt:desc',
+  enabled = true,
+} = {}) =>
   usePagedList<OrderHistoryRecord, OrderHistoryPage>(
     ['order-history', language],
     (page) => oms.get('order/orders', { page, language, limit, sort }),
@@ -59,6 +64,7 @@ export const useGetOrderHistory = ({ language = 'th', limit = 20, sort = 'create
       nextPage: ({ currentPage, totalPage }) =>
         currentPage < totalPage ? currentPage + 1 : undefined,
       staysFresh: true,
+      enabled,
     },
   )
 
@@ -70,6 +76,13 @@ export const getLatestOrderService = () =>
   )
 
 const PAGE_SIZE = 10
+
+/** An order as the history below knows it by now: it may have been cancelled since it was opened. */
+export function usePresentOrder(opened: Partial<OrderHistoryRecord>) {
+  const language = useLanguage()
+  const { items } = useGetOrderHistory({ language, limit: PAGE_SIZE, enabled: false })
+  return items.find(({ guid }) => guid === opened.guid) ?? opened
+}
 
 /**
  * The customer's orders, newest first. They load anew whenever something was ordered or paid, and
