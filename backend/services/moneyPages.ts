@@ -17,6 +17,9 @@ const look = raw(`<style>
   label { padding: 24px; text-align: center; border: 1px dashed ${palette.gray[400]};
     border-radius: ${radii.lg}px }
   input { font: inherit; max-width: 100% }
+  input::file-selector-button { font: inherit; min-height: 44px; padding: 0 16px; margin-right: 12px;
+    border: 1px solid ${palette.primary}; border-radius: ${radii.md}px; background: ${palette.white};
+    color: ${palette.primary} }
   .card { grid-template-columns: 1fr 140px; align-items: center }
 </style>`)
 

@@ -122,7 +122,7 @@ function payPlusPage(app: BackEndApp, world: World) {
         language,
         title: words[language].title,
         hasHeader: false,
-        body: html`<main>
+        body: html`<main style="max-width: 560px">
           <section class="middle">
             <h2>${text}</h2>
             ${body}
@@ -137,7 +137,7 @@ function payPlusPage(app: BackEndApp, world: World) {
     const sum = customer && dueSum(world, customer)
     if (!sum || sum.invoices.length === 0) return draw(c, language, nothing)
     const form = html`<p class="sum">${priceFormat(sum.amount)}</p>
-      <form method="post"><button class="forward">${pay}</button></form>`
+      <form method="post" style="display: contents"><button class="forward">${pay}</button></form>`
     return draw(c, language, total, form)
   })
 
