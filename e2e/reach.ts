@@ -19,12 +19,14 @@ const everythingElse = { exclude: ['[aria-modal]:not([role])'] }
 
 /** What keeps somebody from using the screen as it stands: one line for each place. */
 export async function findBarriers(page: Page) {
-  // What is half faded in or out has too little contrast; spinners turn for ever.
+  // What is half faded in or out has too little contrast. Spinners turn for ever, and on the screens
+  // behind everything stands still.
   await page.evaluate(() =>
     Promise.allSettled(
       document
         .getAnimations()
         .filter(({ effect }) => effect?.getTiming().iterations !== Infinity)
+        .filter(({ effect }) => (effect as KeyframeEffect).target?.checkVisibility())
         .map(({ finished }) => finished),
     ),
   )
