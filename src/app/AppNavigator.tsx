@@ -10,6 +10,7 @@ import { routes, type RouteName } from '../core/routes'
 import { AccountMenuDrawer } from '../features/account/AccountMenuDrawer'
 import { useHardwareBack } from '../platform/hardwareBack'
 import { useHeldFocus, useReachable } from '../platform/heldFocus'
+import { optionsOfScreen } from '../platform/screensBehind'
 import { useStrings } from '../state/strings'
 import { MainTabNavigator } from './MainTabNavigator'
 import { screenOf } from './openedScreens'
@@ -31,7 +32,9 @@ const mainStackRoutes = (Object.keys(routes) as RouteName[]).filter(
 
 function CampaignStack() {
   return (
-    <Campaigns.Navigator screenOptions={{ headerShown: false }}>
+    <Campaigns.Navigator
+      screenOptions={(place) => ({ headerShown: false, ...optionsOfScreen(place) })}
+    >
       <Campaigns.Screen name="Campaign" getComponent={screenOf('Campaign')} />
       <Campaigns.Screen name="CampaignDetails" getComponent={screenOf('CampaignDetails')} />
     </Campaigns.Navigator>
@@ -96,7 +99,12 @@ function MainStack({ signedIn }: { signedIn: boolean }) {
   return (
     <Stack.Navigator
       initialRouteName={signedIn ? 'Main' : 'Tutorial'}
-      screenOptions={{ headerShown: false, animation: 'none', gestureEnabled: false }}
+      screenOptions={(place) => ({
+        headerShown: false,
+        animation: 'none',
+        gestureEnabled: false,
+        ...optionsOfScreen(place),
+      })}
     >
       {Object.entries(navigators).map(([name, navigator]) => (
         <Stack.Screen key={name} name={name} component={navigator} />

@@ -1,5 +1,5 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
-import type { NavigationProp, ParamListBase, TabNavigationState } from '@react-navigation/native'
+import type { NavigationProp, ParamListBase } from '@react-navigation/native'
 import {
   createNativeStackNavigator,
   type NativeStackNavigationOptions,
@@ -12,7 +12,7 @@ import { Icon } from '../components/Shared/pictures/Icon'
 import { fonts, palette } from '../components/Shared/tokens'
 import { NavigationService } from '../core/NavigationService'
 import { MarketSearchHeader } from '../features/catalogue/MarketSearchHeader'
-import { unreachable } from '../platform/heldFocus'
+import { optionsOfTab } from '../platform/screensBehind'
 import { CustomTabBarV2 } from './CustomTabBarV2'
 import { screenOf } from './openedScreens'
 
@@ -30,11 +30,10 @@ export function MainTabNavigator() {
           <CustomTabBarV2 activeIndex={bar.state.index} />
         </QuietGuard>
       )}
-      screenOptions={({ navigation, route }) => ({
+      screenOptions={(place) => ({
         headerShown: false,
         animation: 'none',
-        // The other tabs lie behind the open one.
-        sceneStyle: isOpenTab(navigation.getState(), route) ? undefined : unreachable,
+        ...optionsOfTab(place),
       })}
     >
       <Tabs.Screen
@@ -58,11 +57,6 @@ export function MainTabNavigator() {
     </Tabs.Navigator>
   )
 }
-
-const isOpenTab = (
-  { routes, index }: TabNavigationState<ParamListBase>,
-  { key }: { key: string },
-) => routes[index].key === key
 
 const TabHeader = ({ isShowNotification }: { isShowNotification?: boolean }) => (
   <QuietGuard>

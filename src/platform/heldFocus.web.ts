@@ -1,5 +1,4 @@
 import { useEffect } from 'react'
-import type { ViewStyle } from 'react-native'
 
 import type * as phone from './heldFocus'
 
@@ -42,8 +41,6 @@ export const useHeldFocus: typeof phone.useHeldFocus = (panelRef, isThere = true
     }
   }, [panelRef, isThere])
 }
-
-export const unreachable = { visibility: 'hidden' } as ViewStyle
 
 export const useReachable: typeof phone.useReachable = (part, isReachable) => {
   useEffect(() => {
