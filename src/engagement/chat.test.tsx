@@ -26,7 +26,8 @@ const openOn = (routeName: string) => {
     </Provider>,
   )
 }
-const button = () => screen.queryByRole('button', { name: th.chatWithUs })
+const go = (routeName: string) => act(() => store.dispatch(setNavigation({ routeName })))
+const findButton = () => screen.findByRole('button', { name: th.chatWithUs })
 const chatCalls = (call: string) =>
   recordedCalls('chat').flatMap((entry) => (entry.call === call ? [entry.args] : []))
 
@@ -40,9 +41,9 @@ beforeEach(() => {
 
 it('shows a guest all conversations, and a customer those of their kind', async () => {
   openOn('Market')
-  await act(async () => fireEvent.press(button()!))
+  fireEvent.press(await findButton())
   signIn(household)
-  fireEvent.press(button()!)
+  fireEvent.press(await findButton())
   expect(chatCalls('showConversations')).toEqual([[undefined], [['end-user']]])
 })
 
@@ -79,6 +80,7 @@ it.each([
   [99, 'N'],
 ])('marks %i unread messages with "%s"', async (count, mark) => {
   openOn('Market')
+  await findButton()
   await act(async () => chatService.sendMessages(count))
   expect(screen.getByText(mark)).toBeOnTheScreen()
   await act(async () => chatService.sendMessages(0))
@@ -89,16 +91,17 @@ it.each([
 })
 
 it('leaves payment results free of the button, except during a maintenance', async () => {
-  openOn('PaymentResult')
-  await act(async () => {})
-  expect(button()).toBeNull()
+  openOn('Market')
+  const button = await findButton()
+  go('PaymentResult')
+  expect(button).not.toBeOnTheScreen()
   screen.unmount()
 
   jest.spyOn(remoteConfig, 'fetch').mockResolvedValue(undefined)
   jest.spyOn(remoteConfig, 'fetchAndActivate').mockResolvedValue(true)
   jest.spyOn(remoteConfig, 'getAll').mockReturnValue({ omsApp: '{"status":"MAINTENANCE"}' })
   openOn('PaymentResult')
-  expect(await screen.findByRole('button', { name: th.chatWithUs })).toBeOnTheScreen()
+  expect(await findButton()).toBeOnTheScreen()
 })
 
 it('keeps the button in the margin of the page, where it covers nothing', async () => {

@@ -1,4 +1,6 @@
-import { useDeferredValue, type ReactNode } from 'react'
+import { useDeferredValue, useEffect, useState, type ReactNode } from 'react'
+
+import { inOwnFrame } from '../lists/frameQueue'
 
 interface AfterFirstScreenProps {
   /** Somebody was quicker, and looks at it already. */
@@ -7,10 +9,16 @@ interface AfterFirstScreenProps {
 }
 
 /**
- * What nobody sees or presses at once waits until the first screen is drawn. It is given as a
- * function, so that its code waits too.
+ * What nobody sees or presses at once waits until the first screen is drawn, and then for a pause of
+ * its own: all at once, it would hold up whoever scrolls by then. It is given as a function, so that
+ * its code waits too.
  */
 export function AfterFirstScreen({ isSeen = false, children }: AfterFirstScreenProps) {
   const isFirstScreenDrawn = useDeferredValue(true, false)
-  return (isSeen || isFirstScreenDrawn) && children()
+  const [isDue, setIsDue] = useState(false)
+  useEffect(() => {
+    if (isFirstScreenDrawn) inOwnFrame(() => setIsDue(true), true)
+  }, [isFirstScreenDrawn])
+
+  return (isSeen || isDue) && children()
 }
