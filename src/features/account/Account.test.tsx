@@ -40,8 +40,12 @@ function watchPosts(operation: string) {
 
 async function add({ email, password }: { email: string; password: string }) {
   fireEvent.press(button(en.yourAccountAdd))
-  fireEvent.changeText(await screen.findByLabelText(en.email), email)
-  fireEvent.changeText(screen.getByLabelText(en.password), password)
+  await screen.findByLabelText(en.email)
+  // As a phone does that knows both: without a drawing between them.
+  act(() => {
+    fireEvent.changeText(screen.getByLabelText(en.email), email)
+    fireEvent.changeText(screen.getByLabelText(en.password), password)
+  })
   fireEvent.press(screen.getAllByRole('button', { name: en.addAccount }).at(-1)!)
 }
 

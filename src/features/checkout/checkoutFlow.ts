@@ -72,7 +72,7 @@ export type CheckoutAction =
   | { type: 'slotChosen'; kind: keyof ChosenSlots; slot: DeliveryTimeSlot }
   | { type: 'boxChosen'; box: ChosenBox }
   | { type: 'remarkSaved'; remark: string }
-  | { type: 'taxInvoiceChanged'; taxInvoice: TaxInvoiceForm }
+  | { type: 'taxInvoiceChanged'; taxInvoice: Partial<TaxInvoiceForm> }
   | { type: 'promoCodeSubmitted'; promoCode: string }
   | { type: 'promoCodeRemoved' }
   | { type: 'promoNoticeClosed' }
@@ -99,7 +99,7 @@ export function checkoutReducer(state: CheckoutState, action: CheckoutAction): C
     case 'remarkSaved':
       return { ...state, remark: action.remark, dialog: undefined }
     case 'taxInvoiceChanged':
-      return { ...state, taxInvoice: action.taxInvoice }
+      return { ...state, taxInvoice: { ...state.taxInvoice, ...action.taxInvoice } }
     case 'promoCodeSubmitted':
       return { ...state, promoCode: action.promoCode, promoReport: 'submitted' }
     case 'promoCodeRemoved':

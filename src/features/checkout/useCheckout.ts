@@ -331,8 +331,8 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
     },
     saveRemark: (remark: string) => dispatch({ type: 'remarkSaved', remark }),
     taxFields,
-    changeTaxInvoice: (form: TaxInvoiceForm) =>
-      dispatch({ type: 'taxInvoiceChanged', taxInvoice: form }),
+    changeTaxInvoice: (changes: Partial<TaxInvoiceForm>) =>
+      dispatch({ type: 'taxInvoiceChanged', taxInvoice: changes }),
     changeAddress() {
       isAddressChanging.current = true
       navigation.navigate('AccountAddress', { isFromConfirmOrder: true })

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { StyleSheet, TextInput, View } from 'react-native'
+import { Platform, StyleSheet, TextInput, View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
 
 import { digitsIn } from '../../../core/digits'
@@ -78,5 +78,6 @@ const styles = StyleSheet.create({
   },
   focused: { borderColor: palette.primary, boxShadow: `inset 0 0 0 1px ${palette.primary}` },
   digit: { fontFamily: fonts.bold, fontSize: 28, color: palette.gray[800] },
-  field: { ...StyleSheet.absoluteFill, opacity: 0 },
+  // Phones neither press nor read out what is wholly transparent.
+  field: { ...StyleSheet.absoluteFill, opacity: Platform.select({ web: 0, default: 0.02 }) },
 })

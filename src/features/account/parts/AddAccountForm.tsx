@@ -53,8 +53,9 @@ export function AddAccountForm({ isOpen, onClose, onAdded }: AddAccountFormProps
     value: form[name],
     autoCapitalize: 'none' as const,
     onChangeText(text: string) {
-      setForm({ ...form, [name]: text })
-      setErrors({ ...errors, [name]: undefined })
+      // Phones fill in both fields before the next drawing.
+      setForm((latest) => ({ ...latest, [name]: text }))
+      setErrors((latest) => ({ ...latest, [name]: undefined }))
     },
   })
 

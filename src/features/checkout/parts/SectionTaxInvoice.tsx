@@ -28,7 +28,8 @@ interface SectionTaxInvoiceProps {
   taxInvoiceData: TaxInvoiceForm
   taxInfoRecordData?: TaxInvoice
   fieldOrder?: TaxFieldOrder
-  onChangeData: (form: TaxInvoiceForm) => void
+  /** Gets only what has changed: phones fill in several fields before the next drawing. */
+  onChangeData: (changes: Partial<TaxInvoiceForm>) => void
 }
 
 export function SectionTaxInvoice({
@@ -54,8 +55,7 @@ export function SectionTaxInvoice({
     )
   }
 
-  const toggle = () =>
-    onChangeData({ ...form, isChecked: !form.isChecked, isHidden: !form.isHidden })
+  const toggle = () => onChangeData({ isChecked: !form.isChecked, isHidden: !form.isHidden })
   const noErrors = { nameError: '', addressError: '', idError: '' }
   return (
     <View style={styles.section}>
@@ -64,7 +64,7 @@ export function SectionTaxInvoice({
         <Animated.View entering={FadeIn.duration(300)}>
           <TaxInvoiceTypeSelector
             type={form.type}
-            onInvoiceTypePress={(type) => onChangeData({ ...form, ...noErrors, type })}
+            onInvoiceTypePress={(type) => onChangeData({ ...noErrors, type })}
           />
           <TaxInvoiceFields
             form={form}
@@ -141,7 +141,7 @@ interface TaxInvoiceFieldsProps {
   details: TaxInvoice
   order?: TaxFieldOrder
   /** Without it nothing can be typed. */
-  onChangeData?: (form: TaxInvoiceForm) => void
+  onChangeData?: (changes: Partial<TaxInvoiceForm>) => void
 }
 
 function TaxInvoiceFields({ form, details, order, onChangeData }: TaxInvoiceFieldsProps) {
@@ -154,7 +154,7 @@ function TaxInvoiceFields({ form, details, order, onChangeData }: TaxInvoiceFiel
     value: details[name] ?? '',
     error: form[`${name}Error`],
     isDisable: !onChangeData,
-    onChangeText: (text: string) => onChangeData?.({ ...form, [name]: text }),
+    onChangeText: (text: string) => onChangeData?.({ [name]: text }),
   })
   return (
     <View style={styles.fields}>
@@ -164,7 +164,7 @@ function TaxInvoiceFields({ form, details, order, onChangeData }: TaxInvoiceFiel
         {...field('id')}
         keyboardType="number-pad"
         // Not the field's own limit: it would cut a number pasted with dashes before they go.
-        onChangeText={(text) => onChangeData?.({ ...form, id: taxId(text) })}
+        onChangeText={(text) => onChangeData?.({ id: taxId(text) })}
       />
     </View>
   )

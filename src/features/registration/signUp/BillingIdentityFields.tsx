@@ -68,7 +68,8 @@ export function billingErrorsOf(identity: BillingIdentity, strings: Strings) {
 
 interface BillingIdentityFieldsProps {
   identity: BillingIdentity
-  onChange: (identity: BillingIdentity) => void
+  /** Gets only what has changed: phones fill in several fields before the next drawing. */
+  onChange: (changes: Partial<BillingIdentity>) => void
   isChecked: boolean
   order: FocusOrder<BillingField>
   logStep: (action: string) => void
@@ -87,7 +88,6 @@ export function BillingIdentityFields({
   const type = identitiesTypeOf(identity)
   const texts = textsOf(strings)[type]
   const errors = billingErrorsOf(identity, strings)
-  const change = (changes: Partial<BillingIdentity>) => onChange({ ...identity, ...changes })
 
   const kinds = [
     { label: strings.company, value: tax_type.COMPANY, action: 'SELECT_COMPANY' },
@@ -98,7 +98,7 @@ export function BillingIdentityFields({
     logStep(kind.action)
     // A passport is nothing that a company has.
     const number = isNonThaiNational && kind.value === tax_type.COMPANY ? '' : identity.number
-    change({ taxType: kind.value, isNonThaiNational: false, number })
+    onChange({ taxType: kind.value, isNonThaiNational: false, number })
   }
 
   return (
@@ -136,14 +136,14 @@ export function BillingIdentityFields({
           isChecked={isNonThaiNational}
           onChange={(isNonThai) => {
             logStep('CHECK_IS_NATIONAL')
-            change({ isNonThaiNational: isNonThai, number: '' })
+            onChange({ isNonThaiNational: isNonThai, number: '' })
           }}
         />
       )}
       <SignUpFillInformationName
         isCompanyType={taxType === tax_type.COMPANY}
         names={identity}
-        onChange={change}
+        onChange={onChange}
         showMessagesError={isChecked}
         order={order}
         logRegistrationStepEvent={logStep}
@@ -153,7 +153,7 @@ export function BillingIdentityFields({
         type={type}
         error={isChecked ? errors.number : ''}
         value={identity.number}
-        onChangeText={(number) => change({ number })}
+        onChangeText={(number) => onChange({ number })}
         onBlur={() => logStep(texts.numberAction)}
       />
       <Input
@@ -163,7 +163,7 @@ export function BillingIdentityFields({
         error={isChecked ? errors.address : ''}
         maxLength={500}
         value={identity.address}
-        onChangeText={(address) => change({ address })}
+        onChangeText={(address) => onChange({ address })}
         onBlur={() => logStep(texts.addressAction)}
       />
     </>

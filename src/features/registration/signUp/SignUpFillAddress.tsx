@@ -89,7 +89,8 @@ function FillAddress({ navigation, route }: ScreenProps<'SignUpFillAddress'>) {
     label,
     placeholder: label,
     value: typed[name] ?? '',
-    onChangeText: (text: string) => setTyped({ ...typed, [name]: text }),
+    // Phones fill in several fields before the next drawing.
+    onChangeText: (text: string) => setTyped((latest) => ({ ...latest, [name]: text })),
     onBlur: action ? () => logStep(action) : undefined,
   })
 

@@ -144,7 +144,7 @@ function FillInformation({ navigation, route }: ScreenProps<'SignUpFillInformati
       )}
       <BillingIdentityFields
         identity={identity}
-        onChange={setIdentity}
+        onChange={(changes) => setIdentity((latest) => ({ ...latest, ...changes }))}
         isChecked={isChecked}
         order={order}
         logStep={logStep}

@@ -42,7 +42,8 @@ function FillInformationEndUser({
   const { firstName, lastName, number, address, isNonThaiNational } = identity
 
   function change(changes: Partial<BillingIdentity>) {
-    setIdentity({ ...identity, ...changes })
+    // Phones fill in several fields before the next drawing.
+    setIdentity((latest) => ({ ...latest, ...changes }))
     if (changes.number !== undefined) setRefusal('')
     check.withdraw()
   }

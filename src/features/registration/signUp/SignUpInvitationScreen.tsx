@@ -21,9 +21,13 @@ import { SignUpPage } from './SignUpPage'
 const CODE_LENGTH = 5
 const LINKED_CODE_AFTER_MS = 300
 
-/** Letters of any script, digits and blanks stay. */
+/** Letters of any script, digits and blanks stay, but for the blanks that are pasted in front. */
 const codeOf = (typed: string) =>
-  typed.replace(/[`~!@#$%^&*()_|+\-=?;:'",.<>{}[\]\\/]/g, '').toUpperCase()
+  typed
+    .replace(/[`~!@#$%^&*()_|+\-=?;:'",.<>{}[\]\\/]/g, '')
+    .trimStart()
+    .slice(0, CODE_LENGTH)
+    .toUpperCase()
 
 const logCode = (uid: string, payload: unknown, type: LogType) =>
   logRegistrationFlowEvent(uid, 'SignUpInvitation', payload, type)
@@ -98,11 +102,12 @@ export function SignUpInvitationScreen({ navigation, route }: ScreenProps<'SignU
           autoComplete="off"
           autoCorrect={false}
           contextMenuHidden
-          maxLength={CODE_LENGTH}
           returnKeyType="done"
           value={code}
-          onChangeText={(typed) => {
-            setCode(codeOf(typed))
+          onChangeText={(text) => {
+            const typed = codeOf(text)
+            if (typed === code) return
+            setCode(typed)
             setError('')
             lookUp.withdraw()
           }}

@@ -136,14 +136,19 @@ function PlaceSearch({ isVisible, onChoose, onClose }: PlaceSearchProps) {
   const [text, setText] = useState('')
   const [places, setPlaces] = useState<FoundPlace[]>([])
   const question = useQuestion(searchText)
+  const asked = useRef('')
 
   async function search() {
     if (text.length < LEAST_LETTERS) return
+    asked.current = text
     const reply = await question.send({ query: text, language })
     if (reply?.data.results) setPlaces(reply.data.results)
   }
 
-  const searchTyped = useEffectEvent(() => void search())
+  // What was searched for at once already stays as it is: its places may be about to be pressed.
+  const searchTyped = useEffectEvent(() => {
+    if (text !== asked.current) void search()
+  })
   useEffect(() => timerAction(searchTyped, TYPING_MS), [text])
 
   return (

@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { StyleSheet } from 'react-native'
 
 import type { Disturbance } from '../../../../backend/disturbances'
 import { customer, IdentitiesTypes, tax_type } from '../../../core/customer'
@@ -20,6 +21,7 @@ import { SignUpFillInformationEndUser } from './SignUpFillInformationEndUser'
 import { SignUpFillOtp } from './SignUpFillOtp'
 import { SignUpFillPhoneNumber } from './SignUpFillPhoneNumber'
 import { SignUpInvitationScreen } from './SignUpInvitationScreen'
+import { SignUpPinLocation } from './SignUpPinLocation'
 import { isValidThaiNationalId } from './billingIdentity'
 
 // Nobody here presses twice.
@@ -90,6 +92,22 @@ it.each([
   expect(navigation.replace).toHaveBeenCalledWith('SignUp')
 })
 
+it.each([
+  ['SignUpFillInformation', SignUpFillInformation, [en.companyName, en.companyAddress]],
+  [
+    'SignUpFillInformationEndUser',
+    SignUpFillInformationEndUser,
+    [en.individualFirstName, en.individualLastName, en.individualAddress],
+  ],
+  ['SignUpFillAddress', SignUpFillAddress, [en.houseNumber, en.street]],
+] as const)('%s keeps all that a phone fills in at once', (name, Screen, labels) => {
+  open(name, Screen as never, { form: household, region: lumphini })
+  act(() => labels.forEach((label) => type(label, `My ${label}`)))
+  expect(labels.map((label) => screen.getByLabelText(label).props.value)).toEqual(
+    labels.map((label) => `My ${label}`),
+  )
+})
+
 describe('the e-mail', () => {
   it('goes on as it was checked, and not when it was changed meanwhile', async () => {
     open('SignUpFillEmailAndPassword', SignUpFillEmailAndPassword, { form: { type: 0 } })
@@ -151,6 +169,11 @@ it('refuses the phone of another customer, and lets through when it cannot be ch
 describe('the one-time code', () => {
   const codeField = () => screen.getByLabelText(en.signUpOtp)
   const openStep = () => open('SignUpFillOtp', SignUpFillOtp, { form: household })
+
+  it('can be typed after the keyboard was closed: phones press nothing wholly transparent', () => {
+    openStep()
+    expect(StyleSheet.flatten(codeField().props.style).opacity).toBeGreaterThan(0.01)
+  })
 
   it('is not sent to somebody who has left at once', async () => {
     openStep()
@@ -219,7 +242,7 @@ it('looks a linked code up in the language of the link, and begins with what is 
   const answers = backEnd.world.registrationLog.filter(({ log_type }) => log_type === 'RESPONSE')
   expect(answers[0].http_status).toBe('500')
 
-  type(en.invitationCode, 'k-rua8')
+  type(en.invitationCode, ' k-rua8')
   expect(screen.getByLabelText(en.invitationCode).props.value).toBe('KRUA8')
   press(en.submit)
   expect(await screen.findByText('ไม่พบรหัสแนะนำนี้')).toBeOnTheScreen()
@@ -282,6 +305,19 @@ it('refuses the identity number of another customer', async () => {
   type(en.individualIdNo, '')
   next()
   expect(handedOn()).toMatchObject({ taxIdentification: '', taxFirstName: 'Nok' })
+})
+
+it('searches for a place once, at once when the customer says so', async () => {
+  open('SignUpPinLocation', SignUpPinLocation, { form: household })
+  fireEvent.press(screen.getByRole('button', { name: en.deliverTo }))
+  const searches: Disturbance = { path: '/maps/*', times: 9, delayMs: 1 }
+  disturb(searches)
+  const field = screen.getByLabelText(en.deliverTo, { exact: true })
+  fireEvent.changeText(field, 'lumphini')
+  fireEvent(field, 'submitEditing')
+  expect(await screen.findAllByText(/Lumphini/)).not.toHaveLength(0)
+  await pass(2100)
+  expect(searches.times).toBe(8)
 })
 
 describe('the address', () => {
