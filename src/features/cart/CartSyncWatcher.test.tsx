@@ -91,6 +91,21 @@ it('sends what waits when the customer leaves the app', async () => {
   await waitFor(() => expect(cartOf(world, restaurant)).toHaveLength(1))
 })
 
+it('finds what another device has put in when the customer comes back after a while', async () => {
+  signIn(restaurant)
+  await waitFor(() => expect(store.getState().loadedApi).toBe(true))
+  world.carts.set(restaurant.record.user_id, [{ guid: pork.guid!, quantity: 3 }])
+  const [, onChange] = jest.mocked(AppState.addEventListener).mock.lastCall!
+  requests.length = 0
+  onChange('active')
+  expect(requests).toEqual([])
+
+  const { localCart, setCart } = cart()
+  setCart({ ...localCart, updated: new Date(0).toISOString() })
+  onChange('active')
+  await waitFor(() => expect(quantities()).toEqual([3]))
+})
+
 it('brings a cart that failed to come as soon as the phone is online again', async () => {
   world.carts.set(restaurant.record.user_id, [{ guid: pork.guid!, quantity: 3 }])
   world.disturbances.push({ path: '/api/order/shopping-cart', effect: 'cut', times: 1 })

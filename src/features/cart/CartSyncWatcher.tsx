@@ -1,9 +1,13 @@
 import { useEffect } from 'react'
 import { AppState } from 'react-native'
 
+import { dateTime } from '../../core/dates'
 import { onNetworkChange } from '../../platform/network'
 import { useAppSelector } from '../../state/store'
 import { useCartStore } from './cartStore'
+
+/** After so long away the customer may have changed the cart on another device. */
+const AWAY_MS = 60_000
 
 /** Fetches the cart of whoever is signed in, and sends what waits when the app is left. */
 export function CartSyncWatcher() {
@@ -24,7 +28,9 @@ export function CartSyncWatcher() {
 
   useEffect(() => {
     const appState = AppState.addEventListener('change', (state) => {
-      if (state !== 'active') useCartStore.getState().postCart()
+      const { localCart, postCart, fetchCart } = useCartStore.getState()
+      if (state !== 'active') postCart()
+      else if (dateTime().diff(localCart.updated) > AWAY_MS) void fetchCart()
     })
     return () => appState.remove()
   }, [])

@@ -84,6 +84,18 @@ export function hasSameLines(lines: readonly CartSku[], others: readonly CartSku
   )
 }
 
+/** True when nothing costs more or less in one than in the other. A missing price says nothing. */
+export function hasSamePrices(lines: readonly CartSku[], others: readonly CartSku[]) {
+  const prices = new Map(
+    others.map(({ guid, sellingPrice }) => [String(guid), sellingPrice?.price]),
+  )
+  return lines.every(({ guid, sellingPrice }) => {
+    const price = sellingPrice?.price
+    const other = prices.get(String(guid))
+    return !price || !other || Number(price) === Number(other)
+  })
+}
+
 /** What a change makes of a quantity. */
 export function changedQuantity(
   quantity: number,

@@ -276,6 +276,21 @@ it('shows what another device has put into the cart as soon as an answer tells o
   expect(app.lostChanges).not.toHaveBeenCalled()
 })
 
+it('shows a price that has changed as soon as an answer reckons with it', async () => {
+  const app = openApp()
+  world.carts.set(restaurant.record.user_id, [{ guid: pork, quantity: 1 }])
+  app.signIn(restaurant)
+  await settle()
+  const product = world.products.find(({ guid }) => guid === pork)!
+  const { price } = product
+  product.price = price * 2
+  app.edit(pork, addOne)
+  await settle()
+  product.price = price
+  const { skus, summary } = app.cart.getState().localCart
+  expect(skus[0].sellingPrice!.priceExVAT! * 2).toBe(summary.itemTotal)
+})
+
 it('lets the checkout validate again once its removal has succeeded or was taken back', async () => {
   const app = openApp()
   app.signIn(restaurant)

@@ -6,6 +6,7 @@ import {
   ANSWER_WAIT_MS,
   emptyCart,
   hasSameLines,
+  hasSamePrices,
   quantityIn,
   withChanges,
   type CartSku,
@@ -165,7 +166,8 @@ export function createCartSync({ cart, server, onChangesLost }: Surroundings) {
   function fetchIfDue() {
     const { isPosting, isFetchAsked, isFetchOwed, answered } = session
     if (isPosting) return
-    const isCartKnown = !answered || hasSameLines(answered, getState().localCart.skus)
+    const { skus } = getState().localCart
+    const isCartKnown = !answered || (hasSameLines(answered, skus) && hasSamePrices(answered, skus))
     if (isFetchAsked || (!isWaiting() && (isFetchOwed || !isCartKnown))) void fetch()
   }
 

@@ -25,7 +25,7 @@ export interface BasketCategoryGroup extends FavCategory {
 }
 
 export type BasketRow =
-  { kind: 'empty' | 'footer' } | { kind: 'category'; label: string } | BasketProductRow
+  { kind: 'empty' | 'footer' } | { kind: 'category'; category: FavCategory } | BasketProductRow
 interface BasketProductRow {
   kind: 'product'
   sku: BasketSku
@@ -63,9 +63,9 @@ export function BasketList({
 }: BasketListProps) {
   const shown = groups.filter(({ data }) => data.length > 0)
   const rows: BasketRow[] = [
-    ...shown.flatMap(({ product_category_name: label = '', data }): BasketRow[] => [
-      { kind: 'category', label },
-      ...data.map((sku) => ({ kind: 'product', sku }) as const),
+    ...shown.flatMap((category): BasketRow[] => [
+      { kind: 'category', category },
+      ...category.data.map((sku) => ({ kind: 'product', sku }) as const),
     ]),
     ...(shown.length === 0 ? [{ kind: 'empty' } as const] : []),
     { kind: 'footer' },
@@ -74,7 +74,7 @@ export function BasketList({
   function drawRow(row: BasketRow) {
     switch (row.kind) {
       case 'category':
-        return <OrderSectionHeader label={row.label} />
+        return <OrderSectionHeader label={row.category.product_category_name} />
       case 'product':
         return <BasketItem {...actions} sku={row.sku} />
       case 'empty':
@@ -139,7 +139,7 @@ function ScrollBelowFilter({
 
 function keyOf(row: BasketRow) {
   if (row.kind === 'product') return row.sku.guid
-  return row.kind === 'category' ? `category ${row.label}` : row.kind
+  return row.kind === 'category' ? `category ${row.category.product_category_id}` : row.kind
 }
 
 interface OrderSectionHeaderProps {
