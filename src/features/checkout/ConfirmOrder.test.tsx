@@ -168,6 +168,17 @@ describe('an order', () => {
     expect(orders()).toHaveLength(before + 1)
   })
 
+  it('leads the next customer nowhere when its answer comes late', async () => {
+    await openCheckout([pork])
+    await chooseDelivery()
+    disturb({ path: '/api/order/orders', delayMs: 5000, times: 1 })
+    fireEvent.press(await confirmButton())
+    await act(() => signIn(people.household))
+    await act(() => jest.advanceTimersByTimeAsync(5000))
+    await screen.findByTestId('order-placed')
+    expect(navigate).not.toHaveBeenCalled()
+  })
+
   it('carries remark, box, promo code and tax invoice', async () => {
     await openCheckout([pork], { quantity: 10 })
     await chooseDelivery()

@@ -9,6 +9,7 @@ import { handleOpenUrl } from '../../core/openUrl'
 import type { ScreenProps } from '../../core/routes'
 import { timerAction } from '../../core/timers'
 import { useReturn, useReturnToApp } from '../../core/useReturn'
+import { isSameId } from '../../core/values'
 import { FirebaseAnalytics } from '../../engagement/analytics'
 import { FirebaseAnalyticsEventTypes } from '../../engagement/events'
 import { MoEngageEventTracker } from '../../engagement/eventTracker'
@@ -199,6 +200,7 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
     }
 
     isOrdering.current = true
+    const customerId = signedInId()
     dispatch({ type: 'orderRequested' })
     const outcome = await placeOrder({
       saveTaxInvoice: wantsTaxInvoice ? taxInvoiceSave.mutate : undefined,
@@ -206,6 +208,8 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
       isCartEmpty: () => isServerCartEmpty(language),
     })
     dispatch({ type: 'orderEnded', outcome })
+    // Whoever is signed in by now has ordered nothing.
+    if (!isSameId(signedInId(), customerId)) return
     if (outcome.kind === 'created') {
       // A failed fetch keeps the lines that are there, and these have been ordered.
       useCartStore.getState().clearCart()
