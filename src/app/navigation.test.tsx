@@ -132,6 +132,7 @@ describe('links', () => {
     ['navigation/BlogScreen', 'BlogScreen', { urlPath: '' }],
     ['navigation/Coin?utm=a', 'Coin', {}],
     ['payment', 'Payment', undefined],
+    ['payment/?utm=a', 'Payment', undefined],
     ['payment/PaymentResult/12', 'PaymentResult', { userId: '12' }],
     ['settings', 'Setting', { resetScreen: true }],
     ['registration/invitation/ABC/en', 'SignUpInvitation', { inviteCode: 'ABC', language: 'en' }],

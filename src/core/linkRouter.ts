@@ -28,15 +28,24 @@ export function setLinkRoutes(routes: LinkRoute[]) {
   linkRoutes = routes
 }
 
-/** Follows a link of the app. One that fits no pattern does nothing. */
+/** Follows a link of the app, also with one slash too many. One that fits no pattern does nothing. */
 export function evaluateUrl(url: string) {
   const start = url.indexOf(LINK_SCHEME)
   if (start < 0) return
   const link = segmentsOf(url.slice(start + LINK_SCHEME.length))
+  const endsInSlash = beforeQuery(link.at(-1) ?? '') === ''
+  if (!openFirst(link) && endsInSlash) openFirst(link.slice(0, -1))
+}
+
+/** Says whether a pattern fits. */
+function openFirst(link: string[]) {
   for (const { segments, open } of linkRoutes) {
     const values = valuesOf(link, segments)
-    if (values) return open(values)
+    if (!values) continue
+    open(values)
+    return true
   }
+  return false
 }
 
 /** Splits at slashes, but not inside the query: it stays with the last segment. */
