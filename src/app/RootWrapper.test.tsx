@@ -57,14 +57,18 @@ it('signs out and restarts once when the server has refused the session', async 
   expect(restarts()).toBe(1)
 })
 
-it('takes over a refreshed record of the same customer only', async () => {
+it.each([
+  ['no token', {}],
+  ['an empty one', { token: null }],
+])('takes over a refreshed record with %s, of the same customer only', async (_, tokens) => {
   const saved = [
     { data: { user_id: 12, token: 'kept' }, created_date: 5 },
     { data: { user_id: 34 } },
   ]
   await dispatch(setAccountList(saved as SavedAccount[]))
   await dispatch(resetAuthAction({ ...userRecord(12), ...saved[0] } as SignInReply))
-  await dispatch(users.success.userAuth(userRecord(12, 'New name')))
+  const refreshed = { ...userRecord(12, 'New name').data, ...tokens }
+  await dispatch(users.success.userAuth({ is_success: true, data: refreshed } as SignInReply))
   const { data } = store.getState().auths.authModel
   expect(data).toMatchObject({ shop_name: 'New name', token: 'kept' })
 

@@ -11,7 +11,7 @@ import { isSameId } from '../core/values'
 import { reportSignOut, signOutOfPages } from '../engagement/session'
 import { useHardwareBack } from '../platform/hardwareBack'
 import { restartApp } from '../platform/restart'
-import { renewedAccounts, setAccountList } from '../state/accounts'
+import { renewedAccounts, setAccountList, withTokensOf } from '../state/accounts'
 import { authTokenAction, resetAuthAction } from '../state/auths'
 import { onCustomerChange } from '../state/customerChange'
 import { setLoadedApi } from '../state/frame'
@@ -107,10 +107,8 @@ function useRefreshedUser() {
     const { auths, accountList } = store.getState()
     const { is_success, data } = auths.authModel
     if (is_success && isSameId(data.user_id, refreshed.data.user_id)) {
-      // The record may come without the tokens, and this one is for web pages and the next start, too.
-      const { token, api_token, usertoken } = data
-      const tokens = { token, api_token, usertoken }
-      dispatch(resetAuthAction({ ...refreshed, data: { ...tokens, ...refreshed.data } }))
+      // This record is for web pages and the next start, too, which need the tokens.
+      dispatch(resetAuthAction({ ...refreshed, data: withTokensOf(data, refreshed.data) }))
       // Otherwise the next switch to this customer would bring the old record back.
       dispatch(setAccountList(renewedAccounts(accountList, refreshed.data)))
     }

@@ -77,10 +77,20 @@ function activated(accounts: SavedAccount[], chosen: SavedAccount): SavedAccount
 const isSameUser = (one: SavedAccount, other: SavedAccount) =>
   isSameId(one.data.user_id, other.data.user_id)
 
-/** The list with what the server now says about one customer; a record may come without tokens. */
+/** What the server now says about a customer, whose session goes on when no new tokens come along. */
+export function withTokensOf(former: UserRecord, user: UserRecord): UserRecord {
+  return {
+    ...user,
+    token: user.token || former.token,
+    api_token: user.api_token || former.api_token,
+    usertoken: user.usertoken || former.usertoken,
+  }
+}
+
+/** The list with what the server now says about one customer. */
 export const renewedAccounts = (accounts: SavedAccount[], user: UserRecord) =>
   accounts.map((account) =>
     isSameId(account.data.user_id, user.user_id)
-      ? { ...account, data: { ...account.data, ...user } }
+      ? { ...account, data: { ...account.data, ...withTokensOf(account.data, user) } }
       : account,
   )
