@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict'
 import { describe } from 'node:test'
 import type { Locator } from 'playwright-core'
+import type { DatabaseValue } from '../backend/databaseTree'
 import { openApp } from './browser'
 import { attentive } from './reach'
 import { addFromSearch, buttons, checkOut, followLink, newShopper } from './shopper'
@@ -137,4 +138,23 @@ run('on a narrow phone an offer leaves free what is pressed next', async (stage)
     [press.cart, offer, button(texts.increaseQuantity)].map(edges),
   )
   assert.ok(header.bottom <= notice.top && notice.bottom <= plus.top)
+})
+
+run('every notice can be answered on a phone that lies on its side', async (stage) => {
+  const { world } = stage.backEnd
+  const due = { is_show_suspenddate_notify: true, suspend_date: '2027-03-15' }
+  Object.assign(world.customers[0].record, due)
+  const { page, press, button, texts } = await openAs(0, stage)
+  await page.setViewportSize({ width: 568, height: 320 })
+  await press.close.click()
+
+  const tell = (flag: DatabaseValue) => world.database.set('/maintenanceFlag/data', flag)
+  const askForUpdate = (type: string) =>
+    tell({ forceUpdate: { platform: { android: [{ enabled: true, type, version: '99' }] } } })
+  askForUpdate('HARD')
+  await button(texts.forceUpdateButton).click({ trial: true })
+  askForUpdate('SOFT')
+  await press.close.click()
+  tell({ isMaintenance: true, targetRoute: ['Payment', 'Market'] })
+  await press.close.click()
 })

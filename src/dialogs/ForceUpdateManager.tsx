@@ -150,12 +150,19 @@ export function ModalForceUpdate({
   )
 }
 
-const UpdatePicture = ({ size }: { size: number }) => (
-  <RemoteImage
-    uri={createDialogImageUrlWithCloudinary('new_version_available.png', { width: 240 })}
-    style={{ width: size, height: size, marginBottom: spacing[4] }}
-  />
-)
+/** What the words and the button need of the height, also on a phone that lies on its side. */
+const BELOW_PICTURE = 260
+
+function UpdatePicture({ size }: { size: number }) {
+  const { height } = useWindowDimensions()
+  const fittingSize = Math.min(size, height - BELOW_PICTURE)
+  return (
+    <RemoteImage
+      uri={createDialogImageUrlWithCloudinary('new_version_available.png', { width: 240 })}
+      style={{ width: fittingSize, height: fittingSize, marginBottom: spacing[4] }}
+    />
+  )
+}
 
 const styles = StyleSheet.create({
   card: {

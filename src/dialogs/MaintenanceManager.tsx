@@ -16,6 +16,8 @@ import { useAfterMoment } from './useAfterMoment'
 
 const LEAVE_MS = 200
 const PRESS_AGAIN_MS = 1000
+/** Height of the row above the picture. */
+const CLOSE_ROW = 40
 const WHOLE_APP = [ALL_ROUTES]
 
 export interface Maintenance {
@@ -89,7 +91,11 @@ export function ModalMaintenance({
   const strings = useStrings()
   const window = useWindowDimensions()
   const [isDrawn, setIsDrawn] = useState(false)
-  const width = window.width * (isTablet() ? 0.52 : 0.96)
+  // A phone that lies on its side has less height than width.
+  const width = Math.min(
+    window.width * (isTablet() ? 0.52 : 0.96),
+    window.height * 0.96 - (isCloseButton ? CLOSE_ROW : 0),
+  )
   const picture = buildImageUrlFromCloudinary(getMaintenanceImage(language), {
     width: 400,
     height: 400,

@@ -76,8 +76,10 @@ interface ModalStayUpdateProps {
 export function ModalStayUpdate({ isVisible, onClosePress, onButtonPress }: ModalStayUpdateProps) {
   const strings = useStrings()
   const language = useLanguage()
-  const { width } = useWindowDimensions()
-  const size = Math.min(isTablet() ? 528 : 324, width * 0.9)
+  const { width, height } = useWindowDimensions()
+  const markSize = isTablet() ? 40 : 32
+  // The mark stands above the picture, which lies in the middle.
+  const size = Math.min(isTablet() ? 528 : 324, width * 0.9, height - 3 * markSize)
 
   function close() {
     FirebaseAnalytics.logNotificationDialog({ notification_action: 'click_close_dialog' })
@@ -99,12 +101,7 @@ export function ModalStayUpdate({ isVisible, onClosePress, onButtonPress }: Moda
             resizeMode="contain"
           />
         </Touchable>
-        <CloseMark
-          size={isTablet() ? 40 : 32}
-          color={palette.white}
-          style={styles.close}
-          onPress={close}
-        />
+        <CloseMark size={markSize} color={palette.white} style={styles.close} onPress={close} />
       </View>
     </DialogSurface>
   )

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import type { StyleProp, ViewStyle } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 
@@ -11,21 +11,33 @@ interface ModalCardProps {
   /** For Android's back button; without it the button does nothing here. */
   onRequestClose?: () => void
   style?: StyleProp<ViewStyle>
+  /** For cards whose content scrolls by itself. */
+  disableScrollView?: boolean
   /** Lies over the whole dialog. */
   overlay?: ReactNode
   testID?: string
   children: ReactNode
 }
 
-/** A white card in the middle of the dimmed screen. */
+/**
+ * A white card in the middle of the dimmed screen. Where that is lower than the card, as on a phone
+ * that lies on its side, the card scrolls.
+ */
 export function ModalCard({
   isVisible,
   onRequestClose,
   style,
+  disableScrollView = false,
   overlay,
   testID,
   children,
 }: ModalCardProps) {
+  const card = (
+    // In a browser the card takes the focus as it opens, not the first of its buttons.
+    <View tabIndex={-1} accessibilityViewIsModal style={[styles.card, style]}>
+      {children}
+    </View>
+  )
   return (
     <Modal
       visible={isVisible}
@@ -36,10 +48,19 @@ export function ModalCard({
     >
       <View style={styles.ground}>
         <SafeAreaView style={styles.safeArea}>
-          {/* In a browser the card takes the focus as it opens, not the first of its buttons. */}
-          <View tabIndex={-1} accessibilityViewIsModal style={[styles.card, style]}>
-            {children}
-          </View>
+          {disableScrollView ? (
+            card
+          ) : (
+            <ScrollView
+              tabIndex={-1}
+              alwaysBounceVertical={false}
+              keyboardShouldPersistTaps="handled"
+              style={styles.scrolling}
+              contentContainerStyle={styles.middle}
+            >
+              {card}
+            </ScrollView>
+          )}
         </SafeAreaView>
         {overlay}
       </View>
@@ -55,6 +76,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     marginHorizontal: spacing[4],
   },
+  scrolling: { alignSelf: 'stretch' },
+  middle: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
   card: {
     width: '100%',
     maxWidth: 420,

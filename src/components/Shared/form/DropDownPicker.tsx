@@ -106,6 +106,7 @@ export function DropDownPicker<Item extends PickedItem>({
         <Icon name="chevron-down" size={20} color={palette.gray[disabled ? 300 : 500]} />
       </Touchable>
       <ModalCard
+        disableScrollView
         isVisible={isOpen}
         onRequestClose={() => setIsOpen(false)}
         style={[styles.card, searchPlaceholder !== undefined && styles.steadyCard]}

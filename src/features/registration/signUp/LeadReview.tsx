@@ -128,7 +128,7 @@ function RestaurantInfoEditModal({
   }
 
   return (
-    <ModalCard isVisible onRequestClose={onClosePress} style={styles.card}>
+    <ModalCard disableScrollView isVisible onRequestClose={onClosePress} style={styles.card}>
       <CloseMark onPress={onClosePress} style={styles.close} />
       <ScrollView
         keyboardShouldPersistTaps="handled"
