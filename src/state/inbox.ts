@@ -1,6 +1,7 @@
 import { dateTime } from '../core/dates'
 import type { NotificationMessage } from '../core/NotificationMessageService'
 import { isSameId } from '../core/values'
+import type { Language } from './strings'
 
 type Inbox = Readonly<Record<string, NotificationMessage>> | null
 
@@ -37,6 +38,13 @@ export function getTotalAndMessages(
     .map((message, index) => ({ ...message, index }))
   return { total: messages.length, messages: messages.slice(0, MESSAGES_PER_PAGE * page) }
 }
+
+/** In the other language where the back office has written it in one alone. */
+export const messageText = (
+  message: NotificationMessage,
+  part: 'title' | 'body',
+  language: Language,
+) => message[`${part}_${language}`] || message[`${part}_th`] || message[`${part}_en`] || ''
 
 export function getMessage(inbox: Inbox | undefined, fbId: string) {
   return messagesOf(inbox).findLast(({ fb_id }) => fb_id === fbId) ?? null

@@ -13,7 +13,7 @@ import {
   type NotificationMessage,
 } from '../../core/NotificationMessageService'
 import type { ScreenProps } from '../../core/routes'
-import { getMessage } from '../../state/inbox'
+import { getMessage, messageText } from '../../state/inbox'
 import { useAppSelector } from '../../state/store'
 import { useLanguage, useStrings } from '../../state/strings'
 
@@ -50,13 +50,13 @@ export function Detail({ navigation, route }: ScreenProps<'Detail'>) {
       contentContainerStyle={styles.content}
     >
       <Typography variant="strong" accessibilityRole="header" style={styles.title}>
-        {message[`title_${language}`]}
+        {messageText(message, 'title', language)}
       </Typography>
       <Typography variant="body1" style={styles.grey}>
         {formatFullDateTime(message.created_date, language)}
       </Typography>
       <Typography variant="body2" style={styles.body}>
-        {message[`body_${language}`]}
+        {messageText(message, 'body', language)}
       </Typography>
       <Button isMain label={strings.gotomarket} onPress={() => navigation.navigate('Market')} />
     </ScreenContainer>

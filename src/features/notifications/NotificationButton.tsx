@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { Touchable } from '../../components/Shared/form/Touchable'
 import { Icon } from '../../components/Shared/pictures/Icon'
@@ -33,6 +33,7 @@ interface NotificationButtonProps {
 export function NotificationButton({ navigation, style }: NotificationButtonProps) {
   const { notificationCenter } = useStrings()
   const isFocused = useIsFocused()
+  const { width } = useWindowDimensions()
   const email = useAppSelector(({ auths }) => auths.authModel.data.email)
   const isAlone = useModalManagerStore(
     ({ modalList }) => modalList.length === 1 && modalList[0]?.type === popover.type,
@@ -65,6 +66,12 @@ export function NotificationButton({ navigation, style }: NotificationButtonProp
   useEffect(() => {
     if (isAlone && isFocused) return timerAction(() => measure(), PAUSE_MS)
   }, [isAlone, isFocused])
+
+  // The bell moves when the device is turned.
+  const follow = useEffectEvent(() => {
+    if (place) measure()
+  })
+  useEffect(() => follow(), [width])
 
   const isPopoverShown = isAlone && isFocused && place !== undefined
   // What is new to one customer is nothing to the next one.

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
-import { View } from 'react-native'
+import { Dimensions, View } from 'react-native'
 
 import type { createBackEnd } from '../../../backend/server'
 import { NotificationMessageService } from '../../core/NotificationMessageService'
@@ -64,7 +64,7 @@ it('offers to refresh when the inbox cannot be had, and shows what comes then', 
 
 it('points at the bell once on each device, and never over another dialog', async () => {
   jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] })
-  jest
+  const place = jest
     .spyOn(View.prototype, 'measureInWindow')
     .mockImplementation((measured) => measured(300, 20, 24, 24))
   await plainStore.removeItem('isPopoverEnabled')
@@ -81,6 +81,14 @@ it('points at the bell once on each device, and never over another dialog', asyn
   act(() => removeModal(consent))
   await pass(3000)
   expect(isShown()).toBe(true)
+
+  place.mockImplementation((measured) => measured(750, 20, 24, 24))
+  const turn = ({ width, height, ...window } = Dimensions.get('window')) =>
+    act(() => Dimensions.set({ window: { ...window, width: height, height: width } }))
+  turn()
+  const pointer = screen.getByTestId('popover-pointer', { includeHiddenElements: true })
+  expect(pointer).toHaveStyle({ left: 752 })
+  turn()
 
   fireEvent.press(screen.getByRole('button', { name: en.gotIt }))
   expect(isShown()).toBe(false)
@@ -114,7 +122,7 @@ it('lists what is for this customer, marks it read and deletes it after a questi
   const messages = {
     a: { notification_group_id: 1, notification_type_id: 4, user_id: 101, title_en: 'Please pay' },
     b: { notification_group_id: 1, user_id: 102, title_en: 'For somebody else' },
-    c: { notification_group_id: 2, user_id: null, title_en: 'Cheap eggs', body_en: 'Until Sunday' },
+    c: { notification_group_id: 2, user_id: null, title_en: 'Cheap eggs', body_th: 'ถึงวันอาทิตย์' },
   }
   store.dispatch(getMessageList({ messages }))
   openScreen('Message', Message, { navigation: { navigate } })
@@ -131,6 +139,7 @@ it('lists what is for this customer, marks it read and deletes it after a questi
   screen.unmount()
 
   openScreen('Detail', Detail, { params, navigation: { navigate } })
-  expect(screen.getByText('Until Sunday')).toBeOnTheScreen()
+  // Written in Thai alone.
+  expect(screen.getByText('ถึงวันอาทิตย์')).toBeOnTheScreen()
   expect(markAsRead).toHaveBeenCalledWith({ _id: 'c' })
 })

@@ -6,6 +6,7 @@ import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../components/Shared/tokens'
 import { formatUnixDateTime } from '../../../core/dates'
 import type { NotificationMessage } from '../../../core/NotificationMessageService'
+import { messageText } from '../../../state/inbox'
 import { useLanguage, useStrings } from '../../../state/strings'
 
 interface MessageRowProps {
@@ -19,7 +20,7 @@ export function MessageRow({ message, onPress, onDeletePress }: MessageRowProps)
   const strings = useStrings()
   const language = useLanguage()
   const { is_read, created_date } = message
-  const title = message[`title_${language}`]
+  const title = messageText(message, 'title', language)
   return (
     <Swipeable
       renderRightActions={(_progress, _shift, { openRight, close }) => (
@@ -48,7 +49,7 @@ export function MessageRow({ message, onPress, onDeletePress }: MessageRowProps)
             {title}
           </Typography>
           <Typography variant="body1" numberOfLines={2} style={styles.body}>
-            {message[`body_${language}`]}
+            {messageText(message, 'body', language)}
           </Typography>
         </View>
         <View style={styles.side}>

@@ -31,7 +31,10 @@ export function NotificationPopover({ bell, onClose }: NotificationPopoverProps)
         <View style={[styles.bell, { left: bell.left - 8, top: bell.top - 8 }]}>
           <Icon name="bell" size={24} color={palette.white} />
         </View>
-        <View style={[styles.pointer, { left: bell.left + 2, top: bell.top + 48 }]} />
+        <View
+          testID="popover-pointer"
+          style={[styles.pointer, { left: bell.left + 2, top: bell.top + 48 }]}
+        />
         <View
           tabIndex={-1}
           accessibilityViewIsModal
