@@ -13,7 +13,7 @@ interface OneTimeCodeInputProps {
   value: string
   onChangeText: (code: string) => void
   /** The next digit begins a new code. */
-  isRefused?: boolean
+  beginsAnew?: boolean
   accessibilityLabel: string
   style?: StyleProp<ViewStyle>
 }
@@ -22,7 +22,7 @@ interface OneTimeCodeInputProps {
 export function OneTimeCodeInput({
   value,
   onChangeText,
-  isRefused = false,
+  beginsAnew = false,
   accessibilityLabel,
   style,
 }: OneTimeCodeInputProps) {
@@ -32,7 +32,7 @@ export function OneTimeCodeInput({
   function enter(text: string) {
     const typed = digitsIn(text)
     const isAdded = typed.length > value.length
-    onChangeText((isRefused && isAdded ? typed.replace(value, '') : typed).slice(0, CODE_LENGTH))
+    onChangeText((beginsAnew && isAdded ? addedTo(value, typed) : typed).slice(0, CODE_LENGTH))
   }
 
   return (
@@ -60,6 +60,13 @@ export function OneTimeCodeInput({
       />
     </View>
   )
+}
+
+/** The new digits, wherever the caret stood: a press on the cells may put it between two of them. */
+function addedTo(value: string, typed: string) {
+  const different = [...value].findIndex((digit, index) => digit !== typed[index])
+  const start = different < 0 ? value.length : different
+  return typed.slice(start, start + typed.length - value.length)
 }
 
 const styles = StyleSheet.create({

@@ -30,7 +30,8 @@ function FillOtp({ navigation, route }: ScreenProps<'SignUpFillOtp'>) {
   const strings = useStrings()
   const isFocused = useIsFocused()
   const [code, setCode] = useState('')
-  const [refusedCode, setRefusedCode] = useState('')
+  /** The next digit begins a new code. */
+  const [formerCode, setFormerCode] = useState('')
   const [isCodeSent, setIsCodeSent] = useState(false)
   const [secondsLeft, setSecondsLeft] = useState(RESEND_AFTER_S)
   const [countsFrom, setCountsFrom] = useState(() => Date.now())
@@ -76,6 +77,7 @@ function FillOtp({ navigation, route }: ScreenProps<'SignUpFillOtp'>) {
     logRegistrationStep('VERIFY_OTP', 'REQUEST_OTP')
     setSecondsLeft(RESEND_AFTER_S)
     setCountsFrom(Date.now())
+    setFormerCode(code)
     void sendCode()
   }
 
@@ -92,7 +94,7 @@ function FillOtp({ navigation, route }: ScreenProps<'SignUpFillOtp'>) {
   async function goOn(otp: string) {
     const reply = await check.send(otp)
     if (!reply?.data) {
-      if (reply) setRefusedCode(otp)
+      if (reply) setFormerCode(otp)
       return refuse(reply?.messages?.[0])
     }
     // Nobody who has gone on is led back because a further code could not be sent.
@@ -118,7 +120,7 @@ function FillOtp({ navigation, route }: ScreenProps<'SignUpFillOtp'>) {
       <OneTimeCodeInput
         accessibilityLabel={strings.signUpOtp}
         value={code}
-        isRefused={code === refusedCode}
+        beginsAnew={code === formerCode}
         onChangeText={enter}
       />
       <Touchable disabled={secondsLeft > 0} onPress={resend} style={styles.resend}>

@@ -201,10 +201,15 @@ describe('the one-time code', () => {
   })
 
   it('can be asked for again at once when the server did not answer', async () => {
-    disturb({ path: '*/RequestOtp', effect: 'fail', times: 1 })
+    disturb({ path: '*Otp', effect: 'fail', times: 2 })
     openStep()
-    fireEvent.press(await screen.findByText(en.resendCode))
+    const resend = await screen.findByText(en.resendCode)
+    fireEvent.changeText(codeField(), '5678')
+    await waitFor(() => expect(alert).toHaveBeenCalledTimes(1))
+    fireEvent.press(resend)
     await waitFor(() => expect(backEnd.world.oneTimeCodes.has(phone)).toBe(true))
+    fireEvent.changeText(codeField(), '56781')
+    expect(codeField().props.value).toBe('1')
   })
 
   it('can be asked for again after a minute, also one that was spent in another app', async () => {
@@ -225,7 +230,8 @@ describe('the one-time code', () => {
     await waitFor(() => expect(alert).toHaveBeenCalledTimes(1))
     expect(codeField().props.value).toBe('5678')
 
-    fireEvent.changeText(codeField(), '56781')
+    // A press on the cells may have put the caret between two digits.
+    fireEvent.changeText(codeField(), '56178')
     expect(codeField().props.value).toBe('1')
     fireEvent.changeText(codeField(), '๑๒๓๔')
     await waitFor(() => expect(handedOn()?.otp).toBe('1234'))
