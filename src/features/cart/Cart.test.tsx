@@ -193,15 +193,17 @@ describe('without the server', () => {
     expect(toasts()).toEqual([en.error])
   })
 
-  it('says why nothing can be ordered when the addresses do not come', async () => {
-    backEnd.world.disturbances.push({
-      path: '/baseapi/Users/GetListDeliveryAddress',
-      effect: 'cut',
-    })
+  it('says so when the addresses do not come, and asks for them again on demand', async () => {
+    const path = '/baseapi/Users/GetListDeliveryAddress'
+    backEnd.world.disturbances.push({ path, effect: 'cut' })
     await openCart({ [pork]: 2 })
     await spinnerEnds()
     await waitFor(() => expect(toasts()).toEqual([en.error]))
-    expect(button(en.orderNow)).toBeDisabled()
+    expect(screen.queryByRole('button', { name: en.orderNow })).toBeNull()
+
+    backEnd.world.disturbances.length = 0
+    fireEvent.press(button(en.tryAgain))
+    await canOrder()
   })
 
   it('takes no order while nobody knows whether a change was saved', async () => {

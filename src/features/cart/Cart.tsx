@@ -141,6 +141,7 @@ export function Cart({ navigation }: ScreenProps<'Cart'>) {
         user={visit.user}
         isLoading={!visit.isSettled}
         onOrderPress={order}
+        onTryAgainPress={visit.isAddressMissing ? visit.refresh : undefined}
         onPromotionsPress={promotions.open}
       />
     )

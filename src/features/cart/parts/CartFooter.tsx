@@ -14,6 +14,8 @@ interface CartFooterProps {
   /** The customer and the cart are being asked for. */
   isLoading: boolean
   onOrderPress: () => void
+  /** What an order needs could not be had. */
+  onTryAgainPress?: () => void
   onPromotionsPress: () => void
   style?: StyleProp<ViewStyle>
 }
@@ -23,6 +25,7 @@ export function CartFooter({
   user,
   isLoading,
   onOrderPress,
+  onTryAgainPress,
   onPromotionsPress,
   style,
 }: CartFooterProps) {
@@ -40,6 +43,7 @@ export function CartFooter({
         authModel={user}
         isDisableButton={isLoading || isOutdated}
         onButtonPress={onOrderPress}
+        onTryAgainPress={onTryAgainPress}
       />
     </View>
   )

@@ -25,6 +25,8 @@ interface CartSummaryProps {
   /** The amounts are not known yet, so nothing can be ordered. */
   isDisableButton?: boolean
   onButtonPress?: () => void
+  /** Takes the place of the order while what it needs could not be had. */
+  onTryAgainPress?: () => void
   style?: StyleProp<ViewStyle>
 }
 
@@ -34,6 +36,7 @@ export function CartSummary({
   authModel,
   isDisableButton = false,
   onButtonPress,
+  onTryAgainPress,
   style,
 }: CartSummaryProps) {
   const strings = useStrings()
@@ -64,13 +67,17 @@ export function CartSummary({
         )}
       </SummaryRow>
       {isOutOfArea && <OutOfAreaWarning label={strings.outOfAreaCheckoutWarning} />}
-      <Button
-        label={strings.orderNow}
-        isMain
-        isDisable={isDisableButton || isOutOfArea || isSuspended(authModel ?? {})}
-        onPress={onButtonPress}
-        style={styles.order}
-      />
+      {onTryAgainPress ? (
+        <Button isMain label={strings.tryAgain} onPress={onTryAgainPress} style={styles.order} />
+      ) : (
+        <Button
+          label={strings.orderNow}
+          isMain
+          isDisable={isDisableButton || isOutOfArea || isSuspended(authModel ?? {})}
+          onPress={onButtonPress}
+          style={styles.order}
+        />
+      )}
     </View>
   )
 }

@@ -36,9 +36,7 @@ export function useCartVisit() {
     load,
   })
   const isCartOld = useCartStore((state) => state.isFetchFailed)
-  const isAddressUnknown = addresses.error !== undefined && !hasExpired(addresses.error)
   useViewCartReport(isSettled)
-  useFailureToast(hasLines && !isFocusLoading && !isRefreshing && (isCartOld || isAddressUnknown))
 
   /** All at once: the customer can order as soon as the slowest of them has answered. */
   async function load() {
@@ -62,6 +60,9 @@ export function useCartVisit() {
   // Addresses that could not be asked for again may have changed meanwhile.
   const known = addresses.error ? undefined : addresses.data
   const canOrder = known?.is_success && known.data ? isDeliveryPossible(known.data) : undefined
+  const isExpired = addresses.error !== undefined && hasExpired(addresses.error)
+  const isAddressMissing = isSettled && !isRefreshing && canOrder === undefined && !isExpired
+  useFailureToast(hasLines && !isFocusLoading && !isRefreshing && (isCartOld || isAddressMissing))
   return {
     user: customer.data?.data,
     recommendation: recommendation.data,
@@ -71,6 +72,8 @@ export function useCartVisit() {
     refresh,
     /** The customer, their addresses and the cart are known, so the amounts hold. */
     isSettled: isSettled && !isRefreshing && canOrder !== undefined,
+    /** Nothing can be ordered until the customer asks for their addresses again. */
+    isAddressMissing,
     /** Everything was known once. */
     isReady,
     /** The driver will find the customer. */
