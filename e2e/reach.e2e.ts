@@ -105,19 +105,30 @@ run('the keyboard finds what is in sight, and finds back to it', async (stage) =
   await page.getByRole('checkbox', { checked: true }).and(focused).waitFor()
 })
 
+/** Runs in the browser: the whole checked box lies between the edges of the screen. */
+function isCheckedInSight() {
+  const { left, right } = document.querySelector('[aria-checked=true]')!.getBoundingClientRect()
+  return left >= 0 && right <= innerWidth
+}
+
 run('a link shows the chip that it selects, and a mouse drags the others there', async (stage) => {
   const { backEnd, browser } = stage
-  const link = 'morvella://market/vegetables/mushrooms-others'
-  const page = await openApp(browser, { app: backEnd.url, link })
-  const chip = page.getByRole('checkbox', { checked: true })
-  await chip.waitFor()
-  const { x, y, width } = (await chip.boundingBox())!
-  const edge = page.viewportSize()!.width
-  assert.ok(x >= 0 && x + width <= edge)
+  const link = 'morvella://market/meat/pork'
+  const page = await openApp(browser, { app: backEnd.url, language: 'en', link })
+  const chipInSight = async (name: string) => {
+    const chip = page.getByRole('checkbox', { name, checked: true })
+    await chip.waitFor()
+    await page.waitForFunction(isCheckedInSight)
+    return chip
+  }
+  await chipInSight('Pork')
+  await followLink(page, 'market/vegetables/mushrooms-others')
+  const chip = await chipInSight('Mushrooms and more')
+  const { x, y } = (await chip.boundingBox())!
 
   await page.mouse.move(x + 5, y + 5)
   await page.mouse.down()
-  await page.mouse.move(edge, y + 5, { steps: 5 })
+  await page.mouse.move(page.viewportSize()!.width, y + 5, { steps: 5 })
   await page.mouse.up()
   assert.ok((await chip.boundingBox())!.x > x)
 })

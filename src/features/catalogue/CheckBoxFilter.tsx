@@ -71,10 +71,12 @@ export function CheckBoxFilter<Entry extends object>({
 
   const list = useRef<FlatList<Entry>>(null)
   const isShown = useRef(false)
+  /** Until it is known, the list takes the middle of the row for its left edge. */
+  const width = useRef(0)
   /** The chip that a link has selected may stand beyond the edge. */
   function showPreselected() {
     const index = items.findIndex(isSelected)
-    if (!subCategorySlug || isShown.current || index < 0) return
+    if (!subCategorySlug || isShown.current || index < 0 || width.current === 0) return
     isShown.current = true
     list.current?.scrollToIndex({ index, animated: false, viewPosition: 0.5 })
   }
@@ -83,6 +85,10 @@ export function CheckBoxFilter<Entry extends object>({
     <FlatList
       ref={list}
       horizontal
+      onLayout={({ nativeEvent }) => {
+        width.current = nativeEvent.layout.width
+        showPreselected()
+      }}
       onContentSizeChange={showPreselected}
       onScrollToIndexFailed={() => {
         // Its place is known a moment after it has been drawn.
