@@ -52,9 +52,12 @@ it.each([
   expect(stockState({ remainingAmount } as Sku, quantity)).toEqual({ ...none, ...expected })
 })
 
-it('lets a customer order more than is left where no quota says otherwise', () => {
-  const state = stockState({ remainingAmount: 5, quotaLimitStatus: 'NONE' }, 7)
-  expect(state).toEqual({ isOutOfStock: false, isLow: false, isAtLimit: false })
+it.each([
+  ['more than is left where no quota says otherwise', 'NONE', false],
+  ['only what is left where the quota is sent as null', null, true],
+])('lets a customer order %s', (_, quotaLimitStatus, isAtLimit) => {
+  const state = stockState({ remainingAmount: 5, quotaLimitStatus }, 7)
+  expect(state).toEqual({ isOutOfStock: false, isLow: isAtLimit, isAtLimit })
 })
 
 it('tells how much is left, also in a unit without a name', () => {

@@ -170,7 +170,7 @@ export interface Sku {
   hasAvailableSubstitute?: boolean
   quantity?: number
   /** Anything but "LIMIT" lets a customer order more than the remaining amount. */
-  quotaLimitStatus?: string
+  quotaLimitStatus?: string | null
 
   /** Set on the device: no "Related" badge on the card. */
   isHideSubstituteBadge?: boolean
@@ -232,16 +232,13 @@ interface StockState {
 }
 
 /** What the stock of a product allows a customer who has `quantity` of it in the cart. */
-export function stockState(
-  { remainingAmount, quotaLimitStatus = QUOTA_LIMIT }: Sku,
-  quantity = 0,
-): StockState {
+export function stockState({ remainingAmount, quotaLimitStatus }: Sku, quantity = 0): StockState {
   if (remainingAmount === undefined || remainingAmount === null) {
     return { isOutOfStock: false, isLow: false, isAtLimit: false }
   }
   // Some services send the amount as text.
   const remaining = Number(remainingAmount)
-  const isLimited = remaining > 0 && quotaLimitStatus === QUOTA_LIMIT
+  const isLimited = remaining > 0 && (quotaLimitStatus ?? QUOTA_LIMIT) === QUOTA_LIMIT
   return {
     isOutOfStock: remaining <= 0,
     isLow: isLimited && remaining < LOW_STOCK_BELOW,
