@@ -116,6 +116,8 @@ const steps: Partial<Record<RouteName, () => Promise<void>>> = {
       await settle()
     }
   },
+  /** What the search offers before anybody has typed. */
+  SearchProductResult: () => press(en.searchNormal),
   async PinLocation() {
     await press(en.continueToNextStep)
     await press(en.pinned_address)

@@ -119,6 +119,14 @@ describe('search', () => {
     await screen.findByText('Whole pork leg')
   })
 
+  it('does not pass its highlights off as all there is', async () => {
+    const path = '/api/product/skus/search'
+    backEnd.world.disturbances.push({ path, effect: 'fail', times: 1 })
+    openScreen('SearchProductResult', { keyword: 'pork' })
+    await press(en.loadMore)
+    await screen.findByText('Whole pork leg')
+  })
+
   it('says that nothing was found', async () => {
     openScreen('SearchProductResult', { keyword: 'unicorn' })
     await screen.findByText(en.productNotFound)

@@ -22,7 +22,7 @@ import {
 } from './preSearch'
 
 interface PreSearchSectionListProps {
-  preSearchData?: PreSearchSection[]
+  preSearchData?: readonly PreSearchSection[]
   isPreSearchLoading?: boolean
   navigation: Pick<ScreenNavigation, 'navigate'>
   onClose?: () => void

@@ -8,6 +8,7 @@ import { ContentLoading } from '../../../components/Shared/page/ContentLoading'
 import { Icon } from '../../../components/Shared/pictures/Icon'
 import { BaseText } from '../../../components/Shared/text/BaseText'
 import { fonts, palette, radii, shadows, spacing } from '../../../components/Shared/tokens'
+import { listOf } from '../../../core/lists'
 import type { ScreenNavigation } from '../../../core/routes'
 import { timerAction } from '../../../core/timers'
 import { FirebaseAnalytics } from '../../../engagement/analytics'
@@ -148,11 +149,11 @@ function usePreSearchSections() {
     userId: String(userId ?? ''),
   })
   if (!userId) return undefined
-  return (!isLoading && data?.data) || []
+  return listOf(isLoading ? undefined : data?.data)
 }
 
 interface PreSearchProps extends Pick<SearchPageProps, 'navigation' | 'onClose'> {
-  sections?: PreSearchSection[]
+  sections?: readonly PreSearchSection[]
 }
 
 function PreSearch({ sections, navigation, onClose }: PreSearchProps) {

@@ -86,10 +86,11 @@ function Results({ keyword, searchType, navigation }: ResultsProps) {
         keyword={keyword}
         sponsored={sponsoredItems}
         relevant={items}
-        isLoadingMore={relevant.isLoadingMore}
+        // Highlights that come first are not all there is.
+        isLoadingMore={relevant.isLoadingMore || relevant.status === 'loading'}
         hasMore={total !== items.length}
         onReachLastestItem={relevant.loadMore}
-        loadAgain={relevant.loadAgain}
+        loadAgain={relevant.status === 'failed' ? relevant.restart : relevant.loadAgain}
         navigation={navigation}
       />
     )

@@ -31,7 +31,9 @@ export interface ShownPreSearchSection extends PreSearchSection {
 }
 
 /** Leaves out sections of a kind that the app does not know. */
-export function shownPreSearchSections(sections: PreSearchSection[]): ShownPreSearchSection[] {
+export function shownPreSearchSections(
+  sections: readonly PreSearchSection[],
+): ShownPreSearchSection[] {
   return sections.flatMap((section) => {
     const { name, title } = section
     const sectionType = name && sectionTypes[name]

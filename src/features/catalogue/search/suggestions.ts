@@ -14,5 +14,5 @@ export function useProductSuggestions(
   const request = useRequest<{ suggestions?: ProductSuggestion[] }>(
     enabled && oms.toGet('product/suggestions', { keyword, language: langId }),
   )
-  return { ...request, data: request.data?.suggestions }
+  return { ...request, data: request.data?.suggestions?.filter(({ name }) => Boolean(name)) }
 }
