@@ -449,11 +449,14 @@ describe('before the order', () => {
     await waitFor(() => expect(navigate.mock.calls).toEqual([['Cart'], ['Cart']]))
   })
 
-  it('keeps an order from being placed with a useless promo code', async () => {
+  it('keeps an order from being placed with a useless promo code, and says so each time', async () => {
     await openCheckout([pork])
     await chooseDelivery()
-    handPromoCode('SONGKRAN15')
-    expect(await screen.findByText(en.promoCodeApplyFailed)).toBeOnTheScreen()
+    for (const code of ['SONGKRAN15', 'KITCHEN300', 'KITCHEN300']) {
+      handPromoCode(code)
+      fireEvent.press(await screen.findByText(en.promoCodeApplyFailed))
+      expect(screen.queryByText(en.promoCodeApplyFailed)).toBeNull()
+    }
     expect(await confirmButton()).toBeDisabled()
     await press(en.promoCodeClear)
     await canConfirm()

@@ -1,8 +1,8 @@
-import { useEffect, useMemo, useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, View, type NativeScrollEvent, type ScrollView } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
-import { DropdownAlert, type DropdownNotice } from '../../components/Shared/dialogs/DropdownAlert'
+import { DropdownAlert } from '../../components/Shared/dialogs/DropdownAlert'
 import { LoadingOverlay } from '../../components/Shared/dialogs/LoadingOverlay'
 import { ScreenContainer } from '../../components/Shared/page/ScreenContainer'
 import { palette, spacing } from '../../components/Shared/tokens'
@@ -102,20 +102,21 @@ function useContentScroll({ isBusy, date, slots, timeSlots, validation }: Checko
 
 const PROMO_NOTICE_MS = 3000
 
-/** Reports whether a promo code applied. */
+/** Reports whether a promo code applied. Each report is a new alert, as the next may say the same. */
 function PromoCodeAlert({ checkout }: { checkout: Checkout }) {
   const { promoNotice, strings, closePromoNotice } = checkout
-  const notice = useMemo<DropdownNotice | undefined>(() => {
-    const { type, title, message } = promoNotice
-    if (!title) return undefined
-    return {
-      type: type === 'SUCCESS' ? 'success' : 'error',
-      title: String(strings[title]),
-      message,
-    }
-  }, [promoNotice, strings])
+  const { type, title, message } = promoNotice
+  if (!title) return null
   return (
-    <DropdownAlert notice={notice} closeInterval={PROMO_NOTICE_MS} onClose={closePromoNotice} />
+    <DropdownAlert
+      notice={{
+        type: type === 'SUCCESS' ? 'success' : 'error',
+        title: String(strings[title]),
+        message,
+      }}
+      closeInterval={PROMO_NOTICE_MS}
+      onClose={closePromoNotice}
+    />
   )
 }
 

@@ -245,6 +245,7 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
   // Taken once: one that was removed since must not come back with the next return to the screen.
   const takePromoCode = useEffectEvent((promoCode: string) => {
     dispatch({ type: 'promoCodeSubmitted', promoCode })
+    if (promoCode === state.promoCode) validateAgain()
     navigation.setParams({ promoCode: '' })
   })
   useEffect(() => {
