@@ -44,6 +44,7 @@ run('everybody can see the papers of an order, and mend a tax invoice', async (s
   await step('see its papers', () => papers.click(), button('Invoice'))
   await page.goBack()
 
+  await page.setViewportSize({ width: 320, height: 640 })
   await checkOut(shopper)
   const wish = page.getByRole('checkbox', { name: texts.taxRequestTitle })
   const company = page.getByLabel(texts.companyName)
@@ -51,6 +52,10 @@ run('everybody can see the papers of an order, and mend a tax invoice', async (s
   await company.fill('')
   await step('be refused', () => press.placeOrder.click(), button(/^OK$/))
   await step('mend it', () => button(/^OK$/).click(), company.and(page.locator(':focus')))
+  const [field, footer] = await Promise.all(
+    [company, page.getByTestId('checkout-footer')].map((place) => place.boundingBox()),
+  )
+  assert.ok(field!.y + field!.height <= footer!.y, 'the field lies below the footer')
 })
 
 const readers = [

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { StyleSheet, View, type NativeScrollEvent, type ScrollView } from 'react-native'
+import { Platform, StyleSheet, View, type NativeScrollEvent, type ScrollView } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { DropdownAlert } from '../../components/Shared/dialogs/DropdownAlert'
@@ -19,7 +19,7 @@ import { useCheckout, type Checkout } from './useCheckout'
 /** Where the customer chooses when and how the order comes, sees what it costs, and places it. */
 export function ConfirmOrder(props: ScreenProps<'ConfirmOrder'>) {
   const checkout = useCheckout(props)
-  const { scroll, ...scrollView } = useContentScroll(checkout)
+  const { scroll, style, ...scrollView } = useContentScroll(checkout)
   const draw = (kind: SectionType) => {
     const Section = sections[kind]
     return <Section key={kind} checkout={checkout} scroll={scroll} />
@@ -28,7 +28,7 @@ export function ConfirmOrder(props: ScreenProps<'ConfirmOrder'>) {
   return (
     <ScreenContainer
       {...scrollView}
-      style={styles.content}
+      style={[styles.content, style]}
       keyboardShouldPersistTaps="handled"
       automaticallyAdjustKeyboardInsets
       scrollEventThrottle={400}
@@ -91,6 +91,8 @@ function useContentScroll({ isBusy, date, slots, timeSlots, validation }: Checko
   return {
     scroll,
     ref: view,
+    // Browsers bring a field that is focused into sight, but know nothing of the footer above it.
+    style: Platform.select({ web: { scrollPaddingBottom: footerRoom } as object }),
     contentContainerStyle: { paddingBottom: isLeadingOn ? secondDeliveryTop : footerRoom },
     onScroll({ nativeEvent }: { nativeEvent: NativeScrollEvent }) {
       const { layoutMeasurement, contentOffset, contentSize } = nativeEvent
