@@ -6,6 +6,7 @@ import type { FocusOrder } from '../../../../components/Shared/form/useFocusOrde
 import { Icon } from '../../../../components/Shared/pictures/Icon'
 import { images } from '../../../../components/Shared/pictures/images'
 import { palette, spacing } from '../../../../components/Shared/tokens'
+import { withPlainDigits } from '../../../../core/digits'
 import { deviceOs } from '../../../../platform/device'
 import { useStrings } from '../../../../state/strings'
 import { formatExpiry, groupCardNumber, type CardErrors, type CardValues } from '../cardRules'
@@ -39,7 +40,7 @@ export function AddNewCardForm({ values, errors, order, onChange }: AddNewCardFo
         maxLength={19}
         value={groupCardNumber(values.cardNumber)}
         error={errorOf('cardNumber')}
-        onChangeText={(text) => onChange({ cardNumber: text.replaceAll(' ', '') })}
+        onChangeText={(text) => onChange({ cardNumber: withPlainDigits(text).replaceAll(' ', '') })}
         renderRightComponent={() =>
           errors.cardNumber && <Image source={images.icon.xRed} style={styles.cross} />
         }
@@ -54,7 +55,7 @@ export function AddNewCardForm({ values, errors, order, onChange }: AddNewCardFo
           maxLength={5}
           value={values.expired}
           error={errorOf('expired')}
-          onChangeText={(text) => onChange({ expired: formatExpiry(text) })}
+          onChangeText={(text) => onChange({ expired: formatExpiry(withPlainDigits(text)) })}
           style={styles.half}
         />
         <CustomTextInput
@@ -67,7 +68,7 @@ export function AddNewCardForm({ values, errors, order, onChange }: AddNewCardFo
           secureTextEntry
           value={values.ccv}
           error={errorOf('ccv')}
-          onChangeText={(text) => onChange({ ccv: text })}
+          onChangeText={(text) => onChange({ ccv: withPlainDigits(text) })}
           renderRightComponent={() => (
             <Icon name="lock" size={16} color={palette.gray[300]} style={styles.lock} />
           )}
