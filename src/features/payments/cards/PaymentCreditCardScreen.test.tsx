@@ -140,7 +140,7 @@ afterEach(async () => {
   jest.useRealTimers()
 })
 
-it.each(['4242424242424242', '5555555555554444', '3530111333300000'])(
+it.each(['๔๒๔๒๔๒๔๒๔๒๔๒๔๒๔๒', '5555555555554444', '3530111333300000'])(
   'pays everything once with a new card %s and ends at the orders',
   async (cardNumber) => {
     const total = owed()
@@ -216,6 +216,18 @@ it('stays until the answer has come, also for keyboards and screen readers', asy
   for (const name of [en.back, en.addNewCard]) await press(name)
   expect(here()).toBe('PaymentCreditCard')
   await outcome(en.paymentStateSuccess.title)
+})
+
+it('offers nothing to pay twice to whom a link has led away before the answer', async () => {
+  await openPayment()
+  disturbCharge({ delayMs: 500, times: 1 })
+  fireEvent.press(confirmButton())
+  await goTo('Market')
+  await goTo('PaymentCreditCard')
+  await screen.findByRole('button', { name: en.confirmPayment })
+  expect(book()).toEqual(['succeeded'])
+  await isReady()
+  expect(confirmButton()).toBeDisabled()
 })
 
 it('says that the card was declined, and lets another one pay', async () => {

@@ -104,10 +104,15 @@ export const deleteCustomerCardService = ({ cardId, buyerId }: SavedCardId) =>
     { name: 'deleteCustomerCardService' },
   )
 
-export const omiseChargeService = (params: OmiseChargeParams) =>
-  oms.post<OmiseChargeReply>(API_ENDPOINTS.OMS_PAYMENT_OMISE_CHARGE, params, {
+let lastCharge: Promise<unknown> = Promise.resolve()
+
+export function omiseChargeService(params: OmiseChargeParams) {
+  const charge = oms.post<OmiseChargeReply>(API_ENDPOINTS.OMS_PAYMENT_OMISE_CHARGE, params, {
     name: 'omiseChargeService',
   })
+  lastCharge = charge
+  return charge
+}
 
 /**
  * Asks for one visit of the screen: what an earlier one has loaded, or is still waiting for, could
@@ -121,8 +126,12 @@ const useVisitReading = <Body extends object>(
 export const useGetCustomerDetails = ({ buyerId }: { buyerId: string }) =>
   useVisitReading(['omise-customer-details', buyerId], () => getCustomerDetailsService(buyerId))
 
+/** A link may have led out of a charge: until that is answered, nobody knows what is still due. */
 export const useGetPaymentList = ({ language = 'th' }: { language?: string }) =>
-  useVisitReading(['payment-list', language], () => getPaymentListService(language))
+  useVisitReading(['payment-list', language], async () => {
+    await lastCharge
+    return getPaymentListService(language)
+  })
 
 export const useCreateTransactionId = ({ language }: { language: string }) =>
   useVisitReading(['omise-create-transaction-id'], () => createTransactionIdService(language))
