@@ -74,6 +74,7 @@ describe('everybody can use every screen', { concurrency: true }, () => {
         const page = await openApp(browser, { app: url, language, as })
         await page.setViewportSize({ width, height: 640 })
         await take(tour, attentive(newShopper(page, language)))
+        assert.equal(await page.locator('html').getAttribute('lang'), language)
       })
       await Promise.all(visits)
     })

@@ -47,8 +47,10 @@ import { ToastJoinPromotionSuccess } from '../features/registration/consent/Toas
 import { followBrowserBack, keepWayBack } from '../platform/browserHistory'
 import { deviceOs } from '../platform/device'
 import { keepFocusPlace } from '../platform/focus'
+import { setPageLanguage } from '../platform/pageLanguage'
 import { setDrawerState, setNavigation } from '../state/frame'
 import { store, useAppSelector } from '../state/store'
+import { useLanguage } from '../state/strings'
 import { AppNavigator } from './AppNavigator'
 import { appVersionCheck } from './appVersionCheck'
 import { handleDeepLink } from './deepLinks'
@@ -104,6 +106,7 @@ export function AppRoot() {
                 <SessionDataWatcher />
               </QuietGuard>
               <SystemBar />
+              <PageLanguage />
               <AppToastProvider renderType={toastDrawings}>
                 <LoadingIndicator>
                   <PushNotificationHandler>
@@ -157,6 +160,12 @@ function SystemBar() {
   const isMenuOpen = useAppSelector((state) => Boolean(state.drawer.isOpen))
   const isLight = routesWithGreenTop.includes(routeName) && !isMenuOpen
   return <StatusBar barStyle={isLight ? 'light-content' : 'dark-content'} />
+}
+
+function PageLanguage() {
+  const language = useLanguage()
+  useEffect(() => setPageLanguage(language), [language])
+  return null
 }
 
 const theme = {

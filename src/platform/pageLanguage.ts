@@ -1,0 +1,2 @@
+/** Phones know no page: their screen readers go by the letters. */
+export const setPageLanguage = (_language: string) => {}
