@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { Image, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, useWindowDimensions, View } from 'react-native'
 
 import { Button } from '../../../components/Shared/form/Button'
 import { column } from '../../../components/Shared/page/column'
@@ -28,6 +28,7 @@ import { useSavePolicy } from './savePolicy'
 const REFRESH_AFTER_MS = 250
 const REFRESH_LIMIT_MS = 5000
 const LEAVE_AFTER_MS = 2000
+const LOW_HEIGHT = 480
 
 /** Welcomes the new customer, who is signed in from here on, and asks for marketing consent. */
 export function RegistrationConsentScreen({ navigation, route }: ScreenProps<'SignUpSuccess'>) {
@@ -109,10 +110,13 @@ function RegistrationSuccessBanner() {
 
 const RegistrationConsentFooter = ({ onPress }: { onPress: (isAccept: boolean) => void }) => {
   const { accept, decline } = useStrings().button
+  // On a phone that lies on its side, one above the other would leave no room for the question.
+  const isLow = useWindowDimensions().height < LOW_HEIGHT
+  const answer = isLow && styles.besideOther
   return (
-    <View style={styles.footer}>
-      <Button isMain label={accept} onPress={() => onPress(true)} />
-      <Button variant="white" label={decline} onPress={() => onPress(false)} />
+    <View style={[styles.footer, isLow && styles.lowFooter]}>
+      <Button isMain label={accept} style={answer} onPress={() => onPress(true)} />
+      <Button variant="white" label={decline} style={answer} onPress={() => onPress(false)} />
     </View>
   )
 }
@@ -130,4 +134,6 @@ const styles = StyleSheet.create({
   texts: { flex: 1 },
   text: { color: palette.gray[800] },
   footer: { ...column, gap: spacing[3], padding: spacing[4] },
+  lowFooter: { flexDirection: 'row-reverse', paddingVertical: spacing[2] },
+  besideOther: { flex: 1 },
 })
