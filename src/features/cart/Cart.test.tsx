@@ -245,6 +245,18 @@ it('marks what the stock cannot give, and replaces it at a press', async () => {
   expect(Object.values(serversCart())).toEqual([4, 1])
 })
 
+it('offers no substitute that the customer may not buy', async () => {
+  restaurant().record.is_end_user = true
+  const lamb = productByGuid(backEnd.world, 'leg-of-lamb-piece-2-kg')!
+  lamb.stock = 2
+  await openCart({ [lamb.guid]: 2 })
+  expect(useCartStore.getState().localCart.skus[0].substitution).toMatchObject([
+    { sku: { name: 'Lamb rack', visibilityScope: 'B2B_ONLY' } },
+  ])
+  expect(screen.getByText('Leg of lamb')).toBeOnTheScreen()
+  expect(screen.queryByText('Lamb rack')).toBeNull()
+})
+
 it('shows how promotions stand, what they gave, and where they lead', async () => {
   jest.spyOn(NavigationService, 'navigate').mockImplementation(() => {})
   await openCart({ [pork]: 4, [chicken]: 3 })

@@ -3,6 +3,8 @@ import { createJSONStorage, persist } from 'zustand/middleware'
 
 import { persistStorage } from '../../platform/keyValueStore'
 import { onCustomerChange } from '../../state/customerChange'
+import { needsAlcoholNotice } from './selling'
+import type { Sku } from './sku'
 
 type ItemId = number | string
 
@@ -95,3 +97,13 @@ export const useAlcoholDisclaimerStore = create<DisclaimerStore>()(
 )
 
 onCustomerChange(() => useAlcoholDisclaimerStore.getState().forgetWaitingAdd())
+
+/** Does it at once, or, for a restaurant's first alcohol, when the notice is accepted. */
+export function afterAlcoholNotice(sku: Sku, isEndUser: boolean, add: () => void) {
+  const { alcoholAccepted, validateProductItem } = useAlcoholDisclaimerStore.getState()
+  if (needsAlcoholNotice(sku, isEndUser) && !alcoholAccepted) {
+    validateProductItem({ isInvalid: true, add })
+  } else {
+    add()
+  }
+}

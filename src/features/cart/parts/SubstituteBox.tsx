@@ -8,6 +8,8 @@ import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { getAddToCartPayload } from '../../../engagement/payloads'
 import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
+import { afterAlcoholNotice } from '../../product/disclaimer'
+import { isProductNotSelling } from '../../product/selling'
 import { SellingPriceType, stockState, type Sku, type SubstituteEntry } from '../../product/sku'
 import { ProductModal } from './ProductModal'
 import { SubstituteItem, type SubstitutePage } from './SubstituteItem'
@@ -22,11 +24,15 @@ interface SubstituteBoxProps {
 
 /** What can stand in for a product, below its row. */
 export function SubstituteBox({ data = [], isReplacing = false, onPress }: SubstituteBoxProps) {
-  const isPrivateOnly = useAppSelector(({ auths }) => auths.authModel.data.is_private_only)
+  const customer = useAppSelector(({ auths }) => auths.authModel.data)
   const [chosen, setChosen] = useState<Sku>()
 
+  const privateUser = customer.is_private_only === true
+  const isEndUser = customer.is_end_user === true
   const isOffered = ({ sku }: SubstituteEntry) =>
-    sku && (!isPrivateOnly || sku.sellingPrice?.type?.toUpperCase() === SellingPriceType.Private)
+    sku &&
+    !isProductNotSelling({ sku, privateUser, isEndUser }) &&
+    (!privateUser || sku.sellingPrice?.type?.toUpperCase() === SellingPriceType.Private)
   const entries = data.filter(isOffered)
   if (entries.length === 0) return null
 
@@ -47,7 +53,9 @@ export function SubstituteBox({ data = [], isReplacing = false, onPress }: Subst
             mainId={mainId}
             page={page}
             isReplacing={isReplacing}
-            onSelect={() => (onPress ? onPress(sku) : setChosen(sku))}
+            onSelect={() =>
+              afterAlcoholNotice(sku, isEndUser, () => (onPress ? onPress(sku) : setChosen(sku)))
+            }
           />
         )}
         showsHorizontalScrollIndicator={false}

@@ -1,6 +1,7 @@
 import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react-native'
 
 import { cartOf } from '../../../../backend/cart'
+import { productByGuid } from '../../../../backend/catalogue'
 import { moveOrder, ordersOf } from '../../../../backend/orders'
 import type { createBackEnd } from '../../../../backend/server'
 import { useOpenToasts } from '../../../components/Shared/dialogs/toastStore'
@@ -68,6 +69,15 @@ it('holds alcohol back until the notice is accepted, and adds it then, once', as
   fireEvent.press(product(beer))
   fireEvent.press(product(beer))
   await waitFor(() => expect(serversCart()).toMatchObject([{ quantity: 1 }]))
+})
+
+it('holds back alcohol that stands in for other alcohol, too', async () => {
+  productByGuid(backEnd.world, 'lager-beer-pack-6-pcs')!.stock = 0
+  await openList('lager-beer-pack-6-pcs')
+  fireEvent.press((await screen.findAllByRole('button', { name: en.substitute.addToCart }))[0])
+  expect(useAlcoholDisclaimerStore.getState().waitingAdd).toBeDefined()
+  act(() => useAlcoholDisclaimerStore.getState().setAlcoholDisclaimerAccepted(true))
+  expect(await screen.findByLabelText(en.quantity)).toBeOnTheScreen()
 })
 
 it('puts as many of a substitute into the cart as the field says, also while somebody types', async () => {

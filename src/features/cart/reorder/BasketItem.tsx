@@ -8,10 +8,10 @@ import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 import { SellByWeightChip } from '../../product/Chips'
 import { useConversionParamsStore } from '../../product/conversionParams'
-import { useAlcoholDisclaimerStore } from '../../product/disclaimer'
+import { afterAlcoholNotice } from '../../product/disclaimer'
 import { useIsPriceHidden } from '../../product/PriceLabel'
 import { ProductPicture } from '../../product/ProductPicture'
-import { isProductNotSelling, needsAlcoholNotice } from '../../product/selling'
+import { isProductNotSelling } from '../../product/selling'
 import { lowStockMessage, stockState } from '../../product/sku'
 import { CartItemContent, rowPrice } from '../CartItemContent'
 import { CartItemUnitLabels } from '../CartItemUnitLabels'
@@ -80,13 +80,7 @@ export const BasketItem = memo(function BasketItem({
   function toggle() {
     if (!isSignedIn) return onSignOut?.()
     if (quantity > 0) return change('REPLACE', 0, onDelete)
-    const add = () => change('ADD', 1, onSelect)
-    const { alcoholAccepted, validateProductItem } = useAlcoholDisclaimerStore.getState()
-    if (needsAlcoholNotice(sku, isEndUser) && !alcoholAccepted) {
-      validateProductItem({ isInvalid: true, add })
-    } else {
-      add()
-    }
+    afterAlcoholNotice(sku, isEndUser, () => change('ADD', 1, onSelect))
   }
 
   const amount = () => {
