@@ -93,13 +93,18 @@ it('takes every change of a quantity to the server', async () => {
   expect(events().filter((name) => name === 'view_cart')).toHaveLength(1)
 })
 
-it('says nothing of a sum that did not come', async () => {
+/** Writes other fields into the answers that come from an address. */
+function changeAnswers(address: string, fields: object) {
   const send = globalThis.fetch
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (input, init) => {
     const answer = await send(input, init)
-    const isCart = String(input instanceof Request ? input.url : input).includes('shopping-cart?')
-    return isCart ? Response.json({ ...(await answer.json()), summary: null }) : answer
+    const isMeant = String(input instanceof Request ? input.url : input).includes(address)
+    return isMeant ? Response.json({ ...(await answer.json()), ...fields }) : answer
   })
+}
+
+it('says nothing of a sum that did not come', async () => {
+  changeAnswers('shopping-cart?', { summary: null })
   await openCart({ [pork]: 2 })
   await canOrder()
   expect(screen.queryByText('฿0.00')).toBeNull()
@@ -153,6 +158,11 @@ it.each([
 it.each<[string, (world: typeof backEnd.world) => void, string]>([
   ['whose address is complete', () => {}, 'ConfirmOrder'],
   ['without any address', () => (restaurant().addresses = []), 'ConfirmOrder'],
+  [
+    'without a list of addresses',
+    () => changeAnswers('GetListDeliveryAddress', { data: null }),
+    'ConfirmOrder',
+  ],
   [
     'whose address is on no map',
     () => (restaurant().addresses[0] = { ...restaurant().addresses[0], lat: 0, lng: 0 }),

@@ -59,7 +59,7 @@ export function useCartVisit() {
 
   // Addresses that could not be asked for again may have changed meanwhile.
   const known = addresses.error ? undefined : addresses.data
-  const canOrder = known?.is_success && known.data ? isDeliveryPossible(known.data) : undefined
+  const canOrder = known?.is_success ? isDeliveryPossible(known.data ?? {}) : undefined
   const isExpired = addresses.error !== undefined && hasExpired(addresses.error)
   const isAddressMissing = isSettled && !isRefreshing && canOrder === undefined && !isExpired
   useFailureToast(hasLines && !isFocusLoading && !isRefreshing && (isCartOld || isAddressMissing))
