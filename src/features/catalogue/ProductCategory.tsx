@@ -26,6 +26,8 @@ export function ProductCategory({ navigation, route }: ScreenProps<'ProductCateg
     name: title = name,
     data: children,
     isLoading,
+    error,
+    revalidate,
   } = useCategoryBySlug({
     slug: category,
     language,
@@ -54,6 +56,7 @@ export function ProductCategory({ navigation, route }: ScreenProps<'ProductCateg
         navigation={navigation}
         route={route}
         parts={isLoading ? undefined : children}
+        askPartsAgain={error && revalidate}
       />
     </ScreenContainer>
   )
@@ -61,9 +64,11 @@ export function ProductCategory({ navigation, route }: ScreenProps<'ProductCateg
 
 interface CategoryProductsProps extends ScreenProps<'ProductCategory'> {
   parts?: SkuCategory[]
+  /** Only there when they could not be had. */
+  askPartsAgain?: () => Promise<void>
 }
 
-function CategoryProducts({ navigation, route, parts }: CategoryProductsProps) {
+function CategoryProducts({ navigation, route, parts, askPartsAgain }: CategoryProductsProps) {
   const language = useLanguage()
   const { category = '', subCategory = '', fromPost } = route.params
   const [categorySlug, setCategorySlug] = useState(subCategory || category)
@@ -75,6 +80,11 @@ function CategoryProducts({ navigation, route, parts }: CategoryProductsProps) {
   function narrow([part]: SkuCategory[]) {
     setIsChanged(true)
     setCategorySlug(part?.slug ?? category)
+  }
+
+  function tryAgain() {
+    void products.restart()
+    void askPartsAgain?.()
   }
 
   function sortBy(next: SortingValue) {
@@ -106,7 +116,7 @@ function CategoryProducts({ navigation, route, parts }: CategoryProductsProps) {
         />
       )}
       {products.status === 'loading' && <ContentLoading />}
-      {products.status === 'failed' && <TryAgain onPress={products.restart} />}
+      {products.status === 'failed' && <TryAgain onPress={tryAgain} />}
       {products.status === 'empty' && <ProductNotFound />}
       {products.status === 'ready' && (
         <CategoryProductList

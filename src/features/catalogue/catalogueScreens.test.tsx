@@ -164,6 +164,14 @@ it('follows a link from one category to another', async () => {
   expect(requests.at(-1)).not.toContain('no/such')
 })
 
+it('asks again for all of a category when it could not be had', async () => {
+  backEnd.world.disturbances.push({ path: '/api/product/*', effect: 'fail', times: 2 })
+  openScreen('ProductCategory', { category: 'meat', name: 'meat' })
+  await press(en.tryAgain)
+  await screen.findByText('Pork belly')
+  await screen.findByRole('checkbox', { name: 'Pork' })
+})
+
 it('reports each product that the page shows', async () => {
   openScreen('ProductDetail', { item_id: 100116 })
   await screen.findByText('SKU ID: 100116')
