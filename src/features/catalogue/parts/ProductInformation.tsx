@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 
 import { BaseText } from '../../../components/Shared/text/BaseText'
-import { ProductStatusLabel } from '../../../components/Shared/text/ProductStatusLabel'
+import { StatusLabelList } from '../../../components/Shared/text/StatusLabelList'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { fonts, palette, spacing } from '../../../components/Shared/tokens'
 import { useStrings } from '../../../state/strings'
@@ -64,14 +64,7 @@ export function ProductDetailSection({ title, description }: ProductDetailSectio
 }
 
 export function SpecialMessageLabels({ labels = [] }: { labels?: SpecialMessage[] }) {
-  if (labels.length === 0) return null
-  return (
-    <View style={styles.labels}>
-      {labels.map(({ title = '', type }, index) => (
-        <ProductStatusLabel key={index} tinySize label={title} variant={type} />
-      ))}
-    </View>
-  )
+  return labels.length > 0 ? <StatusLabelList labels={labels} /> : null
 }
 
 const styles = StyleSheet.create({
@@ -82,5 +75,4 @@ const styles = StyleSheet.create({
   price: { flex: 1 },
   sectionTitle: { fontFamily: fonts.bold, fontSize: 14, color: palette.gray[800] },
   description: { maxWidth: 640, fontSize: 14, lineHeight: 22, color: palette.gray[500] },
-  labels: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing[2] },
 })
