@@ -230,6 +230,19 @@ it('offers nothing to pay twice to whom a link has led away before the answer', 
   expect(confirmButton()).toBeDisabled()
 })
 
+it('charges nothing while the total is not known', async () => {
+  const send = globalThis.fetch
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (input, init) => {
+    const answer = await send(input, init)
+    const isAccount = String(input instanceof Request ? input.url : input).includes('GetPayments')
+    const withoutTotal = (key: string, value: unknown) => (key === 'grand_total' ? null : value)
+    return isAccount ? Response.json(JSON.parse(await answer.text(), withoutTotal)) : answer
+  })
+  await openPayment()
+  expect(await screen.findByText(`- ${en.baht}`)).toBeOnTheScreen()
+  expect(confirmButton()).toBeDisabled()
+})
+
 it('says that the card was declined, and lets another one pay', async () => {
   await openPayment()
   await addCard('4000000000009995')

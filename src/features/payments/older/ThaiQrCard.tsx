@@ -23,8 +23,11 @@ interface ThaiQrCardProps {
 /** One drawing, so that all of it can be saved as a picture. */
 export function ThaiQrCard({ payment, ref }: ThaiQrCardProps) {
   const { sGrandTotal } = useStrings()
-  const { thai_qr_code_value = '', company_name = '', grand_totals = '' } = payment
-  const label = `Thai QR Payment, ${company_name}, ${sGrandTotal} ${grand_totals}`
+  const { thai_qr_code_value = '', company_name, grand_totals } = payment
+  const sum = String(grand_totals ?? '-')
+  const label = ['Thai QR Payment', company_name, `${sGrandTotal} ${sum}`]
+    .filter(Boolean)
+    .join(', ')
   return (
     <View accessible accessibilityRole="image" accessibilityLabel={label} style={styles.card}>
       <Svg ref={ref} width="100%" height="100%" viewBox="0 0 360 412">
@@ -53,7 +56,7 @@ export function ThaiQrCard({ payment, ref }: ThaiQrCardProps) {
           {sGrandTotal}
         </Text>
         <Text {...bold} x={350} y={342} fontSize={23} textAnchor="end" fill={palette.primary}>
-          {String(grand_totals)}
+          {sum}
         </Text>
         <Rect x={10} y={362} width={340} height={40} fill={palette.gray[100]} />
         <Text {...regular} x={180} y={387} fontSize={14} fill={palette.gray[800]}>

@@ -192,6 +192,16 @@ describe('the QR code', () => {
       expect(await screen.findByLabelText(card)).toBeOnTheScreen()
     },
   )
+
+  it('has a dash for a sum that did not come', async () => {
+    intercept('CreateThaiQrCodePayment', async (send) => {
+      const { data, ...reply } = await (await send()).json()
+      return Response.json({ ...reply, data: { ...data, grand_totals: null, company_name: null } })
+    })
+    openScreen('PaymentQrCode', PaymentQrCode)
+    const label = `Thai QR Payment, ${en.sGrandTotal} -`
+    expect(await screen.findByLabelText(label)).toBeOnTheScreen()
+  })
 })
 
 describe('the picture of the QR code', () => {

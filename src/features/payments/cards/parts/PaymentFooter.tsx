@@ -42,7 +42,7 @@ export function Footer({
   const { height } = useWindowDimensions()
   const [isOpen, setIsOpen] = useState(false)
   const fold = () => setIsOpen(false)
-  const baht = (amount: Amount) => `${numberWithFractionFormat(amount)} ${strings.baht}`
+  const baht = (amount: Amount) => `${numberWithFractionFormat(amount) || '-'} ${strings.baht}`
 
   return (
     <>
@@ -132,7 +132,7 @@ function PaymentInvoiceItem({ item }: { item: PaymentInvoice }) {
     <View style={[styles.row, styles.invoice]}>
       <Typography variant="body2">INV-{item.id}</Typography>
       <Typography variant="body2">
-        {numberWithFractionFormat(item.grand_total)} {strings.baht}
+        {numberWithFractionFormat(item.grand_total) || '-'} {strings.baht}
       </Typography>
     </View>
   )
