@@ -11,7 +11,7 @@ import { Typography } from './Typography'
 import type { TypographyVariant } from './Typography'
 
 interface SectionTitleProps {
-  title?: string
+  title?: string | null
   titleVariant?: TypographyVariant
   style?: StyleProp<ViewStyle>
   showLeftIcon?: boolean
@@ -26,7 +26,7 @@ interface SectionTitleProps {
 
 /** What heads a section of a page, with a way to more of it. */
 export function SectionTitle({
-  title = '',
+  title,
   titleVariant = 'title2',
   style,
   showLeftIcon = false,
@@ -44,14 +44,14 @@ export function SectionTitle({
   return (
     <View style={[styles.row, style]}>
       {renderLeftIconContent?.() ?? icon}
-      {title !== '' && (
+      {Boolean(title) && (
         <Typography variant={titleVariant} accessibilityRole="header" style={styles.title}>
           {title}
         </Typography>
       )}
       {showRightIcon && (
         <Touchable
-          accessibilityLabel={`${strings.seeAll} ${title}`}
+          accessibilityLabel={[strings.seeAll, title].join(' ')}
           hitSlop={6}
           onPress={onRightIconPress}
           style={[styles.rightIcon, rightIconStyle]}

@@ -126,6 +126,12 @@ it('offers to ask again when the status cannot be had', async () => {
   await signInAs('household')
   world.disturbances.push({ path: '*/kyc-workflow/customers', effect: 'fail', times: 1 })
   openScreen('AccountVerification', AccountVerification)
+  const { verification } = world.customers[1]
+  const { status } = verification
+  verification.status = 'OF_A_LATER_VERSION' as never
   fireEvent.press(await screen.findByText(en.tryAgain))
+  await waitFor(() => expect(screen.queryByTestId('loading-overlay')).toBeNull())
+  verification.status = status
+  fireEvent.press(screen.getByText(en.tryAgain))
   expect(await screen.findByText(en.verifyStatus3)).toBeOnTheScreen()
 })

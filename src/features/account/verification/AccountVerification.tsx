@@ -52,7 +52,7 @@ export function AccountVerification({ navigation }: ScreenProps<'AccountVerifica
       case 'VERIFIED':
         return <VerifiedStatusView data={data} />
       default:
-        return null
+        return isLoading ? null : <TryAgain onPress={() => void revalidate()} />
     }
   }
 

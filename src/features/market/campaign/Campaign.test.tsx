@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 
 import { resetAuthAction } from '../../../state/auths'
+import { updateSetting } from '../../../state/settings'
 import { store } from '../../../state/store'
 import { en } from '../../../strings/texts'
 import { openScreen, signInAs, startApp } from '../../../testing'
@@ -42,6 +43,16 @@ it('goes on with the list that is shown, also after a refresh, which clears the 
   expect(bodies.at(-1)).toEqual({ ...refreshed, current_page: 1 })
   await loadMore()
   expect(bodies.at(-1)).toEqual({ ...refreshed, current_page: 2 })
+})
+
+it('asks for the products in the language of the app', async () => {
+  openScreen('Campaign', Campaign)
+  await screen.findByText(`${en.productList} (254)`)
+  expect(screen.getAllByText('Chinese kale').length).toBeGreaterThan(0)
+  await act(async () => void store.dispatch(updateSetting('langId', 'th')))
+  expect(await screen.findByRole('checkbox', { name: 'ผัก' })).toBeOnTheScreen()
+  await waitFor(() => expect(screen.queryByText('Chinese kale')).toBeNull())
+  await act(async () => void store.dispatch(updateSetting('langId', 'en')))
 })
 
 it('leaves a campaign with the list of the page below', async () => {

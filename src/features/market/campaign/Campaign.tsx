@@ -12,7 +12,7 @@ import type { ScreenProps } from '../../../core/routes'
 import { getAllCampaignAction, resetSearchAction } from '../../../state/marketPlace'
 import { ask } from '../../../state/operation'
 import { useAppDispatch, useAppSelector } from '../../../state/store'
-import { useStrings } from '../../../state/strings'
+import { useLanguage, useStrings } from '../../../state/strings'
 import { CategoryChips } from '../marketplace/parts/CategoryChips'
 import { marketSearch, productsOf } from '../marketplace/parts/productPages'
 import { ProductPages } from '../marketplace/parts/ProductPages'
@@ -40,6 +40,7 @@ const refreshed = (category_id: number) => ({
 export function Campaign({ navigation, route }: ScreenProps<'Campaign'>) {
   const { onSearchClick } = route.params
   const strings = useStrings()
+  const language = useLanguage()
   const dispatch = useAppDispatch()
   const isFocused = useIsFocused()
   const customer = useAppSelector(({ auths }) => auths.authModel.data.user_id)
@@ -63,7 +64,7 @@ export function Campaign({ navigation, route }: ScreenProps<'Campaign'>) {
     void ask(getAllCampaignAction())
     marketSearch.start(productsIn(category))
   })
-  useEffect(() => open(), [customer])
+  useEffect(() => open(), [customer, language])
 
   /** The phone's own back button leaves the products of a campaign behind. */
   const comeBack = useEffectEvent(() => {

@@ -87,6 +87,10 @@ beforeEach(async () => {
 it('leaves out what has nothing to show, and only that', async () => {
   world.marketPages.business = [
     section(
+      'Unknown',
+      post('Of a later version', { type: 'PRE_SEARCH', items: [products('carrots-bag-1-kg')] }),
+    ),
+    section(
       'Half full',
       post('One of two', { items: [products('no-such-thing'), products('carrots-bag-1-kg')] }),
       post('Both empty', { items: [products(), products('no-such-thing')] }),
@@ -99,6 +103,7 @@ it('leaves out what has nothing to show, and only that', async () => {
   expect(screen.getByText('Half full')).toBeOnTheScreen()
   expect(screen.getAllByText('One of two')).toHaveLength(1)
   expect(screen.queryByText('Both empty')).toBeNull()
+  expect(screen.queryByText('Unknown')).toBeNull()
 })
 
 it('keeps who the customer is out of the request for their page', async () => {

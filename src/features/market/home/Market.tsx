@@ -14,6 +14,7 @@ import { useMissionProgram } from '../../promotions/missions/missionProgram'
 import { MissionProgramMini } from '../../promotions/missions/MissionProgramMini'
 import { pageOptions, START_MS, useContentPage } from './contentPage'
 import { MarketSectionList } from './parts/MarketSectionList'
+import { hasPost } from './parts/PostsSection'
 
 const sides = ['left', 'right'] as const
 
@@ -24,9 +25,9 @@ export function Market({ navigation }: ScreenProps<'Market'>) {
   const page = useContentPage(true, pageOptions(user, language))
   // Asked for together with the page: what comes later has no place above it.
   const missions = useMissionProgram({ isEnabled: useIsFocused(), freshForMs: START_MS })
-  const sections = page.data?.layout?.sections?.filter(({ columns }) =>
-    columns?.some(({ post }) => post.items?.length),
-  )
+  const sections = page.data?.layout?.sections
+    ?.map((section) => ({ ...section, columns: section.columns?.filter(hasPost) }))
+    .filter(({ columns }) => columns?.length)
 
   function refresh() {
     missions.revalidate()

@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react'
 
 import { postHandlers } from '../../postHandlers'
-import type { PostRecord } from '../../posts'
+import type { ContentColumn, PostRecord } from '../../posts'
 import { PostType } from '../../postTypes'
 import { PostBanner } from './PostBanner'
 import { PostBrandHighlight } from './PostBrandHighlight'
@@ -24,6 +24,10 @@ const renderers: Partial<Record<PostType, ComponentType<PostRendererProps>>> = {
   [PostType.POST_BRAND_HIGHLIGHT]: PostBrandHighlight,
   [PostType.POST_HOT_DEAL]: PostHotDeal,
 }
+
+/** Editors may place posts that this version of the app cannot draw yet, or leave a place empty. */
+export const hasPost = ({ post }: Partial<ContentColumn>) =>
+  Boolean(post?.items?.length && renderers[post.type])
 
 interface PostsSectionProps {
   post: PostRecord

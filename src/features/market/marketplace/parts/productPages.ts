@@ -13,6 +13,7 @@ import type { MarketSearchPayload } from '../../../../state/marketPlace'
 import { ask } from '../../../../state/operation'
 import type { ProductPage } from '../../../../state/productItem'
 import { store, useAppSelector } from '../../../../state/store'
+import { useLanguage } from '../../../../state/strings'
 
 /** All that a list asks for besides its page. */
 export type ListQuery = Omit<MarketSearchPayload, 'current_page'>
@@ -72,8 +73,8 @@ const isSameList = (body: MarketSearchPayload | undefined, query: ListQuery) =>
   JSON.stringify({ ...body, current_page: 1 }) === JSON.stringify({ ...query, current_page: 1 })
 
 /**
- * Begins the list when its screen opens and whenever the query or the customer changes. `isOwn`
- * tells whether the last request was of this screen: another one may have taken the model meanwhile.
+ * Begins the list when its screen opens and whenever the query, the customer or the language changes.
+ * `isOwn` tells whether the last request was of this screen: another one may have taken the model meanwhile.
  */
 export function useProductList<Body extends MarketSearchPayload>(
   { start, useLast }: Pick<ReturnType<typeof pagedSearch<Body>>, 'start' | 'useLast'>,
@@ -81,6 +82,7 @@ export function useProductList<Body extends MarketSearchPayload>(
   isOwn = (body?: MarketSearchPayload) => query !== undefined && isSameList(body, query),
 ) {
   const customer = useAppSelector(({ auths }) => auths.authModel.data.user_id)
+  const language = useLanguage()
   const isFocused = useIsFocused()
   const key = JSON.stringify(query)
 
@@ -88,7 +90,7 @@ export function useProductList<Body extends MarketSearchPayload>(
     if (query) start({ ...query, current_page: 1 } as Body)
   }
   const open = useEffectEvent(begin)
-  useEffect(() => open(), [key, customer])
+  useEffect(() => open(), [key, customer, language])
 
   const comeBack = useEffectEvent(() => {
     if (!isOwn(useLast.getState().body)) begin()
