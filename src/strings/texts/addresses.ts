@@ -27,7 +27,7 @@ export const addressesTexts = {
   pleaseSelectArea7: ['Please choose sub-district', 'กรุณากรอกแขวง/ตำบล'],
   pleaseSelectDeliveryAddress: ['Please select your shipping area', 'กรุณาเลือกพื้นที่จัดส่ง'],
   recipient: ["Receiver's name", 'ชื่อผู้รับ'],
-  search_location_placeholder: ['Search for a place or address', 'ค้นหาสถานที่หรือที่อยู่'],
+  search_location_placeholder: ['Find a place or address', 'ค้นหาสถานที่หรือที่อยู่'],
   serviceArea: ['Delivery area', 'พื้นที่จัดส่ง'],
   shipTo: ['Deliver to', 'จัดส่งที่'],
   shippingAddress: ['Delivery address', 'ที่อยู่จัดส่ง'],

@@ -164,6 +164,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: spacing[2],
     padding: spacing[2],
+    paddingRight: spacing[4],
     borderBottomWidth: 1,
     borderBottomColor: palette.separatedItem,
   },
