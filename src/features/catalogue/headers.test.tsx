@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import type { PropsWithChildren } from 'react'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
@@ -45,6 +45,18 @@ it.each([
 
   fireEvent.press(screen.getByRole('button', { name: `${en.cart} ${count}` }))
   expect(navigation.navigate.mock.calls).toEqual(route ? [[route]] : [])
+})
+
+it('searches for all that was typed, however soon it is sent off', () => {
+  render(<SearchCartButtons navigation={navigation} />, inApp)
+  fireEvent.press(screen.getByRole('button', { name: en.searchNormal }))
+  const field = screen.getByLabelText(`${en.search}, ${en.skuId}`)
+  act(() => {
+    fireEvent.changeText(field, 'pork')
+    fireEvent(field, 'submitEditing', { nativeEvent: { text: 'pork' } })
+  })
+  const params = { keyword: 'pork', search_type: 'KEYWORD' }
+  expect(navigation.navigate.mock.calls).toEqual([['SearchProductResult', params]])
 })
 
 it('completes words to products and categories of the older market', async () => {

@@ -79,7 +79,8 @@ export function SearchBox({
           ref={field}
           value={text}
           onChangeText={change}
-          onSubmitEditing={() => onSearchSubmit?.(text)}
+          // A quick finger is ahead of the last drawing, and so of `text`.
+          onSubmitEditing={({ nativeEvent }) => onSearchSubmit?.(nativeEvent.text)}
           onFocus={() => {
             setIsActive(true)
             onLogFilterByType?.('input_form_search_in_post')
