@@ -6,6 +6,10 @@ export interface QueryValues {
   [key: string]: QueryValue | readonly QueryValue[]
 }
 
+/** Some keyboards send an emoji in halves, and half a letter cannot be encoded. */
+const encoded = (value: NonNullable<QueryValue>) =>
+  encodeURIComponent(String(value).replace(/[\ud800-\udfff]/gu, '\ufffd'))
+
 /** A query without its "?": values are encoded here, and keys without a value are left out. */
 export function buildUrlQueryString(
   values: QueryValues,
@@ -16,7 +20,7 @@ export function buildUrlQueryString(
     .flatMap(([key, value]) => {
       const items = (Array.isArray(value) ? value : [value]).filter((item) => item != null)
       const written = arrayFormat === 'comma' && items.length > 0 ? [items.join(',')] : items
-      return written.map((item) => `${encodeURIComponent(key)}=${encodeURIComponent(item)}`)
+      return written.map((item) => `${encodeURIComponent(key)}=${encoded(item)}`)
     })
     .join('&')
 }

@@ -119,6 +119,7 @@ it.each([
     {},
     'name=%E0%B8%82%E0%B9%89%E0%B8%B2%E0%B8%A7%20%26%20co&zero=0',
   ],
+  [{ keyword: '🍋 \ud83c' }, {}, 'keyword=%F0%9F%8D%8B%20%EF%BF%BD'],
   [{ ids: ['a', 'b,c'], none: [] }, {}, 'ids=a&ids=b%2Cc'],
   [{ ids: [1, 2], none: [] }, { arrayFormat: 'comma' } as const, 'ids=1%2C2'],
 ])('writes %j into an address', (values, options, query) => {
