@@ -157,10 +157,13 @@ export const { changePasswordSaga, watchChangePasswordSaga } = auths.sagas
 
 export const authSagas = [watchAuthSaga, watchResetPasswordSaga, watchChangePasswordSaga]
 
-/** Without a reply the session stays as it is, and the request ends in its error action. */
+/**
+ * Without a reply, or with one that lets nobody in and refuses nobody, the session stays as it is, and
+ * the request ends in its error action.
+ */
 async function signIn(path: string, payload: SignInPayload): Promise<SignInReply> {
   const reply = await post<SignInPayload, UserRecord>(path, payload)
-  if (!reply) throw new Error('No reply to the sign-in')
+  if (!reply || (reply.is_success && !reply.data)) throw new Error('No reply to the sign-in')
   return reply
 }
 

@@ -114,15 +114,22 @@ it('tells why it was refused, keeps what was typed and can be used again', async
   expect(alert).toHaveBeenCalledTimes(1)
 })
 
-it.each([{ messages: [] }, { messages: null }, {}])(
-  'says that something went wrong when a refusal has no words: %j',
-  async (words) => {
+it.each([
+  { is_success: false, messages: [] },
+  { is_success: false, messages: null },
+  { is_success: false },
+  { is_success: true },
+])(
+  'says that something went wrong when the answer has no words and no customer: %j',
+  async (reply) => {
     await openLogin()
     const wordless = new Hono<BackEndEnv>()
-    wordless.all('*', (c) => c.json({ is_success: false, data: null, ...words }))
+    wordless.all('*', (c) => c.json({ data: null, ...reply }))
     connectApp(wordless)
     await signIn(restaurant)
     await waitFor(() => expect(alert).toHaveBeenCalledWith('', en.error))
+    expect(store.getState().auths.authModel.is_success).toBe(false)
+    expect(store.getState().accountList).toEqual([])
   },
 )
 

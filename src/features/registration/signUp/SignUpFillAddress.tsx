@@ -75,7 +75,9 @@ function FillAddress({ navigation, route }: ScreenProps<'SignUpFillAddress'>) {
     const reply = await registration.send(form, region, address)
     if (!reply?.is_success) return Alert.alert(refusalOf(reply) || strings.error)
     const autologin = reply.data?.autologin
-    if (!autologin?.is_success) return navigation.navigate('Login', { email: form.email })
+    if (!autologin?.is_success || !autologin.data) {
+      return navigation.navigate('Login', { email: form.email })
+    }
 
     if (form.isPreRegistration) void FirebaseAnalytics.logCompletedPreRegistration()
     const { user_id, email = '' } = autologin.data

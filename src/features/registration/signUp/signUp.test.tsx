@@ -369,12 +369,15 @@ describe('the address', () => {
     expect(log).not.toMatch(/Newcomer2026|token/)
   })
 
-  it('leads to the sign-in when the account was made without a session', async () => {
+  it.each([
+    ['no session', null],
+    ['a session of nobody', { autologin: { is_success: true, data: null } }],
+  ])('leads to the sign-in when the account was made with %s', async (_, data) => {
     const answer = globalThis.fetch
     globalThis.fetch = async (input, init) => {
       const request = new Request(input, init)
       return request.url.endsWith('/RegisterTessel')
-        ? Response.json({ is_success: true, data: null, messages: [] })
+        ? Response.json({ is_success: true, data, messages: [] })
         : answer(request)
     }
     await fillIn()
