@@ -449,6 +449,17 @@ describe('before the order', () => {
     await waitFor(() => expect(navigate.mock.calls).toEqual([['Cart'], ['Cart']]))
   })
 
+  it('folds the open details away on the back button, and keeps what was chosen', async () => {
+    await openCheckout([pork])
+    await chooseDelivery()
+    await press(en.moreSummaryDetail)
+    expect(screen.getByText(en.shippingCost)).toBeOnTheScreen()
+    act(() => void pressHardwareBack())
+    expect(screen.queryByText(en.shippingCost)).toBeNull()
+    expect(navigate).not.toHaveBeenCalled()
+    await canConfirm()
+  })
+
   it('keeps an order from being placed with a useless promo code, and says so each time', async () => {
     await openCheckout([pork])
     await chooseDelivery()

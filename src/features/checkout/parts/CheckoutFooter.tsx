@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native'
 import { useState } from 'react'
 import {
   Dimensions,
@@ -21,6 +22,7 @@ import { images } from '../../../components/Shared/pictures/images'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { fonts, palette, radii, shadows, spacing } from '../../../components/Shared/tokens'
 import { priceOrDash } from '../../../core/money'
+import { useHardwareBack } from '../../../platform/hardwareBack'
 import { useStrings } from '../../../state/strings'
 import { SummaryRow } from '../../cart/SummaryRow'
 import { FloatingIconButton } from '../../market/FloatingIconButton'
@@ -68,6 +70,12 @@ export function CheckoutFooter({
   const { warningInformation = [], errorInformation = [] } = promoCodeData
   const caution: CautionType =
     errorInformation.length > 0 ? 'ERROR' : warningInformation.length > 0 ? 'WARNING' : 'NORMAL'
+
+  // With the details open, the button means them and not the checkout with all its choices.
+  useHardwareBack(() => {
+    setIsCollapsed(true)
+    return true
+  }, useIsFocused() && !isCollapsed)
 
   function measure(layout: LayoutRectangle) {
     onLayoutEvent(layout)

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native'
 import { useState } from 'react'
 import {
   ScrollView,
@@ -14,6 +15,7 @@ import { Icon } from '../../../../components/Shared/pictures/Icon'
 import { Typography } from '../../../../components/Shared/text/Typography'
 import { fonts, palette, radii, shadows, spacing } from '../../../../components/Shared/tokens'
 import { numberWithFractionFormat, type Amount } from '../../../../core/money'
+import { useHardwareBack } from '../../../../platform/hardwareBack'
 import { useStrings } from '../../../../state/strings'
 import type { PaymentInvoice } from '../cardGateway'
 
@@ -42,6 +44,10 @@ export function Footer({
   const { height } = useWindowDimensions()
   const [isOpen, setIsOpen] = useState(false)
   const fold = () => setIsOpen(false)
+  useHardwareBack(() => {
+    fold()
+    return true
+  }, useIsFocused() && isOpen)
   const baht = (amount: Amount) => `${numberWithFractionFormat(amount) || '-'} ${strings.baht}`
 
   return (
