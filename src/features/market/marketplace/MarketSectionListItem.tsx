@@ -8,7 +8,6 @@ import { palette, spacing } from '../../../components/Shared/tokens'
 import { listOf } from '../../../core/lists'
 import type { CampaignParams, ScreenProps } from '../../../core/routes'
 import { isSameId } from '../../../core/values'
-import type { CountedCategory } from '../../../state/marketPlace'
 import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 import { BasketFooter } from './BasketFooterButton'
@@ -45,7 +44,7 @@ function Section({ item, navigation }: SectionProps) {
     ({ marketPlace }) => marketPlace.searchCampaignProductModel?.[campaign_id]?.data,
   )
   const [category_id, setCategory] = useState(0)
-  const chips = useFirstCategories(result?.categories)
+  const chips = listOf(useFirst(result?.categories))
   const { items, total } = productsOf(result)
   const query = {
     query: '',
@@ -57,7 +56,7 @@ function Section({ item, navigation }: SectionProps) {
   }
   const pages = useProductList(campaignSearch, query)
 
-  const summary = listOf(result?.summarycampaigncategories)
+  const summary = listOf(useFirst(result?.summarycampaigncategories))
   const inSummary = summary.find((each) => isSameId(each.campaign_id, campaign_id))
   const title = [inSummary?.campaign_name, item.campaign_name, item.banner_name, item.title].find(
     (name) => typeof name === 'string',
@@ -135,11 +134,11 @@ function Section({ item, navigation }: SectionProps) {
   )
 }
 
-/** The row of chips keeps all its categories when one of them narrows the list. */
-function useFirstCategories(categories?: readonly CountedCategory[]) {
-  const [first, setFirst] = useState(categories)
-  if (!first && categories) setFirst(categories)
-  return listOf(first)
+/** The title and the chips stay as they came while one of the chips narrows the list. */
+function useFirst<Value>(value: Value | undefined) {
+  const [first, setFirst] = useState(value)
+  if (!first && value) setFirst(value)
+  return first
 }
 
 const styles = StyleSheet.create({

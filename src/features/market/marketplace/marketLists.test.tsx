@@ -148,6 +148,7 @@ it('keeps all chips of a section, and leaves its beginning to whoever shows it n
   await screen.findByText('Thai kitchen')
   const chips = screen.getAllByRole('checkbox').length
   fireEvent.press(screen.getByRole('checkbox', { name: 'Meat' }))
+  expect(screen.getByText('Thai kitchen')).toBeOnTheScreen()
   await waitFor(() => expect(bodies.at(-1)).toMatchObject({ category_id: 3, page_size: 50 }))
   await screen.findByText(/^Total result/)
   expect(screen.getAllByRole('checkbox')).toHaveLength(chips)
