@@ -48,6 +48,8 @@ function withoutRecords(body: unknown, isField = false): unknown {
 
 const faults: Record<string, Change> = {
   'null for records': (body) => withoutRecords(body),
+  'null for records in lists': (body) =>
+    changed(body, (list) => (list as unknown[]).map((entry) => withoutRecords(entry))),
   'null for data': (body) => ({ ...(body as object), data: null }),
   'lists with a null': (body) => changed(body, (list) => [null, ...(list as unknown[])]),
   'null for lists': (body) => changed(body, () => null),
@@ -177,13 +179,13 @@ async function open(name: Parameters<typeof screenOf>[0], params?: object) {
   )
   await settle()
   await steps[name]?.()
+  // What comes last is drawn only now, and a screen may have shown its loader alone until then.
+  const isOn = await hasWayOn()
   const crashes = recordedCalls('crashReporting')
     .filter(({ call }) => call === 'captureException')
     .map(({ args }) => String(args[0]))
   expectTextsInPlace(screen.toJSON())
   const nonsense = nonsenseIn(screen.toJSON())
-  // Once nobody waits any more: until then a screen may show its loader alone.
-  const isOn = await hasWayOn()
   const isBlank = dispatch.mock.calls.length === 0 && screen.queryAllByText(/./).length === 0
   const seen = { crashes, nonsense, isBlank, hasWayOn: isOn }
   unmount()
