@@ -3,7 +3,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native'
 import { apiService } from './http'
 import type { HttpReply, RequestConfig } from './http'
 import { buildUrlQueryString } from './requestAddresses'
-import { queryCache, queryClient, service, useReading, useRequest } from './requests'
+import { queryCache, queryClient, refusalOf, service, useReading, useRequest } from './requests'
 
 jest.mock('./http')
 
@@ -28,6 +28,17 @@ beforeEach(() => {
   asked.mockClear()
   waiting.length = 0
   queryClient.clear()
+})
+
+it.each([
+  [{ messages: ['Closed', 'Sorry'] }, 'Closed'],
+  [{ messages: [{ message: 'Closed' }] }, 'Closed'],
+  [{ messages: 'Closed' }, 'Closed'],
+  [{ messages: [{ message: null }] }, undefined],
+  [{ messages: [null] }, undefined],
+  [undefined, undefined],
+])('finds the words of the refusal %j: %s', (reply, words) => {
+  expect(refusalOf(reply)).toBe(words)
 })
 
 describe('a request tied to screens', () => {

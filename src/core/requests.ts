@@ -42,6 +42,16 @@ export const isFailure = (reply: object): reply is ServiceFailure => 'error' in 
 export const answered = <Reply extends object>(reply: Reply | ServiceFailure | undefined) =>
   reply && !isFailure(reply) ? reply : undefined
 
+/** The server's own words for a refusal, if it has any. The first message counts; some come wrapped. */
+export function refusalOf(reply?: { messages?: unknown } | null) {
+  const [message] = [reply?.messages].flat()
+  const words = isWrapped(message) ? message.message : message
+  return typeof words === 'string' ? words : undefined
+}
+
+const isWrapped = (message: unknown): message is { message?: unknown } =>
+  typeof message === 'object' && message !== null
+
 /**
  * The session or this version of the app has ended, and the customer sees that already. A refusal
  * with a body is the server's own, to a former token: the present session goes on.

@@ -163,7 +163,9 @@ export const authSagas = [watchAuthSaga, watchResetPasswordSaga, watchChangePass
  */
 async function signIn(path: string, payload: SignInPayload): Promise<SignInReply> {
   const reply = await post<SignInPayload, UserRecord>(path, payload)
-  if (!reply || (reply.is_success && !reply.data)) throw new Error('No reply to the sign-in')
+  if (!reply || (reply.is_success && !reply.data?.user_id)) {
+    throw new Error('No reply to the sign-in')
+  }
   return reply
 }
 

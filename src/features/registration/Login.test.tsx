@@ -117,6 +117,7 @@ it('tells why it was refused, keeps what was typed and can be used again', async
 it.each([
   { is_success: false, messages: [] },
   { is_success: false, messages: null },
+  { is_success: false, messages: [{}] },
   { is_success: false },
   { is_success: true },
 ])(

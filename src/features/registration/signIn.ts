@@ -1,3 +1,4 @@
+import { refusalOf } from '../../core/requests'
 import { isConnectionLost } from '../../dialogs/modalStore'
 import { reportSignIn, reportSignOut, signOutOfPages } from '../../engagement/session'
 import type { SignInRoad } from '../../engagement/session'
@@ -38,7 +39,7 @@ export async function signIn(payload: SignInPayload): Promise<SignInResult> {
   if (!reply) return { status: isConnectionLost() ? 'offline' : 'refused' }
   if (!reply.is_success) {
     dispatch(resetAuthAction({}))
-    return { status: 'refused', message: reply.messages?.[0] }
+    return { status: 'refused', message: refusalOf(reply) }
   }
 
   startSession(reply, 'login')

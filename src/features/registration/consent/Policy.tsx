@@ -14,6 +14,7 @@ import { palette, shadows, spacing } from '../../../components/Shared/tokens'
 import { useQuestion } from '../../../core/calls'
 import { BASE_WEB } from '../../../core/config'
 import { withQuery } from '../../../core/requestAddresses'
+import { refusalOf } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
 import { Alert } from '../../../platform/alert'
 import { useHardwareBack } from '../../../platform/hardwareBack'
@@ -43,7 +44,7 @@ export function Policy({ navigation }: ScreenProps<'Policy'>) {
   async function confirm() {
     const reply = await acceptance.send()
     if (reply?.is_success) navigation.navigate('Market')
-    else Alert.alert('', reply?.messages?.[0] || strings.error)
+    else Alert.alert('', refusalOf(reply) || strings.error)
   }
 
   return (

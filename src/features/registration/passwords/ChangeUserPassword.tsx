@@ -6,6 +6,7 @@ import type { DropdownNotice } from '../../../components/Shared/dialogs/Dropdown
 import { Input, unassisted } from '../../../components/Shared/form/Input'
 import { useFocusOrder } from '../../../components/Shared/form/useFocusOrder'
 import { useQuestion } from '../../../core/calls'
+import { refusalOf } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
 import { dismissKeyboard } from '../../../platform/keyboard'
 import { ask } from '../../../state/operation'
@@ -33,7 +34,7 @@ function ChangeUserPasswordForm({ navigation }: ScreenProps<'ChangeUserPassword'
       userChangePasswordAction({ old_password, new_password, new_confirm_password: new_password }),
     )
     const isSaved = reply ? reply.is_success : await isPasswordOf(email, new_password)
-    return { isSaved, refusal: reply?.messages?.[0] }
+    return { isSaved, refusal: refusalOf(reply) }
   })
   const order = useFocusOrder(['old', 'password', 'confirmation'], () => void confirm())
   const isChanged = notice?.type === 'success'

@@ -2,6 +2,7 @@ import { useState } from 'react'
 
 import { Input, unassisted } from '../../../components/Shared/form/Input'
 import { useQuestion } from '../../../core/calls'
+import { refusalOf } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
 import { Alert } from '../../../platform/alert'
 import { dismissKeyboard } from '../../../platform/keyboard'
@@ -20,8 +21,8 @@ export function ForgotEmail({ navigation }: ScreenProps<'ForgotEmail'>) {
   async function find() {
     dismissKeyboard()
     const reply = await search.send(phone || undefined)
-    if (!reply?.is_success) return Alert.alert('', reply?.messages?.[0] || strings.error)
-    const email = reply.data
+    const email = reply?.is_success && reply.data
+    if (typeof email !== 'string') return Alert.alert('', refusalOf(reply) || strings.error)
     Alert.alert(
       strings.forgotEmailSuccess,
       email,

@@ -5,6 +5,7 @@ import { DropdownAlert } from '../../../components/Shared/dialogs/DropdownAlert'
 import type { DropdownNotice } from '../../../components/Shared/dialogs/DropdownAlert'
 import { Input, unassisted } from '../../../components/Shared/form/Input'
 import { useQuestion } from '../../../core/calls'
+import { refusalOf } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
 import { dismissKeyboard } from '../../../platform/keyboard'
 import { useStrings } from '../../../state/strings'
@@ -27,8 +28,8 @@ function ForgotPasswordForm({ navigation }: ScreenProps<'ForgotPassword'>) {
     dismissKeyboard()
     if (!email) return setError(strings.requiredFieldIsEmpty1)
     const reply = await reset.send(email)
-    if (reply?.is_success) return navigation.navigate('VerifyPass', { email })
-    setNotice({ type: 'error', title: strings.error, message: reply?.messages?.[0] })
+    if (reply?.is_success && reply.data) return navigation.navigate('VerifyPass', { email })
+    setNotice({ type: 'error', title: strings.error, message: refusalOf(reply) })
   }
 
   return (

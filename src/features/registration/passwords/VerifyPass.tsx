@@ -78,8 +78,7 @@ function CodeForm({ navigation, route }: ScreenProps<'VerifyPass'>) {
     if (code.length !== CODE_LENGTH) return setError(strings.verifyCodeRequired)
     const reply = await check.send(email, code, language)
     if (isFailure(reply)) return tell(reply)
-    if (reply.status === 'failed') Alert.alert(reply.message || strings.error)
-    if (reply.status !== 'success') return
+    if (reply.status !== 'success') return Alert.alert(reply.message || strings.error)
     proveReset(email)
     navigation.navigate('ChangePass')
   }

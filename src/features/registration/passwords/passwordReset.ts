@@ -1,5 +1,5 @@
 import { API_ENDPOINTS } from '../../../core/endpoints'
-import { answered } from '../../../core/requests'
+import { answered, refusalOf } from '../../../core/requests'
 import { base } from '../../../core/services'
 import {
   changePasswordAction,
@@ -54,7 +54,7 @@ export async function changePassword({ email, ticket }: ProvedReset, new_passwor
   // What was done already, though its answer got lost, is refused the next time.
   const isChanged = reply && (reply.is_success || (await isPasswordOf(email, new_password)))
   if (isChanged) latest = undefined
-  return { isChanged, refusal: reply?.messages?.[0] }
+  return { isChanged, refusal: refusalOf(reply) }
 }
 
 /** Whether a change whose answer got lost has been made. */

@@ -8,7 +8,7 @@ import { AppLogo } from '../../../components/Shared/pictures/AppLogo'
 import { images } from '../../../components/Shared/pictures/images'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../components/Shared/tokens'
-import { answered } from '../../../core/requests'
+import { answered, refusalOf } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
 import { pause, withinLimit } from '../../../core/timers'
 import { MoEngageEventTracker } from '../../../engagement/eventTracker'
@@ -52,7 +52,7 @@ export function RegistrationConsentScreen({ navigation, route }: ScreenProps<'Si
     const reply = answered(await savePolicy.send({ isAccept }))
     if (!reply?.is_success) {
       setIsWaiting(false)
-      return Alert.alert(strings.error, reply?.messages?.[0])
+      return Alert.alert(strings.error, refusalOf(reply))
     }
     await pause(REFRESH_AFTER_MS)
     // The account is ready: nobody waits long for its newest record.

@@ -15,6 +15,7 @@ import {
   TH_TERMS_WEBVIEW,
 } from '../../../core/config'
 import { isRegionValid } from '../../../core/mapRegion'
+import { refusalOf } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
 import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { logEventWithParam } from '../../../engagement/socialEvents'
@@ -28,7 +29,6 @@ import { BUTTON_PLACE } from '../FormPage'
 import { parseGeocodeAddress } from './geocodedAddress'
 import type { ParsedAddress } from './geocodedAddress'
 import { register } from './registerRequest'
-import type { RegisterReply } from './registerRequest'
 import { areaActions, logRegistrationStep } from './registrationSteps'
 import { SignUpPage, withForm } from './SignUpPage'
 
@@ -154,12 +154,6 @@ function FillAddress({ navigation, route }: ScreenProps<'SignUpFillAddress'>) {
 }
 
 type TextField = 'houseNumber' | 'building' | 'alley' | 'street' | 'deliveryRemark'
-
-/** Some refusals wrap their words. */
-function refusalOf(reply?: RegisterReply) {
-  const message = reply?.messages?.[0] as string | { message?: string } | undefined
-  return typeof message === 'object' ? message?.message : message
-}
 
 /** What the map knows of the pinned place, once it has said so. */
 function useAddressAt(region: ScreenProps<'SignUpFillAddress'>['route']['params']['region']) {

@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { Input, unassisted } from '../../../components/Shared/form/Input'
 import { useFocusOrder } from '../../../components/Shared/form/useFocusOrder'
 import { useQuestion } from '../../../core/calls'
+import { refusalOf } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
 import { ask } from '../../../state/operation'
 import { useStrings } from '../../../state/strings'
@@ -45,7 +46,7 @@ function FillEmailAndPassword({ navigation, route }: ScreenProps<'SignUpFillEmai
     }
     setRefusal('')
     const reply = await check.send(email)
-    if (reply?.data !== true) return setRefusal(reply?.messages?.[0] || strings.error)
+    if (reply?.data !== true) return setRefusal(refusalOf(reply) || strings.error)
     setIsChecked(false)
     logRegistrationStep('SETUP_ACCOUNT', 'SUBMIT')
     navigation.navigate('SignUpFillPhoneNumber', { form: { ...form, email, password } })

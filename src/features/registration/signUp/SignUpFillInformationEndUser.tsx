@@ -2,7 +2,7 @@ import { useState } from 'react'
 
 import { Input, unassisted } from '../../../components/Shared/form/Input'
 import { useFocusOrder } from '../../../components/Shared/form/useFocusOrder'
-import { isFailure } from '../../../core/requests'
+import { isFailure, refusalOf } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
 import { Alert } from '../../../platform/alert'
 import { dismissKeyboard } from '../../../platform/keyboard'
@@ -73,8 +73,7 @@ function FillInformationEndUser({
         IdentitiesType: identitiesTypeOf(identity),
       })
       if (isFailure(reply)) return Alert.alert(strings.error)
-      const refusals = reply.messages ?? []
-      if (refusals.length > 0) return setRefusal(refusals[0]?.message || strings.error)
+      if (reply.messages?.length) return setRefusal(refusalOf(reply) || strings.error)
     }
     const taxFields = taxFieldsOf(identity)
     logStep('SUBMIT')

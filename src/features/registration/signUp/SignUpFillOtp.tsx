@@ -8,6 +8,7 @@ import { Typography } from '../../../components/Shared/text/Typography'
 import { palette } from '../../../components/Shared/tokens'
 import { useQuestion } from '../../../core/calls'
 import { customer } from '../../../core/customer'
+import { refusalOf } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
 import { timerAction } from '../../../core/timers'
 import { Alert } from '../../../platform/alert'
@@ -54,7 +55,7 @@ function FillOtp({ navigation, route }: ScreenProps<'SignUpFillOtp'>) {
     const reply = await sending.send()
     // Without an answer the message may be on its way all the same, but nobody has to wait for it.
     if (!reply) setSecondsLeft(0)
-    else if (!reply.data) refuse(reply.messages?.[0], navigation.goBack)
+    else if (!reply.data) refuse(refusalOf(reply), navigation.goBack)
   }
   // Whoever leaves the step at once, back or with an earlier code, needs no new one.
   const sendFirstCode = useEffectEvent(() => {
@@ -95,7 +96,7 @@ function FillOtp({ navigation, route }: ScreenProps<'SignUpFillOtp'>) {
     const reply = await check.send(otp)
     if (!reply?.data) {
       if (reply) setFormerCode(otp)
-      return refuse(reply?.messages?.[0])
+      return refuse(refusalOf(reply))
     }
     // Nobody who has gone on is led back because a further code could not be sent.
     sending.withdraw()

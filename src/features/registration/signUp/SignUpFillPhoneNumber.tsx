@@ -5,7 +5,7 @@ import { Input } from '../../../components/Shared/form/Input'
 import { images } from '../../../components/Shared/pictures/images'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../components/Shared/tokens'
-import { answered } from '../../../core/requests'
+import { answered, refusalOf } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
 import { dismissKeyboard } from '../../../platform/keyboard'
 import { useStrings } from '../../../state/strings'
@@ -25,8 +25,8 @@ function FillPhoneNumber({ navigation, route }: ScreenProps<'SignUpFillPhoneNumb
     const phone = internationalNumber(number)
     if (!phone) return setError(strings.invalidPhoneNumber)
     // A check that failed lets through: the code shows whether the number is right.
-    const refusal = answered(await check.send({ type: form.type, phone }))?.messages?.[0]
-    if (refusal) return setError(refusal)
+    const reply = answered(await check.send({ type: form.type, phone }))
+    if (reply?.messages?.length) return setError(refusalOf(reply) || strings.invalidPhoneNumber)
     logRegistrationStep('SETUP_TEL_NO', 'SUBMIT')
     navigation.navigate('SignUpFillOtp', { form: { ...form, phone } })
   }

@@ -3,6 +3,7 @@ import { Animated, Platform, StyleSheet, View } from 'react-native'
 import Svg, { Path } from 'react-native-svg'
 
 import { palette, radii, spacing } from '../../../components/Shared/tokens'
+import { refusalOf } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
 import { timerAction } from '../../../core/timers'
 import { Alert } from '../../../platform/alert'
@@ -25,7 +26,7 @@ export function SignUpSuccess({ navigation, route }: SignUpSuccessProps) {
 
   const finish = useEffectEvent((reply: RegisterReply) => {
     const session = reply.data?.autologin
-    if (!session?.is_success) return Alert.alert(reply.messages?.[0] || strings.error)
+    if (!session?.is_success) return Alert.alert(refusalOf(reply) || strings.error)
     enterAsNewCustomer(session)
     return timerAction(
       () => navigation.reset({ index: 0, routes: [{ name: 'Main' }] }),

@@ -69,10 +69,8 @@ interface IdentityCheck {
 
 /** Refuses a number by its `messages`. */
 export const validateIdentifyService = (identity: IdentityCheck) =>
-  base.post<Omit<ResponseEnvelope<unknown>, 'messages'> & { messages: { message?: string }[] }>(
-    API_ENDPOINTS.BASEAPI_USERS_IDENTITIES_NUMBER,
-    identity,
-    { name: 'validateIdentifyService' },
-  )
+  base.post<ResponseEnvelope>(API_ENDPOINTS.BASEAPI_USERS_IDENTITIES_NUMBER, identity, {
+    name: 'validateIdentifyService',
+  })
 
 export const useValidateIdentify = () => useQuestion(validateIdentifyService)
