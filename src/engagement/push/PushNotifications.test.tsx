@@ -93,6 +93,16 @@ it('shows a notice, which leads on by itself, but not out of what is half done',
   await act(async () => fireEvent.press(screen.getByText(/A payment is due/)))
   await pass(0)
   expect(dispatch).toHaveBeenCalledTimes(1)
+
+  // Nor away from what another push has opened.
+  shown = ['Market']
+  dispatch.mockClear()
+  await act(async () => pushService.arrive(payment()))
+  const order = nextPush(backEnd, { userId: RESTAURANT, notice: 'order' })
+  await act(async () => pushService.open(order))
+  await pass(11_000)
+  expect(dispatch).toHaveBeenCalledTimes(1)
+  expect(opened()).toContain('OrderHistory')
 })
 
 it('acts once on a push, whoever reports it, and opens the orders only for a tap', async () => {

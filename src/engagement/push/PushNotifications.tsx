@@ -98,7 +98,13 @@ export function PushNotifications() {
     })
   }
 
-  usePushes({ open, receive })
+  function openTapped(push: PushMessage, isColdStart?: boolean) {
+    // Closing later, the banner would lead away from what the customer opens now.
+    setBanner(undefined)
+    return open(push, isColdStart)
+  }
+
+  usePushes({ open: openTapped, receive })
 
   function closeBanner() {
     if (!banner || isOrderNotice(dataOf(banner.push))) return

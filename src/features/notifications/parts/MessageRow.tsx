@@ -1,3 +1,4 @@
+import { useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Swipeable from 'react-native-gesture-handler/ReanimatedSwipeable'
 
@@ -21,8 +22,18 @@ export function MessageRow({ message, onPress, onDeletePress }: MessageRowProps)
   const language = useLanguage()
   const { is_read, created_date } = message
   const title = messageText(message, 'title', language)
+  const swipedAt = useRef(0)
+  const noteSwipe = () => {
+    swipedAt.current = Date.now()
+  }
+  // A browser takes the end of a swipe for a press, too.
+  const open = () => {
+    if (Date.now() - swipedAt.current > 100) onPress()
+  }
   return (
     <Swipeable
+      onSwipeableWillOpen={noteSwipe}
+      onSwipeableWillClose={noteSwipe}
       renderRightActions={(_progress, _shift, { openRight, close }) => (
         // Whoever comes by keyboard sees what has the focus.
         <Touchable
@@ -39,7 +50,7 @@ export function MessageRow({ message, onPress, onDeletePress }: MessageRowProps)
       )}
     >
       <Touchable
-        onPress={onPress}
+        onPress={open}
         accessibilityActions={[{ name: 'delete', label: strings.deletemsg }]}
         onAccessibilityAction={onDeletePress}
         style={[styles.row, is_read && styles.read]}
