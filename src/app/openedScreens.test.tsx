@@ -4,6 +4,7 @@ import {
   type ParamListBase,
 } from '@react-navigation/native'
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { startTransition, useEffect, useState } from 'react'
 import { Provider } from 'react-redux'
 
 import { NavigationService } from '../core/NavigationService'
@@ -15,13 +16,17 @@ import { startApp } from '../testing'
 import { AppNavigator } from './AppNavigator'
 import { loadLaterScreens } from './openedScreens'
 
+let mockIsOffline = false
+const mockDrawn: string[] = []
 const mockSpoilt = new Set<string>()
 const mockOpened = new Map<string, ScreenNavigation>()
 
 jest.mock('./firstScreens', () => ({ firstScreens: {} }))
 jest.mock('./screens', () => {
+  if (mockIsOffline) throw new Error('No connection')
   const { Text } = jest.requireActual('react-native')
   function Screen({ navigation, route: { name } }: ScreenProps<RouteName>) {
+    mockDrawn.push(name)
     mockOpened.set(name, navigation)
     if (mockSpoilt.has(name)) throw new Error(`No ${name}`)
     return <Text testID="screen">{name}</Text>
@@ -29,9 +34,8 @@ jest.mock('./screens', () => {
   return { screens: new Proxy({}, { get: () => () => Screen }) }
 })
 
-async function openApp() {
+function openNavigator() {
   startApp()
-  await loadLaterScreens()
   const container = createNavigationContainerRef<ParamListBase>()
   render(
     <Provider store={store}>
@@ -41,11 +45,45 @@ async function openApp() {
       >
         <AppNavigator signedIn />
       </NavigationContainer>
+      <DrawnAhead />
     </Provider>,
   )
+  return container
+}
+
+async function openApp() {
+  await loadLaterScreens()
+  const container = openNavigator()
   expect(await screen.findByTestId('screen')).toBeOnTheScreen()
   return container
 }
+
+let drawAhead: () => void
+
+/** Stands for a screen that has much to draw ahead, piece by piece. */
+function DrawnAhead() {
+  const [pieces, setPieces] = useState(0)
+  useEffect(() => {
+    mockDrawn.push('piece')
+    drawAhead = () => startTransition(() => setPieces(pieces + 1))
+    if (pieces > 0 && pieces < 20) drawAhead()
+  }, [pieces])
+  return null
+}
+
+// The first test, since the code of the screens comes only once.
+it('draws a screen when its code has come, and what is drawn ahead after it', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {})
+  mockIsOffline = true
+  openNavigator()
+  const tryAgain = await screen.findByRole('button', { name: en.tryAgain })
+
+  mockIsOffline = false
+  fireEvent.press(tryAgain)
+  drawAhead()
+  expect(await screen.findByTestId('screen')).toBeOnTheScreen()
+  await waitFor(() => expect(mockDrawn.at(-1)).toBe('piece'))
+})
 
 it('puts a screen in the place of the one that asks, not of what lies in front of it', async () => {
   const container = await openApp()

@@ -5,13 +5,12 @@ import {
   type NavigationProp,
   type ParamListBase,
 } from '@react-navigation/native'
-import { Suspense, use, useMemo, useState, type ComponentType } from 'react'
+import { useEffect, useMemo, useState, type ComponentType } from 'react'
 
 import { ContentLoading } from '../components/Shared/page/ContentLoading'
 import { Guard } from '../components/Shared/page/Guard'
 import { NavigationService } from '../core/NavigationService'
 import type { RouteName, ScreenProps } from '../core/routes'
-import { timerAction } from '../core/timers'
 import { useAppSelector } from '../state/store'
 import { BrokenScreen } from './BrokenScreen'
 import { firstScreens } from './firstScreens'
@@ -112,9 +111,7 @@ function adapted(name: ScreenName) {
           key={visit.count}
           fallback={(drawAnew) => <BrokenScreen navigation={navigation} onTryAgain={drawAnew} />}
         >
-          <Suspense fallback={<ContentLoading />}>
-            <Screen {...(props as unknown as ScreenProps<RouteName>)} />
-          </Suspense>
+          <Screen {...(props as unknown as ScreenProps<RouteName>)} />
         </Guard>
       </NavigationContext.Provider>
     )
@@ -123,22 +120,19 @@ function adapted(name: ScreenName) {
 
 type Screen = ComponentType<ScreenProps<RouteName>>
 
-let laterScreens: typeof import('./screens').screens | undefined
+type LaterScreens = typeof import('./screens').screens
+
+let laterScreens: LaterScreens | undefined
 let loading: Promise<void> | undefined
 
-/** Drawing a screen may ask several times for the same answer; a press a moment later asks anew. */
-const FAILURE_KEPT_MS = 500
-
-/** Brings the code of all further screens. */
+/** Brings the code of all further screens; after a failure the next call asks anew. */
 export function loadLaterScreens() {
   loading ??= import('./screens').then(
     ({ screens }) => {
       laterScreens = screens
     },
     (error) => {
-      timerAction(() => {
-        loading = undefined
-      }, FAILURE_KEPT_MS)
+      loading = undefined
       throw error
     },
   )
@@ -148,8 +142,16 @@ export function loadLaterScreens() {
 function screenFor(name: ScreenName): Screen {
   if (name in firstScreens) return firstScreens[name as keyof typeof firstScreens]() as Screen
   return function LaterScreen(props) {
-    if (!laterScreens) use(loadLaterScreens())
-    const Screen = laterScreens?.[name as keyof typeof laterScreens]() as Screen
+    // It does not suspend: React would first draw all that the screens behind it draw ahead.
+    const [screens, setScreens] = useState(laterScreens)
+    const [error, setError] = useState<Error>()
+    useEffect(() => {
+      if (!screens) loadLaterScreens().then(() => setScreens(laterScreens), setError)
+    }, [screens])
+
+    if (error) throw error
+    if (!screens) return <ContentLoading />
+    const Screen = screens[name as keyof LaterScreens]() as Screen
     return <Screen {...props} />
   }
 }
