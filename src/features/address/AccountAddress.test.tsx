@@ -220,6 +220,16 @@ describe('an edited address', () => {
     ).toBeOnTheScreen()
   })
 
+  it('shows nothing of a new one while it is on its way', async () => {
+    openAddresses()
+    await fillIn()
+    fireEvent.press(button('Bottom Sheet backdrop'))
+    disturb({ path: '*/GetDeliveryAddressById', effect: 'silent' })
+    fireEvent.press(screen.getAllByRole('button', { name: en.editAddress })[0])
+    expect(await screen.findByLabelText(en.shippingAddress)).toBeOnTheScreen()
+    expect(screen.queryByText('Chatuchak')).toBeNull()
+  })
+
   it('closes when it cannot be read', async () => {
     disturb({ path: '*/GetDeliveryAddressById', effect: 'fail' })
     openAddresses()

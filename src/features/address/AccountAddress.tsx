@@ -154,6 +154,8 @@ export function AccountAddress({ navigation, route }: ScreenProps<'AccountAddres
       footerComponent={
         <>
           <AddressFormSheet
+            // What is half typed of a new address has no place in another one.
+            key={form.mode}
             open={form.isOpen}
             title={isEditing ? strings.editAddress : strings.addNewAddress}
             formMode={form.mode}

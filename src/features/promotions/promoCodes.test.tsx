@@ -55,6 +55,7 @@ describe('a code', () => {
       { isExpired: true, isAvailable: false },
     ],
     ['has no end', { endDate: undefined }, { isExpired: false, isAvailable: true }],
+    ['has null as its end', { endDate: null }, { isExpired: false, isAvailable: true }],
     ['has an end that nobody can read', { endDate: 'soon' }, { isExpired: true }],
     ['says nothing of its quantity', { remainingQuantity: undefined }, { isAvailable: false }],
     ['is used up', { remainingQuantity: 0 }, { isExpired: false, isAvailable: false }],

@@ -44,7 +44,8 @@ interface PromoCodeDetail {
   guid: string
   title?: Partial<Record<Language, string>>
   status: string
-  endDate?: string
+  /** Missing for a code without an end. */
+  endDate?: string | null
   remainingQuantity?: number
 }
 
@@ -115,7 +116,7 @@ export function viewPromoCode(
   language: Language,
   now = dateTime(),
 ): PromoCodeDetailView {
-  const end = endDate === undefined ? now : dateTime(endDate)
+  const end = dateTime(endDate ?? now)
   const isExpired = !end.isValid() || end.isBefore(now)
   return {
     code,
