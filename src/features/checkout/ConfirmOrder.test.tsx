@@ -86,6 +86,7 @@ beforeEach(async () => {
   usePaymentStore.setState({ haveUpdate: false })
   useConversionParamsStore.setState({ conversionParams: [{ code: 'PACK', name: 'packs' }] })
   navigate.mockClear()
+  goBack.mockClear()
   alert.mockClear()
 })
 afterEach(async () => {
@@ -135,6 +136,8 @@ describe('an order', () => {
     const button = await confirmButton()
     fireEvent.press(button)
     fireEvent.press(button)
+    fireEvent.press(screen.getByRole('button', { name: en.back }))
+    expect(goBack).not.toHaveBeenCalled()
     await screen.findByText(en.orderSuccessful)
     expect(orders(who)).toHaveLength(before + 1)
     expect(

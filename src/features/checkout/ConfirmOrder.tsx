@@ -33,7 +33,12 @@ export function ConfirmOrder(props: ScreenProps<'ConfirmOrder'>) {
       automaticallyAdjustKeyboardInsets
       scrollEventThrottle={400}
       headerComponent={
-        <CheckoutHeader navigation={props.navigation} title={checkout.strings.confirmOrder} />
+        <CheckoutHeader
+          navigation={props.navigation}
+          title={checkout.strings.confirmOrder}
+          // Keyboards and screen readers also reach what lies below the waiting sign.
+          isDisable={checkout.order !== 'open'}
+        />
       }
       footerComponent={
         <>
