@@ -9,7 +9,7 @@ import { ScreenHeader } from '../../components/Shared/page/ScreenHeader'
 import { TryAgain } from '../../components/Shared/page/TryAgain'
 import { palette, spacing } from '../../components/Shared/tokens'
 import { FORM_MODE } from '../../core/config'
-import { useReading } from '../../core/requests'
+import { refusalOf, useReading } from '../../core/requests'
 import type { ScreenProps } from '../../core/routes'
 import { timerAction } from '../../core/timers'
 import { useReturn } from '../../core/useReturn'
@@ -94,7 +94,7 @@ export function AccountAddress({ navigation, route }: ScreenProps<'AccountAddres
   /** The list may be old: what it shows is gone, or was changed although no answer came. */
   function tellFailure(reply: Reply<unknown>) {
     if (!isStillHere()) return
-    Alert.alert(strings.error, reply?.messages?.[0])
+    Alert.alert(strings.error, refusalOf(reply))
     void addresses.revalidate()
   }
 

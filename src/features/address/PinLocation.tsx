@@ -8,7 +8,7 @@ import { TryAgain } from '../../components/Shared/page/TryAgain'
 import { fonts, palette } from '../../components/Shared/tokens'
 import { useQuestion } from '../../core/calls'
 import { listOf } from '../../core/lists'
-import { useReading } from '../../core/requests'
+import { refusalOf, useReading } from '../../core/requests'
 import type { ScreenNavigation, ScreenProps } from '../../core/routes'
 import { Alert } from '../../platform/alert'
 import { ask, read } from '../../state/operation'
@@ -50,7 +50,7 @@ export function PinLocation({ navigation }: ScreenProps<'PinLocation'>) {
       ? await shop.send(shopAddressOf(areas, pinned, contactName))
       : updated
     if (reply?.is_success) navigation.replace('ConfirmOrder')
-    else Alert.alert(strings.error, reply?.messages?.[0])
+    else Alert.alert(strings.error, refusalOf(reply))
   }
 
   return (

@@ -16,6 +16,7 @@ import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../components/Shared/tokens'
 import { usePressedCall } from '../../../core/calls'
 import { listOf } from '../../../core/lists'
+import { refusalOf } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
 import { compareThai } from '../../../core/thaiSort'
 import { isSameId, sortBy } from '../../../core/values'
@@ -58,7 +59,7 @@ export function Favorite({ navigation }: ScreenProps<'Favorite'>) {
       setNotice({ type: 'success', title: strings.success, message: strings.favDeleteSuccess })
       await load()
     } else {
-      setNotice({ type: 'error', title: strings.error, message: reply?.messages?.[0] })
+      setNotice({ type: 'error', title: strings.error, message: refusalOf(reply) })
     }
   }
 

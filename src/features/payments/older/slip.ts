@@ -1,6 +1,6 @@
 import { uploadPatience } from '../../../core/calls'
 import { CLOUDINARY_PRESET, CLOUDINARY_URL } from '../../../core/config'
-import { answered, service } from '../../../core/requests'
+import { answered, refusalOf, service } from '../../../core/requests'
 import { ask } from '../../../state/operation'
 import { uploadFileSlipAction } from '../../../state/payments'
 import { store } from '../../../state/store'
@@ -48,7 +48,7 @@ export async function sendSlip(
 
   const reply = await ask(uploadFileSlipAction(getPaymentBankPayload(payments, slipUrl)))
   await lookAgain()
-  if (reply) return { isSent: reply.is_success && Boolean(reply.data), reason: reply.messages?.[0] }
+  if (reply) return { isSent: reply.is_success && Boolean(reply.data), reason: refusalOf(reply) }
 
   const due = usePaymentStore.getState().payments.data
   return { isSent: due ? due.pending_slip?.slip_url === slipUrl : undefined }
