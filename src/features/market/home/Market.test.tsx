@@ -164,6 +164,20 @@ it('says so when this version of the app gets no page any more', async () => {
   world.oldestServedVersion = '0.0.0'
 })
 
+it('leads on from a cover', async () => {
+  const link = { category: 'fish' }
+  const title = { th: 'From the boat', en: 'From the boat' }
+  const cover: MarketItem = { type: 'COVER_IMAGE', title, picture: 'seafood', link }
+  world.marketPages.business = [
+    section('Fish', post('Today', { type: 'POST_SPECIAL', link, items: [cover] })),
+  ]
+  openMarket()
+  const button = await screen.findByRole('button', { name: en.seePostSpecial })
+  expect(button).toBeEnabled()
+  fireEvent.press(button)
+  expect(navigate).toHaveBeenLastCalledWith('ProductCategory', { name: 'Fish', category: 'fish' })
+})
+
 it('leads to a category and tells analytics', async () => {
   const category: MarketItem = { type: 'CATEGORY', categories: ['seafood'] }
   world.marketPages.business = [

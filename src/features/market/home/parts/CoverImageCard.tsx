@@ -43,13 +43,8 @@ export function CoverImageCard({
   const strings = useStrings()
   const [hasFailed, setHasFailed] = useState(false)
 
-  return (
-    <Pressable
-      disabled={!isTouchable}
-      accessible={isTouchable}
-      onPress={onImageCardPress}
-      style={({ pressed }) => [styles.card, style, pressed && styles.dimmed]}
-    >
+  const content = (
+    <>
       {hasFailed ? (
         <Image source={images.general.skuEmpty} resizeMode={resizeMode} style={styles.picture} />
       ) : (
@@ -70,6 +65,16 @@ export function CoverImageCard({
           )}
         </View>
       )}
+    </>
+  )
+  // Not a disabled button: its own button would count as disabled, too.
+  if (!isTouchable) return <View style={[styles.card, style]}>{content}</View>
+  return (
+    <Pressable
+      onPress={onImageCardPress}
+      style={({ pressed }) => [styles.card, style, pressed && styles.dimmed]}
+    >
+      {content}
     </Pressable>
   )
 }
