@@ -143,3 +143,23 @@ it('lists what is for this customer, marks it read and deletes it after a questi
   expect(screen.getByText('ถึงวันอาทิตย์')).toBeOnTheScreen()
   expect(markAsRead).toHaveBeenCalledWith({ _id: 'c' })
 })
+
+it('does not open the message that has just been swiped aside', async () => {
+  await signInAs('restaurant')
+  const messages = { a: { notification_group_id: 1, user_id: null, title_en: 'Early delivery' } }
+  store.dispatch(getMessageList({ messages }))
+  openScreen('Message', Message, { navigation: { navigate } })
+  const press = () => fireEvent.press(screen.getByText('Early delivery'))
+  const now = Date.now()
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(now)
+
+  // The keyboard swipes it, too.
+  fireEvent(screen.getByRole('button', { name: `${en.deletemsg}: Early delivery` }), 'focus')
+  await act(() => new Promise<void>((resolve) => setImmediate(resolve)))
+  press()
+  expect(navigate).not.toHaveBeenCalled()
+  clock.mockReturnValue(now + 1000)
+  press()
+  expect(navigate).toHaveBeenCalledWith('Detail', expect.anything())
+  clock.mockRestore()
+})

@@ -1,6 +1,6 @@
-import { useRef } from 'react'
+import { useEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
-import Swipeable from 'react-native-gesture-handler/ReanimatedSwipeable'
+import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable'
 
 import { Touchable } from '../../../components/Shared/form/Touchable'
 import { Typography } from '../../../components/Shared/text/Typography'
@@ -16,12 +16,19 @@ interface MessageRowProps {
   onDeletePress: () => void
 }
 
+/** The one row that is swiped aside. */
+let openRow: SwipeableMethods | null = null
+
 /** Swiped aside, it shows the button that deletes it; screen readers offer the same. */
 export function MessageRow({ message, onPress, onDeletePress }: MessageRowProps) {
   const strings = useStrings()
   const language = useLanguage()
   const { is_read, created_date } = message
   const title = messageText(message, 'title', language)
+  const row = useRef<SwipeableMethods>(null)
+  // The list uses a row again for another message.
+  useEffect(() => row.current?.reset(), [message._id])
+
   const swipedAt = useRef(0)
   const noteSwipe = () => {
     swipedAt.current = Date.now()
@@ -32,7 +39,12 @@ export function MessageRow({ message, onPress, onDeletePress }: MessageRowProps)
   }
   return (
     <Swipeable
-      onSwipeableWillOpen={noteSwipe}
+      ref={row}
+      onSwipeableWillOpen={() => {
+        noteSwipe()
+        if (openRow !== row.current) openRow?.close()
+        openRow = row.current
+      }}
       onSwipeableWillClose={noteSwipe}
       renderRightActions={(_progress, _shift, { openRight, close }) => (
         // Whoever comes by keyboard sees what has the focus.
