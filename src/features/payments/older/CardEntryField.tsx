@@ -1,3 +1,5 @@
+import { useEffect, useRef } from 'react'
+
 import { useFocusOrder } from '../../../components/Shared/form/useFocusOrder'
 import { cardErrors, type CardErrors, type CardValues } from '../cards/cardRules'
 import { AddNewCardForm } from '../cards/parts/AddNewCardForm'
@@ -38,10 +40,17 @@ export function CardEntryField({ card, onUpdateCard }: CardEntryFieldProps) {
     }),
   ) as CardErrors
 
+  // Phones fill in several fields before the next drawing.
+  const latest = useRef(values)
+  useEffect(() => {
+    latest.current = values
+  })
+
   function change(changed: Partial<CardValues>) {
-    const { cardNumber, expired, ccv, ...next } = { ...values, ...changed }
+    latest.current = { ...latest.current, ...changed }
+    const { cardNumber, expired, ccv, ...next } = latest.current
     onUpdateCard({
-      valid: Object.keys(cardErrors({ ...values, ...changed }, new Date())).length === 0,
+      valid: Object.keys(cardErrors(latest.current, new Date())).length === 0,
       values: { number: cardNumber, expiry: expired, cvc: ccv, name: next.name },
     })
   }

@@ -304,10 +304,14 @@ describe('the old card form', () => {
   const userId = () => customer().record.user_id
 
   async function fill() {
-    fireEvent.changeText(await screen.findByLabelText(en.creditCard_number), '4242 4242 4242 4242')
-    fireEvent.changeText(screen.getByLabelText(en.creditCard_expiry), '12/30')
-    fireEvent.changeText(screen.getByLabelText(en.creditCard_cvc), '123')
-    fireEvent.changeText(screen.getByLabelText(en.creditCard_name), 'Krua Rimklong')
+    await screen.findByLabelText(en.creditCard_number)
+    // As a phone does that knows the card: without a drawing between them.
+    act(() => {
+      fireEvent.changeText(screen.getByLabelText(en.creditCard_number), '4242 4242 4242 4242')
+      fireEvent.changeText(screen.getByLabelText(en.creditCard_expiry), '12/30')
+      fireEvent.changeText(screen.getByLabelText(en.creditCard_cvc), '123')
+      fireEvent.changeText(screen.getByLabelText(en.creditCard_name), 'Krua Rimklong')
+    })
   }
 
   it('keeps the last four digits with the tick, and nothing without it', async () => {

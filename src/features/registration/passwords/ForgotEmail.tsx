@@ -7,6 +7,7 @@ import type { ScreenProps } from '../../../core/routes'
 import { Alert } from '../../../platform/alert'
 import { dismissKeyboard } from '../../../platform/keyboard'
 import { ask } from '../../../state/operation'
+import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 import { forgotEmailAction } from '../../../state/users'
 import { FormHeading, FormPage } from '../FormPage'
@@ -15,6 +16,7 @@ import { phoneDigits } from '../signUp/phoneNumber'
 /** Finds the e-mail address that was registered with a phone number. */
 export function ForgotEmail({ navigation }: ScreenProps<'ForgotEmail'>) {
   const strings = useStrings()
+  const isSignedIn = useAppSelector(({ auths }) => auths.authModel.is_success === true)
   const [phone, setPhone] = useState('')
   const search = useQuestion((phonenumber?: string) => ask(forgotEmailAction({ phonenumber })))
 
@@ -37,7 +39,8 @@ export function ForgotEmail({ navigation }: ScreenProps<'ForgotEmail'>) {
   return (
     <FormPage
       title={strings.forgotEmailTitle}
-      onBackPress={() => navigation.navigate('Welcome')}
+      // A link may have led a customer here.
+      onBackPress={() => (isSignedIn ? navigation.goBack() : navigation.navigate('Welcome'))}
       buttonLabel={strings.confirm}
       onButtonPress={() => void find()}
       isWaiting={search.isAsking}

@@ -8,6 +8,7 @@ import { useQuestion } from '../../../core/calls'
 import { refusalOf } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
 import { dismissKeyboard } from '../../../platform/keyboard'
+import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 import { FormHeading, FormPage } from '../FormPage'
 import { requestReset } from './passwordReset'
@@ -19,6 +20,7 @@ export function ForgotPassword(props: ScreenProps<'ForgotPassword'>) {
 
 function ForgotPasswordForm({ navigation }: ScreenProps<'ForgotPassword'>) {
   const strings = useStrings()
+  const isSignedIn = useAppSelector(({ auths }) => auths.authModel.is_success === true)
   const [email, setEmail] = useState('')
   const [error, setError] = useState('')
   const [notice, setNotice] = useState<DropdownNotice>()
@@ -36,7 +38,8 @@ function ForgotPasswordForm({ navigation }: ScreenProps<'ForgotPassword'>) {
     <>
       <FormPage
         title={strings.forgotPasswordTitle}
-        onBackPress={() => navigation.navigate('Login')}
+        // The sign-in would end the session of a customer whom a link has led here.
+        onBackPress={() => (isSignedIn ? navigation.goBack() : navigation.navigate('Login'))}
         buttonLabel={strings.next}
         onButtonPress={() => void goOn()}
         isWaiting={reset.isAsking}

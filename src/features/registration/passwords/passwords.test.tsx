@@ -2,6 +2,8 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 
 import { Alert } from '../../../platform/alert'
 import { pressHardwareBack } from '../../../platform/hardwareBack'
+import { resetAuthAction } from '../../../state/auths'
+import { store } from '../../../state/store'
 import { en } from '../../../strings/texts'
 import { openScreen, people, signInAs, startApp } from '../../../testing'
 import { ChangePass } from './ChangePass'
@@ -21,7 +23,8 @@ const newPassword = 'Afterwards1'
 const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
 const navigate = jest.fn()
 const popTo = jest.fn()
-const navigation = { navigate, popTo }
+const goBack = jest.fn()
+const navigation = { navigate, popTo, goBack }
 let backEnd = startApp()
 
 const type = (label: string, text: string) =>
@@ -206,7 +209,22 @@ it('finds a forgotten e-mail address by the phone number and signs in with it', 
 })
 
 it("goes back by the phone's own button, too, and does not leave the app", () => {
+  store.dispatch(resetAuthAction({ reset: true }))
   openScreen('ForgotPassword', ForgotPassword, { navigation })
   act(() => expect(pressHardwareBack()).toBe(true))
   expect(navigate).toHaveBeenCalledWith('Login')
 })
+
+it.each([
+  ['ForgotPassword', ForgotPassword],
+  ['ForgotEmail', ForgotEmail],
+] as const)(
+  '%s leads a customer back to where they were, not out of the session',
+  async (name, Form) => {
+    await signInAs('household')
+    openScreen(name, Form as never, { navigation })
+    press(en.back)
+    expect(goBack).toHaveBeenCalled()
+    expect(navigate).not.toHaveBeenCalled()
+  },
+)
