@@ -33,7 +33,7 @@ export const registrationTexts = {
   invalidPhoneNumber: ['Invalid phone number', 'เบอร์โทรศัพท์ไม่ถูกต้อง'],
   invitationCode: ['Referral code', 'รหัสแนะนำ'],
   invitationCodeInvalid: ['Referral code is incorrect.', 'รหัสแนะนำไม่ถูกต้อง'],
-  invitationCodePlaceholder: ['5 characters', 'กรอกรหัสแนะนำ 5 ตัว'],
+  invitationCodePlaceholder: ['Fill in your referral code 5 characters', 'กรอกรหัสแนะนำ 5 ตัว'],
   invitationCodeRequired: ['Please fill in your referral code 5 characters', 'กรูณากรอกรหัสแนะนำ'],
   invitationDescription: ['Enter your referral code below ', 'กรอกรหัสแนะนำของคุณที่ช่องด้านล่าง '],
   nationalIdFormatInvalid: [
