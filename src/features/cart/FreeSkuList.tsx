@@ -44,7 +44,8 @@ export const FreeSkuList = memo(function FreeSkuList({
         </View>
       )}
       {freeSkuList.map((freeSku, index) => (
-        <View key={freeSku.guid ?? index} style={styles.row}>
+        // Two promotions may give the same product.
+        <View key={index} style={styles.row}>
           <FreeSkuItem freeSkuItem={freeSku} fromPage={fromPage} />
           {freeSku.promotion?.status === PromotionStatus.FULL && (
             <View style={styles.full}>
