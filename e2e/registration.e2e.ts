@@ -94,7 +94,8 @@ describe('a registration makes one account', { concurrency: true }, () => {
     await arrive(shopper, url, 'en')
 
     const lost = new Set<string>()
-    await device.route(/\/(baseapi|crm|oms|maps)\//, async (route) => {
+    const isForService = ({ pathname }: URL) => /^\/(baseapi|crm|oms|maps)\//.test(pathname)
+    await device.route(isForService, async (route) => {
       const { pathname } = new URL(route.request().url())
       if (lost.has(pathname)) return route.fallback()
       lost.add(pathname)

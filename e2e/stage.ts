@@ -24,6 +24,8 @@ export function run(name: string, play: (stage: Stage) => Promise<void>) {
       await photograph(browser.contexts(), name)
       throw error
     } finally {
+      // A request that is still on its way through a run's own route is no fault of the app.
+      for (const device of browser.contexts()) await device.unrouteAll({ behavior: 'ignoreErrors' })
       await browser.close()
       await backEnd.close()
     }
