@@ -73,7 +73,7 @@ export function PromoCodeItemSnackbar({ post }: PromoCodeItemSnackbarProps) {
     FirebaseAnalytics.logClickPromoCode(reported(ButtonStatusType.collect))
   }
 
-  const hasFailed = Boolean(wallet.error) && !wallet.isLoading
+  const hasFailed = !status && Boolean(wallet.error) && !wallet.isLoading
   const isBusy = collecting.isFetching || (!status && !hasFailed)
   const isIdle = isBusy || isLocked || (!hasFailed && status !== ButtonStatusType.collect)
   const label = status ? strings.post_image.promocode.actions[labels[status]] : strings.tryAgain

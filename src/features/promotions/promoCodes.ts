@@ -158,8 +158,9 @@ export function usePostCollectPromocode() {
   return usePressedCall(async (request: CollectRequest) => {
     const reply = await postCollectPromocode(request)
     if (!isSameId(signedInId(), request.buyerID)) return
-    if (isFailure(reply)) return toast.tell(strings.error, 'error')
+    if (isFailure(reply)) toast.tell(strings.error, 'error')
+    else toast.tell(strings.post_image.promocode.toast.collected_successfully)
+    // Also after a refusal: the code may have ended or been used up since it was shown.
     void queryClient.invalidateQueries({ queryKey: ['promo-code'] })
-    toast.tell(strings.post_image.promocode.toast.collected_successfully)
   })
 }

@@ -143,6 +143,19 @@ it('opens a picture over the screen, and collects its promo code', async () => {
   expect(navigate).toHaveBeenLastCalledWith('ProductCategory', expect.anything())
 })
 
+it('stops offering a promo code that was used up while the post was open', async () => {
+  const [code] = world.promoCodes.filter(({ guid }) => guid === 'promo-code-market')
+  const { quantity, wallets } = code
+  code.wallets = []
+  open('post-fresh-produce-code')
+  const { collect, full } = en.post_image.promocode.actions
+  const button = await screen.findByRole('button', { name: collect })
+  code.quantity = 0
+  fireEvent.press(button)
+  expect(await screen.findByRole('button', { name: full })).toBeDisabled()
+  Object.assign(code, { quantity, wallets })
+})
+
 it('lets a banner be pressed only where it leads', async () => {
   const sizes = [{ name: 'MOBILE' as const, url: 'https://pictures.example/banner.png' }]
   const url = 'https://partner.example/'
