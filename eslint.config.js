@@ -51,6 +51,7 @@ module.exports = [
     settings: { 'import/resolver': { typescript: { alwaysTryTypes: true } } },
     rules: {
       'import/no-cycle': ['error', { ignoreExternal: true }],
+      'import/no-duplicates': ['error', { 'prefer-inline': true }],
       'no-console': ['error', { allow: ['warn', 'error', 'info'] }],
     },
   },

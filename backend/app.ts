@@ -1,6 +1,7 @@
 import type { HttpBindings } from '@hono/node-server'
 import type { Context, Hono } from 'hono'
 import { HTTPException } from 'hono/http-exception'
+
 import type { Customer } from './seed/customers'
 
 export type Language = 'th' | 'en'

@@ -1,4 +1,5 @@
 import { getDistricts, getProvinces, getSubDistricts } from 'thai-address-universal'
+
 import type { Language } from './app'
 import { englishAreaNames } from './seed/areaNames'
 import type { Texts } from './seed/categories'

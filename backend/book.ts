@@ -1,4 +1,5 @@
 import { randomBytes } from 'node:crypto'
+
 import { deadlineOf, invoiceOf, isOpen, openAccount, orderOfInvoice } from './invoices'
 import { roundToSatang } from './catalogue'
 import type { Customer } from './seed/customers'

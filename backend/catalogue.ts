@@ -1,6 +1,5 @@
 import type { Sku, SkuCategory, UniversalUnit } from '../src/features/product/sku'
-import type { BackEndContext, Language } from './app'
-import { languageOf } from './app'
+import { type BackEndContext, type Language, languageOf } from './app'
 import { pictureAddress } from './images'
 import type { Category } from './seed/categories'
 import type { Customer } from './seed/customers'

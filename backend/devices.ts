@@ -1,4 +1,5 @@
 import type { MiddlewareHandler } from 'hono'
+
 import type { BackEndApp, BackEndContext, BackEndEnv, Language } from './app'
 import { baseOperations, success } from './baseApi'
 import { newDeviceInbox } from './seed/deviceInbox'

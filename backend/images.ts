@@ -1,6 +1,7 @@
 import { readFile } from 'node:fs/promises'
 import path from 'node:path'
 import sharp from 'sharp'
+
 import type { BackEndApp, BackEndContext } from './app'
 import { drawCardBrand } from './drawings/cardBrands'
 import { sampleDocuments } from './drawings/documents'

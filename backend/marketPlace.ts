@@ -1,6 +1,5 @@
 import type { BackEndApp, Language } from './app'
-import { baseOperations, pageOf, success } from './baseApi'
-import type { OperationRequest } from './baseApi'
+import { baseOperations, pageOf, success, type OperationRequest } from './baseApi'
 import { productByGuid } from './catalogue'
 import { pictureAddress } from './images'
 import { itemCategories, productItems } from './items'

@@ -1,7 +1,13 @@
 import type { BackEndApp, Language } from './app'
 import { districtsOf, provinces, servedProvinces, subDistrictsOf } from './areas'
-import { baseOperations, forCustomers, pageOf, refusal, success } from './baseApi'
-import type { OperationRequest } from './baseApi'
+import {
+  baseOperations,
+  forCustomers,
+  pageOf,
+  refusal,
+  success,
+  type OperationRequest,
+} from './baseApi'
 import { itemById, itemCategories, productItems } from './items'
 import type { Customer } from './seed/customers'
 import { DAY_MS } from './time'

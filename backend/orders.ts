@@ -1,4 +1,5 @@
 import { randomBytes } from 'node:crypto'
+
 import type { ORDER_STATUES } from '../src/features/payments/paymentConfig'
 import { sellingPriceFor } from './catalogue'
 import type { Texts } from './seed/categories'

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+
 import type { NotificationMessage } from '../src/core/NotificationMessageService'
 import type { Language } from './app'
 import { inboxPath, type Device } from './devices'

@@ -14,6 +14,7 @@ import {
   set,
   update,
 } from 'firebase/database'
+
 import { startBackEnd, type BackEnd } from './server'
 
 let backEnd: BackEnd

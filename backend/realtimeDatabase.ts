@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import type { WebSocket } from 'ws'
+
 import type { DatabaseTree, DatabaseValue, Window } from './databaseTree'
 
 /** One request of a Firebase client: `r` numbers it, `a` names the action, `b` is its body. */

@@ -1,5 +1,6 @@
 /** @jest-environment node */
 import axios from 'axios'
+
 import { createBackEnd, startBackEnd } from './server'
 import { createWorld } from './world'
 

@@ -4,6 +4,7 @@ import { serve } from '@hono/node-server'
 import { Hono } from 'hono'
 import { cors } from 'hono/cors'
 import { HTTPException } from 'hono/http-exception'
+
 import type { BackEndApp, BackEndEnv } from './app'
 import { baseApiRoutes } from './baseApi'
 import { cancelUnpaidOrders } from './book'

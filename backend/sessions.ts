@@ -1,5 +1,6 @@
 import { randomBytes } from 'node:crypto'
 import type { MiddlewareHandler } from 'hono'
+
 import type { BackEndEnv } from './app'
 import type { Customer } from './seed/customers'
 import type { World } from './world'

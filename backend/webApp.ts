@@ -1,6 +1,7 @@
 import { existsSync } from 'node:fs'
 import path from 'node:path'
 import { serveStatic } from '@hono/node-server/serve-static'
+
 import type { BackEndApp } from './app'
 
 /** Where `npm run bundle` builds the app for the browser, unless WEB_APP names another folder. */

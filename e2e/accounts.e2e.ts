@@ -5,6 +5,7 @@ import path from 'node:path'
 import { describe } from 'node:test'
 import type { Page } from 'playwright-core'
 import sharp from 'sharp'
+
 import type { Disturbance } from '../backend/disturbances'
 import type { Customer } from '../backend/seed/customers'
 import type { World } from '../backend/world'

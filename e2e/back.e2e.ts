@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict'
+
 import { en } from '../src/strings/texts'
 import { openApp } from './browser'
 import { addFromCategory, buttons, checkOut, newShopper } from './shopper'

@@ -1,4 +1,5 @@
 import type { BrowserContext, Page, Request } from 'playwright-core'
+
 import type { Shopper } from './shopper'
 
 export function requestsUnderWay(device: BrowserContext) {

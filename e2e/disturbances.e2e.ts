@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict'
 import { describe } from 'node:test'
+
 import type { Disturbance } from '../backend/disturbances'
 import { randomNumbers, type World } from '../backend/world'
 import { newDevice } from './browser'

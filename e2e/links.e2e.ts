@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict'
 import type { Page } from 'playwright-core'
+
 import type { Customer } from '../backend/seed/customers'
 import type { recordedCalls } from '../src/platform/recorder'
 import { routes, type RouteName } from '../src/core/routes'

@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict'
+
 import { cartOf } from '../backend/cart'
 import { productByGuid } from '../backend/catalogue'
 import { orderLine, ordersOf } from '../backend/orders'

@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict'
 import { describe } from 'node:test'
 import type { Page } from 'playwright-core'
-import type { Payment } from '../backend/book'
 
+import type { Payment } from '../backend/book'
 import { invoiceOf } from '../backend/invoices'
 import { openApp } from './browser'
 import { followLink, newShopper } from './shopper'

@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict'
 import { describe } from 'node:test'
+
 import { openApp } from './browser'
 import { attentive } from './reach'
 import { buttons, newShopper } from './shopper'

@@ -1,4 +1,5 @@
 import type { BrowserContext, Locator } from 'playwright-core'
+
 import type { Customer } from '../backend/seed/customers'
 import {
   addFromCategory,

@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict'
 import { describe } from 'node:test'
+
 import { newDevice, type Language, type Size } from './browser'
 import { attentive } from './reach'
 import {

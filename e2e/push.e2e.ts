@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict'
 import { describe } from 'node:test'
+
 import { sendPush, type PushOrder } from '../backend/pushes'
 import type { Customer } from '../backend/seed/customers'
 import { th } from '../src/strings/texts'

@@ -1,14 +1,22 @@
 import assert from 'node:assert/strict'
 import { describe } from 'node:test'
 import type { Page } from 'playwright-core'
+
 import type { World } from '../backend/world'
 import { newDevice } from './browser'
 import { leaveApp, reopenApp, requestsUnderWay } from './closedApp'
 import { accountsOf, newcomer, register, type Newcomer, type NewcomerKind } from './newcomer'
 import { Setback } from './persistentShopper'
 import { attentive } from './reach'
-import { addFromCategory, arrive, buttons, checkOut, newShopper } from './shopper'
-import type { Shopper, Step } from './shopper'
+import {
+  addFromCategory,
+  arrive,
+  buttons,
+  checkOut,
+  newShopper,
+  type Shopper,
+  type Step,
+} from './shopper'
 import { run } from './stage'
 
 const categories = { th: 'เนื้อสัตว์', en: 'Meat' }

@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict'
 import { describe } from 'node:test'
+
 import { cartOf } from '../backend/cart'
 import { openApp } from './browser'
 import { attentive } from './reach'

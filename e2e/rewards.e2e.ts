@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict'
+
 import { ordersOf } from '../backend/orders'
 import { openApp } from './browser'
 import { attentive } from './reach'

@@ -1,4 +1,5 @@
 import type { Locator, Page } from 'playwright-core'
+
 import type { Customer } from '../backend/seed/customers'
 import { en, th, type Strings } from '../src/strings/texts'
 import type { Language } from './browser'

@@ -1,6 +1,7 @@
 import { mkdirSync } from 'node:fs'
 import { test } from 'node:test'
 import type { Browser, BrowserContext } from 'playwright-core'
+
 import { startBackEnd, type BackEnd } from '../backend/server'
 import { findChromium } from '../scripts/findChromium.mjs'
 import { openBrowser } from './browser'

@@ -1,4 +1,5 @@
 import type { Locator, Page } from 'playwright-core'
+
 import type { World } from '../backend/world'
 import { buttons, followLink, type Shopper } from './shopper'
 

@@ -1,6 +1,7 @@
 import { setTimeout } from 'node:timers/promises'
 import type { Frame } from 'playwright-core'
 import sharp from 'sharp'
+
 import type { Road } from '../backend/book'
 import type { Order } from '../backend/orders'
 import type { Customer } from '../backend/seed/customers'

@@ -4,9 +4,9 @@
  */
 import { mkdirSync, readFileSync } from 'node:fs'
 import { dirname, resolve } from 'node:path'
-import { chromium } from 'playwright-core'
-import type { Page } from 'playwright-core'
+import { chromium, type Page } from 'playwright-core'
 import sharp from 'sharp'
+
 import { badges } from './drawings/badges'
 import { dialogs } from './drawings/dialogs'
 import { icons } from './drawings/icons'

@@ -7,6 +7,7 @@ import { mkdirSync } from 'node:fs'
 import path from 'node:path'
 import { chromium } from 'playwright-core'
 import sharp from 'sharp'
+
 import { fontFace } from '../backend/drawings/fonts'
 import { coinPictures } from './drawings/coins'
 import { firstOrderPictures } from './drawings/firstOrder'

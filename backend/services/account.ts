@@ -1,5 +1,4 @@
-import type { BackEndApp } from '../app'
-import { signedIn } from '../app'
+import { type BackEndApp, signedIn } from '../app'
 import type { World } from '../world'
 
 /** What the account menu and the settings ask the services about a customer. */

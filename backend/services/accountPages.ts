@@ -1,4 +1,5 @@
 import { html, raw } from 'hono/html'
+
 import { palette, radii } from '../../src/components/Shared/tokens'
 import type { BackEndApp, BackEndContext, Language } from '../app'
 import type { World } from '../world'

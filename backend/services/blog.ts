@@ -1,4 +1,5 @@
 import { html } from 'hono/html'
+
 import type { BackEndApp, BackEndContext, Language } from '../app'
 import { pictureAddress } from '../images'
 import { articles } from '../seed/blog'

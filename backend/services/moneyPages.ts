@@ -1,4 +1,5 @@
 import { html, raw } from 'hono/html'
+
 import { palette, radii } from '../../src/components/Shared/tokens'
 import { priceFormat } from '../../src/core/money'
 import type { BackEndApp, Language } from '../app'

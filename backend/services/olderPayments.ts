@@ -1,4 +1,5 @@
 import { html } from 'hono/html'
+
 import { formatCurrency, priceFormat } from '../../src/core/money'
 import type { SlipUploadPayload } from '../../src/state/payments'
 import type { BackEndApp, BackEndContext, Language } from '../app'

@@ -1,4 +1,5 @@
 import { html } from 'hono/html'
+
 import { getFormatDate } from '../../src/core/dates'
 import { priceFormat } from '../../src/core/money'
 import { languageOf, signedIn, type BackEndApp, type BackEndContext, type Language } from '../app'

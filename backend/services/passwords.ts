@@ -1,4 +1,5 @@
 import { randomBytes } from 'node:crypto'
+
 import { passwordValidator } from '../../src/features/registration/passwordRules'
 import type { BackEndApp } from '../app'
 import { baseOperations, forCustomers, refusal, success } from '../baseApi'

@@ -1,6 +1,7 @@
 import { html } from 'hono/html'
 import sharp from 'sharp'
 import { toQR } from 'toqr'
+
 import { priceFormat } from '../../src/core/money'
 import type { BackEndApp, Language } from '../app'
 import { dueSum, endSuspension, enterPayment, newId, whyRefused } from '../book'

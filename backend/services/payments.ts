@@ -1,4 +1,5 @@
 import { HTTPException } from 'hono/http-exception'
+
 import type { OmiseChargeParams } from '../../src/features/payments/cards/cardGateway'
 import { serviceFault, signedIn, type BackEndApp, type BackEndContext, type Language } from '../app'
 import { baseOperations, forCustomers, success } from '../baseApi'

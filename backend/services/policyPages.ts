@@ -1,4 +1,5 @@
 import { html } from 'hono/html'
+
 import type { BackEndApp, Language } from '../app'
 import { coupons, privacy, privileges, terms, type PolicyPage } from '../seed/policies'
 import { drawPage, webPage } from './webPages'

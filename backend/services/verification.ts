@@ -1,5 +1,4 @@
-import type { BackEndApp } from '../app'
-import { languageOf, serviceFault, signedIn } from '../app'
+import { type BackEndApp, languageOf, serviceFault, signedIn } from '../app'
 import type { Customer } from '../seed/customers'
 
 /** What the app sends, by the kind of document that it is. */

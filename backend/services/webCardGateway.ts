@@ -1,4 +1,5 @@
 import { html, raw } from 'hono/html'
+
 import { palette } from '../../src/components/Shared/tokens'
 import { priceFormat } from '../../src/core/money'
 import type { LegacyWebPaymentParams } from '../../src/features/payments/older/webPayment'

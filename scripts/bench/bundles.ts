@@ -1,6 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import path from 'node:path'
 import { gzipSync } from 'node:zlib'
+
 import { row } from './row'
 
 const megabytes = (bytes: number) => `${(bytes / 1e6).toFixed(1)} MB`

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core'
+
 import { swell } from '../../backend/catalogue'
 import { startBackEnd } from '../../backend/server'
 import { framesOfBareList } from './emptyApp'

@@ -4,6 +4,7 @@ import path from 'node:path'
 import { serve } from '@hono/node-server'
 import { serveStatic } from '@hono/node-server/serve-static'
 import { Hono } from 'hono'
+
 import { framesOfScrolling, openSlowly } from './slowBrowser'
 
 const folder = path.resolve('dist/empty')

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core'
+
 import { startBackEnd } from '../../backend/server'
 import { framesOfBareList, startEmptyApp } from './emptyApp'
 import { row } from './row'

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core'
+
 import { startBackEnd } from '../../backend/server'
 import { newShopper } from '../../e2e/shopper'
 import { fillCarts, take, tours } from '../../e2e/tours'

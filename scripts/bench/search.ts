@@ -1,4 +1,5 @@
 import type { CDPSession, Page } from 'playwright-core'
+
 import { startBackEnd } from '../../backend/server'
 import { framesOfBareList } from './emptyApp'
 import { row } from './row'

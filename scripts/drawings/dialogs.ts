@@ -13,8 +13,8 @@ import {
   thing,
   trays,
   words,
+  type Drawings,
 } from './kit'
-import type { Drawings } from './kit'
 import { basketOfGoods } from './states'
 
 const plain = palette.brandOrange

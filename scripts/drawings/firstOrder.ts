@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs'
+
 import { palette } from '../../src/components/Shared/tokens'
 import { draw, type Drawings } from './kit'
 

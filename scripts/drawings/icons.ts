@@ -15,8 +15,8 @@ import {
   trays,
   wordmark,
   words,
+  type Drawings,
 } from './kit'
-import type { Drawings } from './kit'
 
 const ink = palette.gray[800]
 const green = palette.primary

@@ -13,8 +13,9 @@ import {
   thing,
   trays,
   words,
+  type Drawings,
+  type Tray,
 } from './kit'
-import type { Drawings, Tray } from './kit'
 import { basketOfGoods } from './states'
 
 const green = palette.primary

@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs'
+
 import { leafShapes } from '../../src/components/Shared/pictures/brandShapes'
 import { outlines } from '../../src/components/Shared/pictures/iconShapes'
 import { palette } from '../../src/components/Shared/tokens'

@@ -1,6 +1,5 @@
 import { palette } from '../../src/components/Shared/tokens'
-import { card, draw, icon, leafMark, lines, thing, words } from './kit'
-import type { Drawings } from './kit'
+import { card, draw, icon, leafMark, lines, thing, words, type Drawings } from './kit'
 
 const kasikornGreen = '#12823B'
 

@@ -1,5 +1,4 @@
-import { draw, stand, thing } from './kit'
-import type { Drawings } from './kit'
+import { draw, stand, thing, type Drawings } from './kit'
 
 const FLOOR = 212
 

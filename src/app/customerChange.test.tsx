@@ -1,5 +1,8 @@
-import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native'
-import type { ParamListBase } from '@react-navigation/native'
+import {
+  createNavigationContainerRef,
+  NavigationContainer,
+  type ParamListBase,
+} from '@react-navigation/native'
 import { QueryClientProvider } from '@tanstack/react-query'
 import { act, render, screen } from '@testing-library/react-native'
 import * as fc from 'fast-check'

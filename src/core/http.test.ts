@@ -1,5 +1,4 @@
-import axios, { AxiosError } from 'axios'
-import type { InternalAxiosRequestConfig } from 'axios'
+import axios, { AxiosError, type InternalAxiosRequestConfig } from 'axios'
 
 import { searchText } from '../features/address/mapSearch'
 import { Alert } from '../platform/alert'

@@ -1,5 +1,11 @@
-import { AxiosHeaders, CanceledError, create as createClient } from 'axios'
-import type { AxiosError, AxiosRequestConfig, AxiosResponse } from 'axios'
+import {
+  AxiosHeaders,
+  CanceledError,
+  create as createClient,
+  type AxiosError,
+  type AxiosRequestConfig,
+  type AxiosResponse,
+} from 'axios'
 import type { Dispatch } from 'redux'
 
 import { Alert } from '../platform/alert'

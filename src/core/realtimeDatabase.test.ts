@@ -2,8 +2,7 @@
 import { deleteApp, getApp } from 'firebase/app'
 import { getDatabase, goOffline } from 'firebase/database'
 
-import { startBackEnd } from '../../backend/server'
-import type { BackEnd } from '../../backend/server'
+import { startBackEnd, type BackEnd } from '../../backend/server'
 import { getDeviceInfo } from './device'
 
 let backEnd: BackEnd

@@ -1,7 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native'
 
-import { apiService } from './http'
-import type { HttpReply, RequestConfig } from './http'
+import { apiService, type HttpReply, type RequestConfig } from './http'
 import { buildUrlQueryString } from './requestAddresses'
 import { queryCache, queryClient, refusalOf, service, useReading, useRequest } from './requests'
 

@@ -2,8 +2,7 @@ import { focusManager, QueryClient, useQuery } from '@tanstack/react-query'
 import { isAxiosError } from 'axios'
 import { AppState } from 'react-native'
 
-import { apiService } from './http'
-import type { HttpReply, RequestConfig } from './http'
+import { apiService, type HttpReply, type RequestConfig } from './http'
 import { logError } from './log'
 
 /**

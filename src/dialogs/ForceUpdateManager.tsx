@@ -15,8 +15,7 @@ import { listOf } from '../core/realtimeDatabase'
 import { deviceOs } from '../platform/device'
 import { useStrings } from '../state/strings'
 import { ALL_ROUTES, ModalPriority, ModalTypes, useModalManagerStore } from './modalStore'
-import { dueUpdate } from './updateRules'
-import type { ForceUpdateEntry } from './updateRules'
+import { dueUpdate, type ForceUpdateEntry } from './updateRules'
 import { useAfterMoment } from './useAfterMoment'
 
 const UPDATE_ITEM = {

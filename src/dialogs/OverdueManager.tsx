@@ -11,8 +11,7 @@ import type { Navigate } from '../core/routes'
 import { base } from '../core/services'
 import type { UserRecord } from '../state/auths'
 import { useAppSelector } from '../state/store'
-import { useLanguage, useStrings } from '../state/strings'
-import type { Language } from '../state/strings'
+import { useLanguage, useStrings, type Language } from '../state/strings'
 import { ModalPriority, ModalTypes, useModalManagerStore } from './modalStore'
 
 const LEAVE_MS = 200

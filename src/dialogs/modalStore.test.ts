@@ -1,5 +1,11 @@
-import { ModalPriority, ModalTypes, dialogFor, useModalManagerStore } from './modalStore'
-import type { ModalItem, ModalType } from './modalStore'
+import {
+  ModalPriority,
+  ModalTypes,
+  dialogFor,
+  useModalManagerStore,
+  type ModalItem,
+  type ModalType,
+} from './modalStore'
 import { dueUpdate } from './updateRules'
 
 const item = (type: ModalType, priority: ModalItem['priority'], ...targetRoute: string[]) => ({

@@ -1,5 +1,4 @@
-import { setActiveAccount } from '../state/accounts'
-import type { SavedAccount } from '../state/accounts'
+import { setActiveAccount, type SavedAccount } from '../state/accounts'
 import { resetAuthAction } from '../state/auths'
 import { store } from '../state/store'
 import { reportSignIn, signOutOfPages } from './session'

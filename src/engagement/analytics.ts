@@ -2,8 +2,11 @@ import { logError } from '../core/log'
 import * as analytics from '../platform/analytics'
 import type { EventParameters } from '../platform/analytics'
 import type { UserRecord } from '../state/auths'
-import { FirebaseAnalyticsEventTypes as events, mapPathToAction } from './events'
-import type { AnalyticsEventName } from './events'
+import {
+  FirebaseAnalyticsEventTypes as events,
+  mapPathToAction,
+  type AnalyticsEventName,
+} from './events'
 import type * as payload from './payloads'
 import { transformUserAuthToUserAttributeGA4 } from './userAttributes'
 

@@ -1,6 +1,10 @@
 import { ENVIRONMENT, SENTRY_DSN } from '../core/config'
-import { captureException, setCrashUser, startCrashReporting } from '../platform/crashReporting'
-import type { CrashUser } from '../platform/crashReporting'
+import {
+  captureException,
+  setCrashUser,
+  startCrashReporting,
+  type CrashUser,
+} from '../platform/crashReporting'
 import type { UserRecord } from '../state/auths'
 import { transformUserAuthToUserAttributeGA } from './userAttributes'
 

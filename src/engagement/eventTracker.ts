@@ -1,13 +1,13 @@
-import { MoEProperties } from '../platform/engagement'
-import type { MoEGeoLocation } from '../platform/engagement'
+import { MoEProperties, type MoEGeoLocation } from '../platform/engagement'
 import type { UserRecord } from '../state/auths'
 import { MoEngageService } from './MoEngageService'
 import {
   generateDeepLinkScreen,
   transformNestedToFlatCategory,
   transformToSelectPromotionEvent,
+  type ReportedPost,
+  type ReportedSku,
 } from './payloads'
-import type { ReportedPost, ReportedSku } from './payloads'
 
 export { transformToSelectPromotionEvent }
 export const transformToSelectContentEvent = transformToSelectPromotionEvent

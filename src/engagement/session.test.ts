@@ -1,9 +1,7 @@
 import { forgetRecordedCalls, recordedCalls } from '../platform/recorder'
-import { resetAuthAction } from '../state/auths'
-import type { UserRecord } from '../state/auths'
+import { resetAuthAction, type UserRecord } from '../state/auths'
 import { store } from '../state/store'
-import { reportSignIn, reportSignOut } from './session'
-import type { SignInRoad } from './session'
+import { reportSignIn, reportSignOut, type SignInRoad } from './session'
 
 const user: UserRecord = {
   ...store.getState().auths.authModel.data,

@@ -1,5 +1,4 @@
-import { AccessibilityInfo } from 'react-native'
-import type { View } from 'react-native'
+import { AccessibilityInfo, type View } from 'react-native'
 
 import { dismissKeyboard } from './keyboard'
 

@@ -1,7 +1,6 @@
 import { uuid } from 'expo-modules-core'
 import * as SecureStore from 'expo-secure-store'
-import { createMMKV, deleteMMKV } from 'react-native-mmkv'
-import type { MMKV } from 'react-native-mmkv'
+import { createMMKV, deleteMMKV, type MMKV } from 'react-native-mmkv'
 import type { StateStorage } from 'zustand/middleware'
 
 /** Texts by key that outlive the app. Calls on one store take effect in their order. */

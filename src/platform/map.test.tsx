@@ -1,8 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { createRef } from 'react'
 
-import { MapView } from './map'
-import type { MapHandle } from './map'
+import { MapView, type MapHandle } from './map'
 import { drawGround, isSea, placeAt, pointOf } from './mapGround'
 
 const bangkok = {

@@ -1,5 +1,4 @@
-import { useImperativeHandle, useRef } from 'react'
-import type { Ref } from 'react'
+import { useImperativeHandle, useRef, type Ref } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 import MapOfPhone, { PROVIDER_GOOGLE } from 'react-native-maps'
 

@@ -1,14 +1,16 @@
-import { useEffect, useImperativeHandle, useRef, useState } from 'react'
-import type { ComponentProps } from 'react'
-import { View } from 'react-native'
-import type { GestureResponderEvent, NativeTouchEvent, ViewStyle } from 'react-native'
+import { useEffect, useImperativeHandle, useRef, useState, type ComponentProps } from 'react'
+import {
+  View,
+  type GestureResponderEvent,
+  type NativeTouchEvent,
+  type ViewStyle,
+} from 'react-native'
 import Svg, { Circle, Path, Rect } from 'react-native-svg'
 
 import type { MapRegion } from '../core/mapRegion'
 import { findPosition } from './location.web'
 import type * as phone from './map'
-import { drawGround, placeAt, pointOf, shownRegion } from './mapGround'
-import type { MapWindow } from './mapGround'
+import { drawGround, placeAt, pointOf, shownRegion, type MapWindow } from './mapGround'
 
 export type Place = phone.Place
 export type MapHandle = phone.MapHandle

@@ -13,8 +13,8 @@ import {
   remove,
   set,
   update,
+  type DataSnapshot,
 } from '@react-native-firebase/database'
-import type { DataSnapshot } from '@react-native-firebase/database'
 
 export interface DatabaseSettings {
   apiKey: string

@@ -1,6 +1,5 @@
 import type { ComponentProps, KeyboardEvent } from 'react'
-import { TouchableOpacity as BrowserTouchable } from 'react-native'
-import type { TouchableOpacityProps } from 'react-native'
+import { TouchableOpacity as BrowserTouchable, type TouchableOpacityProps } from 'react-native'
 
 import type * as phone from './touchable'
 

@@ -1,10 +1,9 @@
-import { useImperativeHandle, useRef } from 'react'
-import type { Ref } from 'react'
-import { WebView as PlatformWebView } from 'react-native-webview'
-import type {
-  WebViewProps as PlatformWebViewProps,
-  WebViewMessageEvent,
-  WebViewNavigation,
+import { useImperativeHandle, useRef, type Ref } from 'react'
+import {
+  WebView as PlatformWebView,
+  type WebViewProps as PlatformWebViewProps,
+  type WebViewMessageEvent,
+  type WebViewNavigation,
 } from 'react-native-webview'
 
 export type { WebViewMessageEvent, WebViewNavigation }

@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
-import type { NativeSyntheticEvent } from 'react-native'
+import { StyleSheet, View, type NativeSyntheticEvent } from 'react-native'
 
 import { openUrl } from './links'
 import type * as phone from './webView'

@@ -1,7 +1,12 @@
 import { connectBackEnd } from '../../backend/testing'
 import { plainStore, secureStore } from '../platform/keyValueStore'
-import { addToAccountList, removeAccountList, setAccountList, setActiveAccount } from './accounts'
-import type { SavedAccount } from './accounts'
+import {
+  addToAccountList,
+  removeAccountList,
+  setAccountList,
+  setActiveAccount,
+  type SavedAccount,
+} from './accounts'
 import { authAction, initAuthData, resetAuthAction } from './auths'
 import { ask } from './operation'
 import { store } from './store'

@@ -5,8 +5,7 @@ import { onSignIn } from '../core/session'
 import { ApiActionTypes } from './actionTypes'
 import { initialState } from './initialState'
 import type { FcmRegistration } from './notification'
-import { operations, post } from './operation'
-import type { ActionOf, ModelsOf, ServerReply } from './operation'
+import { operations, post, type ActionOf, type ModelsOf, type ServerReply } from './operation'
 
 /** The customer's points grade. */
 export interface UserGrading {

@@ -1,12 +1,10 @@
-import { call, put } from 'redux-saga/effects'
-import type { Effect } from 'redux-saga/effects'
+import { call, put, type Effect } from 'redux-saga/effects'
 
 import { API_ENDPOINTS } from '../core/endpoints'
 import { logError } from '../core/log'
 import { ApiActionTypes } from './actionTypes'
 import { initialState } from './initialState'
-import { operations, post, watchOperation } from './operation'
-import type { Reply, Unspecified } from './operation'
+import { operations, post, watchOperation, type Reply, type Unspecified } from './operation'
 import {
   privilegeCompleteDiscountModal,
   privilegeConfirmModalSubmitAction,

@@ -1,10 +1,8 @@
 import type { Action } from 'redux'
-import { call, put } from 'redux-saga/effects'
-import type { Effect } from 'redux-saga/effects'
+import { call, put, type Effect } from 'redux-saga/effects'
 
 import { logError } from '../core/log'
-import { watch } from './operation'
-import type { Watcher } from './operation'
+import { watch, type Watcher } from './operation'
 
 /** Answers a request at once with its success action. */
 export function forward(request: string, success: string): Watcher {

@@ -1,13 +1,21 @@
-import { call, put, race, take } from 'redux-saga/effects'
-import type { Effect } from 'redux-saga/effects'
+import { call, put, race, take, type Effect } from 'redux-saga/effects'
 import type { Action } from 'redux'
 
 import { API_ENDPOINTS } from '../core/endpoints'
 import { listOf } from '../core/lists'
 import { ApiActionTypes } from './actionTypes'
 import { initialState } from './initialState'
-import { get, operations, post, watchOperation } from './operation'
-import type { ActionOf, Model, ModelsOf, Reply, RequestAction } from './operation'
+import {
+  get,
+  operations,
+  post,
+  watchOperation,
+  type ActionOf,
+  type Model,
+  type ModelsOf,
+  type Reply,
+  type RequestAction,
+} from './operation'
 import type { ProductItem, ProductPage } from './productItem'
 
 /** What the product searches of the marketplace are asked. */

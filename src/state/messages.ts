@@ -1,5 +1,8 @@
-import { NotificationMessageService } from '../core/NotificationMessageService'
-import type { NotificationInbox, NotificationMessage } from '../core/NotificationMessageService'
+import {
+  NotificationMessageService,
+  type NotificationInbox,
+  type NotificationMessage,
+} from '../core/NotificationMessageService'
 import { LocalActionTypes } from './actionTypes'
 import { initialState } from './initialState'
 

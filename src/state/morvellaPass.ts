@@ -1,7 +1,6 @@
 import type { ResponseEnvelope } from '../core/http'
 import { initialState } from './initialState'
-import { get, operations, post } from './operation'
-import type { Unspecified } from './operation'
+import { get, operations, post, type Unspecified } from './operation'
 import type { ProductItem } from './productItem'
 
 /** The pass programme. Product cards show the item of the last save. */

@@ -1,6 +1,5 @@
 import { initialState } from './initialState'
-import { operations, post } from './operation'
-import type { Unspecified } from './operation'
+import { operations, post, type Unspecified } from './operation'
 
 /** Tells the server which customers this device's push token serves. */
 export interface FcmRegistration {

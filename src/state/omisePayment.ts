@@ -1,6 +1,5 @@
 import { initialState } from './initialState'
-import { operations, post } from './operation'
-import type { Unspecified } from './operation'
+import { operations, post, type Unspecified } from './operation'
 
 export const omisePayment = operations(
   {

@@ -1,15 +1,12 @@
 import type { Action, Dispatch } from 'redux'
-import { call, put, takeEvery, takeLatest } from 'redux-saga/effects'
-import type { Effect } from 'redux-saga/effects'
+import { call, put, takeEvery, takeLatest, type Effect } from 'redux-saga/effects'
 
 import { uploadPatience } from '../core/calls'
 import { API_ENDPOINTS } from '../core/endpoints'
-import { apiServiceGet, apiServicePost } from '../core/http'
-import type { ResponseEnvelope } from '../core/http'
+import { apiServiceGet, apiServicePost, type ResponseEnvelope } from '../core/http'
 import { logError } from '../core/log'
 import type { ServiceFailure } from '../core/requests'
-import { ApiActionTypes } from './actionTypes'
-import type { ApiActionType, OperationName } from './actionTypes'
+import { ApiActionTypes, type ApiActionType, type OperationName } from './actionTypes'
 
 /** What the server answers. A refusal has messages in place of data. */
 export type ServerReply<Data> =

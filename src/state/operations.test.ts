@@ -1,7 +1,6 @@
 import { connectBackEnd } from '../../backend/testing'
 import { BASE_API } from '../core/config'
-import { ApiActionTypes } from './actionTypes'
-import type { OperationName } from './actionTypes'
+import { ApiActionTypes, type OperationName } from './actionTypes'
 import { authAction, auths } from './auths'
 import { grading } from './grading'
 import { marketPlace, searchCampaignProductAction } from './marketPlace'

@@ -2,8 +2,15 @@ import { API_ENDPOINTS } from '../core/endpoints'
 import { ApiActionTypes } from './actionTypes'
 import type { LocalCartLine } from './carts'
 import { initialState } from './initialState'
-import { get, operations, post } from './operation'
-import type { ActionOf, Model, ModelsOf, Unspecified } from './operation'
+import {
+  get,
+  operations,
+  post,
+  type ActionOf,
+  type Model,
+  type ModelsOf,
+  type Unspecified,
+} from './operation'
 import type { ProductItem } from './productItem'
 
 interface FavouriteItemsQuery {

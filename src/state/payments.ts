@@ -1,6 +1,5 @@
 import { initialState } from './initialState'
-import { get, operations, post } from './operation'
-import type { Unspecified } from './operation'
+import { get, operations, post, type Unspecified } from './operation'
 
 /** The invoices that are due. */
 export interface DuePayments {

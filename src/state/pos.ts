@@ -1,7 +1,14 @@
 import { ApiActionTypes } from './actionTypes'
 import { initialState } from './initialState'
-import { get, operations, post } from './operation'
-import type { ActionOf, ModelsOf, ServerReply, Unspecified } from './operation'
+import {
+  get,
+  operations,
+  post,
+  type ActionOf,
+  type ModelsOf,
+  type ServerReply,
+  type Unspecified,
+} from './operation'
 
 interface PurchaseOrderPage {
   current_page: number

@@ -1,7 +1,6 @@
 import { LocalActionTypes } from './actionTypes'
 import { initialState } from './initialState'
-import { operations, post } from './operation'
-import type { ActionOf, ModelsOf, Unspecified } from './operation'
+import { operations, post, type ActionOf, type ModelsOf, type Unspecified } from './operation'
 
 /** A promo code of the older coupon list; its dates are texts such as "2027-01-31". */
 export interface PromoCodeItem {

@@ -1,6 +1,5 @@
 import { initialState } from './initialState'
-import { get, operations } from './operation'
-import type { Unspecified } from './operation'
+import { get, operations, type Unspecified } from './operation'
 
 /** The configuration that the base API serves; the app's flags come from core/remoteConfig. */
 export const remote = operations(

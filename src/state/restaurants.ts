@@ -1,7 +1,6 @@
 import type { SignInPayload, UserRecord } from './auths'
 import { initialState } from './initialState'
-import { operations, post } from './operation'
-import type { Unspecified } from './operation'
+import { operations, post, type Unspecified } from './operation'
 
 export const restaurants = operations(
   {

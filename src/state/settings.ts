@@ -1,5 +1,4 @@
-import { call, put } from 'redux-saga/effects'
-import type { Effect } from 'redux-saga/effects'
+import { call, put, type Effect } from 'redux-saga/effects'
 
 import { logError } from '../core/log'
 import { getSettingStorage, setSettingStorage } from '../core/session'

@@ -1,6 +1,5 @@
 import { useDispatch, useSelector } from 'react-redux'
-import { applyMiddleware, combineReducers, legacy_createStore } from 'redux'
-import type { Action } from 'redux'
+import { applyMiddleware, combineReducers, legacy_createStore, type Action } from 'redux'
 import createSagaMiddleware from 'redux-saga'
 import { all, call } from 'redux-saga/effects'
 

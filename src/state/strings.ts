@@ -1,9 +1,7 @@
 import { useSelector } from 'react-redux'
-import { put } from 'redux-saga/effects'
-import type { Effect } from 'redux-saga/effects'
+import { put, type Effect } from 'redux-saga/effects'
 
-import { en, th } from '../strings/texts'
-import type { Strings } from '../strings/texts'
+import { en, th, type Strings } from '../strings/texts'
 import { LocalActionTypes } from './actionTypes'
 import { initialState } from './initialState'
 import { watch } from './operation'

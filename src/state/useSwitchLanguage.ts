@@ -1,7 +1,6 @@
 import { updateSetting } from './settings'
 import { useAppDispatch } from './store'
-import { updateStrings } from './strings'
-import type { Language } from './strings'
+import { updateStrings, type Language } from './strings'
 
 /** Changes the language of the app, now and for its next starts. */
 export function useSwitchLanguage() {

@@ -4,8 +4,7 @@ import { API_ENDPOINTS } from '../core/endpoints'
 import { apiOmsServiceGet } from '../core/http'
 import type { SignInReply, UserRecord } from './auths'
 import { initialState } from './initialState'
-import { get, operations, post, watchOperation } from './operation'
-import type { Reply, Unspecified } from './operation'
+import { get, operations, post, watchOperation, type Reply, type Unspecified } from './operation'
 
 type Id = number | string
 

@@ -1,5 +1,4 @@
-import { englishOf, thaiOf, together } from './textPairs'
-import type { Texts } from './textPairs'
+import { englishOf, thaiOf, together, type Texts } from './textPairs'
 import { accountTexts } from './texts/account'
 import { addressesTexts } from './texts/addresses'
 import { cartTexts } from './texts/cart'

@@ -1,8 +1,7 @@
 import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import type { ScreenProps } from '../../core/routes'
-import { RouteName } from '../../core/routes'
+import { type ScreenProps, RouteName } from '../../core/routes'
 import { LegacyBasket } from '../../features/cart/older/LegacyBasket'
 import { setNavigation } from '../../state/frame'
 import { store } from '../../state/store'

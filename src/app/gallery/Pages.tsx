@@ -1,6 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import { useEffect } from 'react'
-import type { ReactNode } from 'react'
+import { useEffect, type ReactNode } from 'react'
 
 import { Button } from '../../components/Shared/form/Button'
 import { BLOG_WEBVIEW } from '../../core/config'

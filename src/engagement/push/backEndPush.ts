@@ -1,7 +1,9 @@
 import { logError } from '../../core/log'
 import { NavigationService } from '../../core/NavigationService'
-import { NotificationMessageService } from '../../core/NotificationMessageService'
-import type { NotificationMessage } from '../../core/NotificationMessageService'
+import {
+  NotificationMessageService,
+  type NotificationMessage,
+} from '../../core/NotificationMessageService'
 import { isSameId } from '../../core/values'
 import type { SavedAccount } from '../../state/accounts'
 import { signedInId, store } from '../../state/store'

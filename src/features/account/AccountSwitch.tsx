@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { create } from 'zustand'
 
-import { DropdownAlert } from '../../components/Shared/dialogs/DropdownAlert'
-import type { DropdownNotice } from '../../components/Shared/dialogs/DropdownAlert'
+import { DropdownAlert, type DropdownNotice } from '../../components/Shared/dialogs/DropdownAlert'
 import { LoadingOverlay } from '../../components/Shared/dialogs/LoadingOverlay'
 import { NavigationService } from '../../core/NavigationService'
 import { withinLimit } from '../../core/timers'

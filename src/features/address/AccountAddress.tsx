@@ -28,8 +28,8 @@ import {
   resetUpdateDeliveryAddressAction,
   setDefaultDeliveryAddressAction,
   userAuthAction,
+  type DeliveryAddress,
 } from '../../state/users'
-import type { DeliveryAddress } from '../../state/users'
 import { AddressFormSheet, type FormMode } from './AddressFormSheet'
 import {
   editedAddress,

@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react'
-import { StyleSheet } from 'react-native'
-import type { StyleProp, ViewStyle } from 'react-native'
+import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
 
 import { radii } from '../../components/Shared/tokens'
 import type { MapRegion } from '../../core/mapRegion'

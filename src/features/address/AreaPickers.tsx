@@ -1,7 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 
-import { DropDownPicker } from '../../components/Shared/form/DropDownPicker'
-import type { DropDownPickerProps } from '../../components/Shared/form/DropDownPicker'
+import {
+  DropDownPicker,
+  type DropDownPickerProps,
+} from '../../components/Shared/form/DropDownPicker'
 import { listIfAny } from '../../core/lists'
 import {
   getAvailableDistrictsAction,

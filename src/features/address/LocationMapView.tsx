@@ -1,18 +1,13 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
-import type { StyleProp, ViewStyle } from 'react-native'
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { DEFAULT_ADDRESS, DEFAULT_LOCATION } from '../../core/config'
-import { isRegionValid } from '../../core/mapRegion'
-import type { MapRegion } from '../../core/mapRegion'
+import { isRegionValid, type MapRegion } from '../../core/mapRegion'
 import { askForLocation, findPosition } from '../../platform/location'
-import { MapView } from '../../platform/map'
-import type { MapHandle } from '../../platform/map'
+import { MapView, type MapHandle } from '../../platform/map'
 import { useLanguage, useStrings } from '../../state/strings'
-import { getLocationInfoFromRegion, STREET_SPAN } from './locationInfo'
-import type { MapLocationReport } from './locationInfo'
-import { MapPin } from './MapPin'
-import type { MapPinProps } from './MapPin'
+import { getLocationInfoFromRegion, STREET_SPAN, type MapLocationReport } from './locationInfo'
+import { MapPin, type MapPinProps } from './MapPin'
 import type { FoundPlace } from './mapSearch'
 
 interface LocationMapViewProps extends Omit<MapPinProps, 'address'> {

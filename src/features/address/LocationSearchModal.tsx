@@ -3,10 +3,8 @@ import { useEffect, useState } from 'react'
 import { useQuestion } from '../../core/calls'
 import type { MapRegion } from '../../core/mapRegion'
 import { useLanguage, useStrings } from '../../state/strings'
-import { STREET_SPAN } from './locationInfo'
-import type { MapLocationReport } from './locationInfo'
-import { searchSuggestions, searchText } from './mapSearch'
-import type { PlaceSuggestion } from './mapSearch'
+import { STREET_SPAN, type MapLocationReport } from './locationInfo'
+import { searchSuggestions, searchText, type PlaceSuggestion } from './mapSearch'
 import { PlaceSearchDialog } from './PlaceSearchDialog'
 
 interface LocationSearchModalProps {

@@ -1,5 +1,11 @@
-import { Image, StyleSheet, View } from 'react-native'
-import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native'
+import {
+  Image,
+  StyleSheet,
+  View,
+  type ImageSourcePropType,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native'
 
 import { images } from '../../components/Shared/pictures/images'
 import { Typography } from '../../components/Shared/text/Typography'

@@ -20,11 +20,9 @@ import {
   updateDeliveryAddressAction,
 } from '../../state/users'
 import { SearchCartButtons } from '../catalogue/SearchCartButtons'
-import { areasOf } from './deliveryAddresses'
-import type { ChosenAreas } from './deliveryAddresses'
+import { areasOf, type ChosenAreas } from './deliveryAddresses'
 import { ConfirmAddressDialog } from './parts/ConfirmAddressDialog'
-import { PinLocationForm } from './parts/PinLocationForm'
-import type { PinnedLocation } from './parts/PinLocationForm'
+import { PinLocationForm, type PinnedLocation } from './parts/PinLocationForm'
 import { SelectDeliveryAreaModal } from './parts/SelectDeliveryAreaModal'
 
 /** Puts the customer's default address on the map before the order. */

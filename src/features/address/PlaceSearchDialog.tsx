@@ -1,5 +1,12 @@
-import { FlatList, Image, StyleSheet, TextInput, View } from 'react-native'
-import type { StyleProp, ViewStyle } from 'react-native'
+import {
+  FlatList,
+  Image,
+  StyleSheet,
+  TextInput,
+  View,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 
 import { Modal } from '../../components/Shared/dialogs/Modal'

@@ -1,8 +1,7 @@
 import { isAxiosError } from 'axios'
 
 import { ErrorType, reportCrash } from '../../engagement/crashReporting'
-import { addressGeocoder } from './mapSearch'
-import type { FoundPlace } from './mapSearch'
+import { addressGeocoder, type FoundPlace } from './mapSearch'
 
 type FoundLocation = Partial<FoundPlace['geometry']['location']>
 

@@ -1,6 +1,9 @@
 import { ask } from '../../state/operation'
-import { addDeliveryAddressAction, updateDeliveryAddressAction } from '../../state/users'
-import type { DeliveryAddress } from '../../state/users'
+import {
+  addDeliveryAddressAction,
+  updateDeliveryAddressAction,
+  type DeliveryAddress,
+} from '../../state/users'
 
 export type AreaId = number | string
 

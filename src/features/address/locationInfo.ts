@@ -1,6 +1,5 @@
 import type { MapRegion } from '../../core/mapRegion'
-import { searchGeoCode } from './mapSearch'
-import type { FoundPlace } from './mapSearch'
+import { searchGeoCode, type FoundPlace } from './mapSearch'
 
 /** A point on the map and what is known of it. */
 export interface MapLocationReport {

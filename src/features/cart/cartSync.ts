@@ -1,7 +1,9 @@
 import type { StoreApi } from 'zustand'
 
-import { mergeSubstitutesWithSkus } from '../product/substitutes'
-import type { getSubstituteSkusBySellerSkuIds } from '../product/substitutes'
+import {
+  mergeSubstitutesWithSkus,
+  type getSubstituteSkusBySellerSkuIds,
+} from '../product/substitutes'
 import {
   ANSWER_WAIT_MS,
   emptyCart,

@@ -8,8 +8,7 @@ import { hasExpired, isFailure, type ServiceFailure } from '../../core/requests'
 import { base, oms } from '../../core/services'
 import type { ProductItem } from '../../state/productItem'
 import type { Sku } from '../product/sku'
-import { ANSWER_WAIT_MS } from './cartModel'
-import type { CartSku, CartSkuChange, ShoppingCart } from './cartModel'
+import { ANSWER_WAIT_MS, type CartSku, type CartSkuChange, type ShoppingCart } from './cartModel'
 
 /** A cart as the server answers it, with the time and the language of the answer. */
 export type ServerCart = Partial<Omit<ShoppingCart, 'temporarySkus'>>

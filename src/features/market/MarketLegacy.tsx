@@ -1,5 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import type { ComponentProps } from 'react'
+import { useEffect, useEffectEvent, useRef, useState, type ComponentProps } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { RefreshControl } from '../../components/Shared/lists/RefreshControl'

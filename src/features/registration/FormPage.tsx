@@ -1,7 +1,12 @@
 import { useIsFocused } from '@react-navigation/native'
 import type { ReactNode } from 'react'
-import { KeyboardAvoidingView, StyleSheet, View } from 'react-native'
-import type { StyleProp, ViewStyle } from 'react-native'
+import {
+  KeyboardAvoidingView,
+  StyleSheet,
+  View,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native'
 
 import { LoadingOverlay } from '../../components/Shared/dialogs/LoadingOverlay'
 import { Button } from '../../components/Shared/form/Button'

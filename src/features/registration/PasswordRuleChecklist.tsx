@@ -1,12 +1,10 @@
-import { StyleSheet, View } from 'react-native'
-import type { StyleProp, ViewStyle } from 'react-native'
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { Icon } from '../../components/Shared/pictures/Icon'
 import { Typography } from '../../components/Shared/text/Typography'
 import { palette, spacing } from '../../components/Shared/tokens'
 import { useStrings } from '../../state/strings'
-import { passwordSchema, passwordValidator } from './passwordRules'
-import type { PasswordRuleName } from './passwordRules'
+import { passwordSchema, passwordValidator, type PasswordRuleName } from './passwordRules'
 
 const rows: PasswordRuleName[] = ['digits', 'lowercase', 'uppercase', 'min']
 

@@ -1,10 +1,18 @@
 import { refusalOf } from '../../core/requests'
 import { isConnectionLost } from '../../dialogs/modalStore'
-import { reportSignIn, reportSignOut, signOutOfPages } from '../../engagement/session'
-import type { SignInRoad } from '../../engagement/session'
+import {
+  reportSignIn,
+  reportSignOut,
+  signOutOfPages,
+  type SignInRoad,
+} from '../../engagement/session'
 import { addToAccountList, removeAccountList, setActiveAccount } from '../../state/accounts'
-import { authAction, resetAuthAction } from '../../state/auths'
-import type { SignInPayload, SignInReply } from '../../state/auths'
+import {
+  authAction,
+  resetAuthAction,
+  type SignInPayload,
+  type SignInReply,
+} from '../../state/auths'
 import { unRegisterAction } from '../../state/notification'
 import { ask } from '../../state/operation'
 import { store } from '../../state/store'

@@ -1,7 +1,5 @@
-import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
-import type { ReactNode } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
-import type { StyleProp, ViewStyle } from 'react-native'
+import { useEffectEvent, useLayoutEffect, useRef, useState, type ReactNode } from 'react'
+import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { deviceOs } from '../../../platform/device'
 import { useKeyboard } from '../../../platform/keyboard'

@@ -1,8 +1,14 @@
-import { Image, StyleSheet, View } from 'react-native'
-import type { ImageSourcePropType, ImageStyle, StyleProp, ViewStyle } from 'react-native'
+import {
+  Image,
+  StyleSheet,
+  View,
+  type ImageSourcePropType,
+  type ImageStyle,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native'
 
-import { Button } from '../form/Button'
-import type { ButtonProps } from '../form/Button'
+import { Button, type ButtonProps } from '../form/Button'
 import { Typography } from '../text/Typography'
 import { palette, radii, spacing } from '../tokens'
 import { CloseMark } from './CloseMark'

@@ -8,8 +8,7 @@ import {
   useRef,
   useSyncExternalStore,
 } from 'react'
-import { Modal as PlatformModal } from 'react-native'
-import type { ModalProps } from 'react-native'
+import { Modal as PlatformModal, type ModalProps } from 'react-native'
 import { create } from 'zustand'
 
 import { useWayOut } from '../../../platform/browserHistory'

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
-import type { DimensionValue, StyleProp, ViewStyle } from 'react-native'
+import { StyleSheet, View, type DimensionValue, type StyleProp, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { Typography } from '../text/Typography'

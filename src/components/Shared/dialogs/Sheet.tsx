@@ -1,5 +1,4 @@
-import { memo, useEffect, useRef, useState } from 'react'
-import type { ReactNode } from 'react'
+import { memo, useEffect, useRef, useState, type ReactNode } from 'react'
 import type { View } from 'react-native'
 
 import { useWayOut } from '../../../platform/browserHistory'

@@ -1,5 +1,4 @@
-import { Pressable, StyleSheet } from 'react-native'
-import type { StyleProp, ViewStyle } from 'react-native'
+import { Pressable, StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
 import Animated, { FadeIn, FadeOut } from 'react-native-reanimated'
 
 import { dismissKeyboard } from '../../../platform/keyboard'

@@ -1,7 +1,5 @@
-import { useEffect, useEffectEvent, useState } from 'react'
-import type { ReactNode, Ref } from 'react'
-import { StyleSheet, useWindowDimensions, View } from 'react-native'
-import type { ViewProps } from 'react-native'
+import { useEffect, useEffectEvent, useState, type ReactNode, type Ref } from 'react'
+import { StyleSheet, useWindowDimensions, View, type ViewProps } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import Animated, {
   Easing,

@@ -1,5 +1,4 @@
-import { useEffect, useEffectEvent } from 'react'
-import type { ReactNode } from 'react'
+import { useEffect, useEffectEvent, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Animated, { FadeInDown, FadeInUp, FadeOutDown, FadeOutUp } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -10,8 +9,7 @@ import { Typography } from '../text/Typography'
 import { palette, radii, shadows, spacing } from '../tokens'
 import { CloseMark } from './CloseMark'
 import { OrbitaToast } from './OrbitaToast'
-import { toast, ToastTypes, useOpenToasts } from './toastStore'
-import type { OpenToast, ToastOptions } from './toastStore'
+import { toast, ToastTypes, useOpenToasts, type OpenToast, type ToastOptions } from './toastStore'
 
 export { ToastTypes }
 

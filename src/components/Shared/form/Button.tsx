@@ -1,6 +1,11 @@
 import type { ReactNode } from 'react'
-import { StyleSheet } from 'react-native'
-import type { StyleProp, TextStyle, TouchableOpacityProps, ViewStyle } from 'react-native'
+import {
+  StyleSheet,
+  type StyleProp,
+  type TextStyle,
+  type TouchableOpacityProps,
+  type ViewStyle,
+} from 'react-native'
 
 import { TouchableOpacity } from '../../../platform/touchable'
 import { Typography } from '../text/Typography'

@@ -1,6 +1,5 @@
 import { useState } from 'react'
-import { StyleSheet } from 'react-native'
-import type { StyleProp, TextStyle, ViewStyle } from 'react-native'
+import { StyleSheet, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
 
 import { Icon } from '../pictures/Icon'
 import { Typography } from '../text/Typography'

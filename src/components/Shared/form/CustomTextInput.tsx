@@ -1,5 +1,4 @@
-import { Input } from './Input'
-import type { InputProps } from './Input'
+import { Input, type InputProps } from './Input'
 
 interface CustomTextInputProps extends Omit<InputProps, 'label' | 'boxStyle'> {
   title?: string

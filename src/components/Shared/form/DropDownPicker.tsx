@@ -1,7 +1,5 @@
-import { useImperativeHandle, useRef, useState } from 'react'
-import type { Ref } from 'react'
-import { FlatList, StyleSheet, View } from 'react-native'
-import type { StyleProp, ViewStyle } from 'react-native'
+import { useImperativeHandle, useRef, useState, type Ref } from 'react'
+import { FlatList, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { moveFocus } from '../../../platform/focus'
 import { dismissKeyboard } from '../../../platform/keyboard'

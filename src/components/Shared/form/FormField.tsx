@@ -1,7 +1,5 @@
-import { useId } from 'react'
-import type { ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
-import type { StyleProp, TextStyle, ViewStyle } from 'react-native'
+import { useId, type ReactNode } from 'react'
+import { StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
 
 import { Typography } from '../text/Typography'
 import { palette, spacing } from '../tokens'

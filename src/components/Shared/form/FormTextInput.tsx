@@ -1,7 +1,6 @@
 import type { StyleProp, ViewStyle } from 'react-native'
 
-import { Input } from './Input'
-import type { InputProps } from './Input'
+import { Input, type InputProps } from './Input'
 
 interface FormTextInputProps extends Omit<InputProps, 'isWrong' | 'boxStyle' | 'style'> {
   isError?: boolean

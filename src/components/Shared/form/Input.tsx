@@ -1,13 +1,19 @@
-import { useState } from 'react'
-import type { ReactNode, Ref } from 'react'
-import { Platform, StyleSheet, TextInput, View } from 'react-native'
-import type { StyleProp, TextInputProps, TextStyle, ViewStyle } from 'react-native'
+import { useState, type ReactNode, type Ref } from 'react'
+import {
+  Platform,
+  StyleSheet,
+  TextInput,
+  View,
+  type StyleProp,
+  type TextInputProps,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native'
 
 import { useStrings } from '../../../state/strings'
 import { Icon } from '../pictures/Icon'
 import { fonts, palette, radii, spacing } from '../tokens'
-import { FormField } from './FormField'
-import type { FormFieldProps } from './FormField'
+import { FormField, type FormFieldProps } from './FormField'
 import { Touchable } from './Touchable'
 
 export interface InputProps

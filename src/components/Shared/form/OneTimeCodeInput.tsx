@@ -1,6 +1,5 @@
 import { useState } from 'react'
-import { Platform, StyleSheet, TextInput, View } from 'react-native'
-import type { StyleProp, ViewStyle } from 'react-native'
+import { Platform, StyleSheet, TextInput, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { digitsIn } from '../../../core/digits'
 import { isTablet } from '../../../platform/device'

@@ -1,12 +1,14 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
-import type { ReactNode } from 'react'
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
-import type {
-  NativeScrollEvent,
-  NativeSyntheticEvent,
-  StyleProp,
-  ViewProps,
-  ViewStyle,
+import { useEffect, useEffectEvent, useRef, type ReactNode } from 'react'
+import {
+  ScrollView,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  type StyleProp,
+  type ViewProps,
+  type ViewStyle,
 } from 'react-native'
 import { useReducedMotion } from 'react-native-reanimated'
 

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react'
-import { ScrollView } from 'react-native'
-import type { ScrollViewProps } from 'react-native'
+import { ScrollView, type ScrollViewProps } from 'react-native'
 
 import { useNearbyRows } from './useNearbyRows'
 

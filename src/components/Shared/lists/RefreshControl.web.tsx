@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
-import type { RefreshControlProps } from 'react-native'
+import { ActivityIndicator, StyleSheet, View, type RefreshControlProps } from 'react-native'
 
 import { palette, radii, shadows, spacing } from '../tokens'
 

@@ -2,8 +2,7 @@ import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 import { images } from '../pictures/images'
 import { fonts, spacing } from '../tokens'
-import { CautionBox } from './CautionBox'
-import type { CautionBoxProps } from './CautionBox'
+import { CautionBox, type CautionBoxProps } from './CautionBox'
 
 /** Where a customer chooses products that we cannot deliver yet. */
 const shoppingRoutes = [

@@ -1,5 +1,4 @@
-import { StyleSheet, View } from 'react-native'
-import type { StyleProp, ViewStyle } from 'react-native'
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { isSuspended } from '../../../core/customer'
 import { NavigationService } from '../../../core/NavigationService'

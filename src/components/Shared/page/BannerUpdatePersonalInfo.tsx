@@ -1,5 +1,4 @@
-import { StyleSheet } from 'react-native'
-import type { StyleProp, ViewStyle } from 'react-native'
+import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
 
 import { isSuspended } from '../../../core/customer'
 import { NavigationService } from '../../../core/NavigationService'

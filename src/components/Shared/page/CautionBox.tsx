@@ -1,5 +1,13 @@
-import { Image, StyleSheet, View } from 'react-native'
-import type { ImageSourcePropType, ImageStyle, StyleProp, TextStyle, ViewStyle } from 'react-native'
+import {
+  Image,
+  StyleSheet,
+  View,
+  type ImageSourcePropType,
+  type ImageStyle,
+  type StyleProp,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native'
 
 import { BaseText } from '../text/BaseText'
 import { radii, spacing } from '../tokens'

@@ -1,6 +1,12 @@
 import type { ReactNode } from 'react'
-import { Image, StyleSheet, View } from 'react-native'
-import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native'
+import {
+  Image,
+  StyleSheet,
+  View,
+  type ImageSourcePropType,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native'
 
 import { isTablet } from '../../../core/device'
 import { Typography } from '../text/Typography'

@@ -1,8 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { WebView } from '../../../platform/webView'
-import type { WebViewProps } from '../../../platform/webView'
+import { WebView, type WebViewProps } from '../../../platform/webView'
 import { palette } from '../tokens'
 import { TryAgain } from './TryAgain'
 

@@ -1,8 +1,13 @@
 import type { ReactNode, Ref } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
-import type { ScrollViewProps, StyleProp, ViewStyle } from 'react-native'
-import { SafeAreaView } from 'react-native-safe-area-context'
-import type { Edge } from 'react-native-safe-area-context'
+import {
+  ScrollView,
+  StyleSheet,
+  View,
+  type ScrollViewProps,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native'
+import { SafeAreaView, type Edge } from 'react-native-safe-area-context'
 
 import { BannerOutOfArea } from './BannerOutOfArea'
 import { BannerPaymentOverdue } from './BannerPaymentOverdue'

@@ -1,6 +1,5 @@
 import { useState, type ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
-import type { StyleProp, TextStyle, ViewStyle } from 'react-native'
+import { StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 
 import { useStrings } from '../../../state/strings'

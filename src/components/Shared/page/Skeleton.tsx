@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react'
-import { Animated, Easing, StyleSheet, View } from 'react-native'
-import type { ViewStyle } from 'react-native'
+import { Animated, Easing, StyleSheet, View, type ViewStyle } from 'react-native'
 
 import { palette } from '../tokens'
 

@@ -1,5 +1,5 @@
-import { Image } from 'react-native'
-import type { ImageProps } from 'react-native'
+import { Image, type ImageProps } from 'react-native'
+
 import { images } from './images'
 
 interface AppLogoProps extends Omit<ImageProps, 'source'> {

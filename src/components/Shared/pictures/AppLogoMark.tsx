@@ -1,5 +1,5 @@
-import Svg, { G, Path, Rect } from 'react-native-svg'
-import type { SvgProps } from 'react-native-svg'
+import Svg, { G, Path, Rect, type SvgProps } from 'react-native-svg'
+
 import { leafShapes, letterM } from './brandShapes'
 
 const letterGreens = { m: '#008266', v: '#44B978' }

@@ -1,5 +1,5 @@
-import Svg, { ClipPath, Defs, G, Path, Rect } from 'react-native-svg'
-import type { SvgProps } from 'react-native-svg'
+import Svg, { ClipPath, Defs, G, Path, Rect, type SvgProps } from 'react-native-svg'
+
 import { palette } from '../tokens'
 import { wordmarkShapes } from './brandShapes'
 

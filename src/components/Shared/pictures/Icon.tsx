@@ -1,6 +1,6 @@
-import { Platform } from 'react-native'
-import type { StyleProp, ViewStyle } from 'react-native'
+import { Platform, type StyleProp, type ViewStyle } from 'react-native'
 import Svg, { Path } from 'react-native-svg'
+
 import { palette } from '../tokens'
 import { glyphs, outlines } from './iconShapes'
 

@@ -1,11 +1,7 @@
-import { Image } from 'expo-image'
-import type { ImageContentFit, ImageProps } from 'expo-image'
+import { Image, type ImageContentFit, type ImageProps } from 'expo-image'
+import { StyleSheet, type ImageStyle } from 'react-native'
 
-import { StyleSheet } from 'react-native'
-import type { ImageStyle } from 'react-native'
-
-import { buildImageUrlFromCloudinary } from '../../../core/imageAddresses'
-import type { ImageSize } from '../../../core/imageAddresses'
+import { buildImageUrlFromCloudinary, type ImageSize } from '../../../core/imageAddresses'
 
 const FADE_MS = 150
 

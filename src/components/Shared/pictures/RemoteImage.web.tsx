@@ -1,6 +1,5 @@
 import type { CSSProperties } from 'react'
-import { StyleSheet, View } from 'react-native'
-import type { ViewStyle } from 'react-native'
+import { StyleSheet, View, type ViewStyle } from 'react-native'
 
 import { buildImageUrlFromCloudinary } from '../../../core/imageAddresses'
 import type { RemoteImageProps } from './RemoteImage'

@@ -1,4 +1,5 @@
 import type { ImageRequireSource } from 'react-native'
+
 import { picture } from './picture'
 
 /** Every packaged picture; `scripts/drawImages.ts` draws the files. */

@@ -1,5 +1,4 @@
-import { PixelRatio } from 'react-native'
-import type { ImageRequireSource } from 'react-native'
+import { PixelRatio, type ImageRequireSource } from 'react-native'
 
 /** What `require` gives for a picture in the browser, whatever its type says. */
 interface BrowserPicture {

@@ -1,5 +1,4 @@
-import { StyleSheet, Text } from 'react-native'
-import type { TextProps } from 'react-native'
+import { StyleSheet, Text, type TextProps } from 'react-native'
 
 import { fonts } from '../tokens'
 

@@ -1,5 +1,4 @@
-import { StyleSheet, View } from 'react-native'
-import type { StyleProp, TextStyle, ViewStyle } from 'react-native'
+import { StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
 
 import { Icon } from '../pictures/Icon'
 import { Typography } from './Typography'

@@ -1,14 +1,17 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
-import type { GestureResponderEvent, StyleProp, ViewStyle } from 'react-native'
+import {
+  StyleSheet,
+  View,
+  type GestureResponderEvent,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native'
 
 import { useStrings } from '../../../state/strings'
 import { Touchable } from '../form/Touchable'
-import { Icon } from '../pictures/Icon'
-import type { IconName } from '../pictures/Icon'
+import { Icon, type IconName } from '../pictures/Icon'
 import { fonts, palette, radii, spacing, typographyTokens } from '../tokens'
-import { Typography } from './Typography'
-import type { TypographyVariant } from './Typography'
+import { Typography, type TypographyVariant } from './Typography'
 
 interface SectionTitleProps {
   title?: string | null

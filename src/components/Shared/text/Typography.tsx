@@ -1,5 +1,4 @@
-import { Platform, StyleSheet } from 'react-native'
-import type { TextProps } from 'react-native'
+import { Platform, StyleSheet, type TextProps } from 'react-native'
 
 import { fonts, palette, typographyTokens } from '../tokens'
 import { BaseText } from './BaseText'

@@ -2,8 +2,10 @@ import { useState } from 'react'
 import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet } from 'react-native'
 
 import { CloseMark } from '../../../components/Shared/dialogs/CloseMark'
-import { DropdownAlert } from '../../../components/Shared/dialogs/DropdownAlert'
-import type { DropdownNotice } from '../../../components/Shared/dialogs/DropdownAlert'
+import {
+  DropdownAlert,
+  type DropdownNotice,
+} from '../../../components/Shared/dialogs/DropdownAlert'
 import { LoadingOverlay } from '../../../components/Shared/dialogs/LoadingOverlay'
 import { Modal } from '../../../components/Shared/dialogs/Modal'
 import { Button } from '../../../components/Shared/form/Button'

@@ -1,8 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 
-import { resetAuthAction } from '../../../state/auths'
-import type { UserRecord } from '../../../state/auths'
+import { resetAuthAction, type UserRecord } from '../../../state/auths'
 import { setDrawerState } from '../../../state/frame'
 import { store } from '../../../state/store'
 import { en } from '../../../strings/texts'

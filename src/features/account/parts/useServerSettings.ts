@@ -6,8 +6,7 @@ import type { UserRecord } from '../../../state/auths'
 import { ask } from '../../../state/operation'
 import { signedInId, store, useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
-import { updateSettingAction } from '../../../state/users'
-import type { UserSettingsPayload } from '../../../state/users'
+import { updateSettingAction, type UserSettingsPayload } from '../../../state/users'
 
 /** What the customer sets for all of their devices. */
 interface ServerSettings {

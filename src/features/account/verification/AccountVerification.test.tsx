@@ -1,8 +1,13 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 
 import { createBackEnd } from '../../../../backend/server'
-import { pickFile, pickPhoto, shrinkPhoto, takeContent } from '../../../platform/files'
-import type { PickedFile } from '../../../platform/files'
+import {
+  pickFile,
+  pickPhoto,
+  shrinkPhoto,
+  takeContent,
+  type PickedFile,
+} from '../../../platform/files'
 import { en } from '../../../strings/texts'
 import { openScreen, signInAs, startApp } from '../../../testing'
 import { AccountVerification } from './AccountVerification'

@@ -13,8 +13,11 @@ import { useLanguage, useStrings } from '../../../state/strings'
 import { AccountVerificationForm } from './parts/AccountVerificationForm'
 import { PendingStatusView } from './parts/PendingStatusView'
 import { VerifiedStatusView } from './parts/VerifiedStatusView'
-import { useGetUserVerification, usePostUserVerification } from './verification'
-import type { KycVerificationRequest } from './verification'
+import {
+  useGetUserVerification,
+  usePostUserVerification,
+  type KycVerificationRequest,
+} from './verification'
 
 /** Where the customer's verification stands and, while documents are needed, the form for them. */
 export function AccountVerification({ navigation }: ScreenProps<'AccountVerification'>) {

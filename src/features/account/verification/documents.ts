@@ -1,6 +1,12 @@
 import { logError } from '../../../core/log'
-import { discard, pickFile, pickPhoto, shrinkPhoto, takeContent } from '../../../platform/files'
-import type { PickedFile } from '../../../platform/files'
+import {
+  discard,
+  pickFile,
+  pickPhoto,
+  shrinkPhoto,
+  takeContent,
+  type PickedFile,
+} from '../../../platform/files'
 
 /** A document as the form holds it. */
 export interface KycFile {

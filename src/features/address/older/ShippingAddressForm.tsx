@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { useForm } from 'react-hook-form'
-import { ScrollView, StyleSheet, View } from 'react-native'
-import type { StyleProp, ViewStyle } from 'react-native'
+import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { LoadingOverlay } from '../../../components/Shared/dialogs/LoadingOverlay'
 import { Button } from '../../../components/Shared/form/Button'

@@ -1,11 +1,9 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
-import type { ViewProps } from 'react-native'
+import { StyleSheet, View, type ViewProps } from 'react-native'
 
 import { Button } from '../../../components/Shared/form/Button'
 import { Touchable } from '../../../components/Shared/form/Touchable'
-import { Icon } from '../../../components/Shared/pictures/Icon'
-import type { IconName } from '../../../components/Shared/pictures/Icon'
+import { Icon, type IconName } from '../../../components/Shared/pictures/Icon'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { fonts, palette, radii, spacing } from '../../../components/Shared/tokens'
 import { useStrings } from '../../../state/strings'

@@ -1,7 +1,5 @@
-import { useController } from 'react-hook-form'
-import type { Control, UseFormReturn } from 'react-hook-form'
-import { StyleSheet, View } from 'react-native'
-import type { StyleProp, TextInputProps, ViewStyle } from 'react-native'
+import { useController, type Control, type UseFormReturn } from 'react-hook-form'
+import { StyleSheet, View, type StyleProp, type TextInputProps, type ViewStyle } from 'react-native'
 
 import { FormTextInput } from '../../../components/Shared/form/FormTextInput'
 import type { FocusOrder } from '../../../components/Shared/form/useFocusOrder'

@@ -7,8 +7,7 @@ import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../components/Shared/tokens'
 import { useStrings } from '../../../state/strings'
 import { AreaFields } from '../AreaFields'
-import { areAllChosen } from '../deliveryAddresses'
-import type { AreaPickerItem, ChosenAreas } from '../deliveryAddresses'
+import { areAllChosen, type AreaPickerItem, type ChosenAreas } from '../deliveryAddresses'
 
 interface SelectDeliveryAreaModalProps {
   currentData: ChosenAreas

@@ -1,6 +1,12 @@
 import type { ReactNode } from 'react'
-import { Image, ScrollView, StyleSheet } from 'react-native'
-import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native'
+import {
+  Image,
+  ScrollView,
+  StyleSheet,
+  type ImageSourcePropType,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native'
 
 import { ModalBottom } from '../../../components/Shared/dialogs/ModalBottom'
 import { Button } from '../../../components/Shared/form/Button'

@@ -1,7 +1,6 @@
 import { StyleSheet } from 'react-native'
 
-import { Input, unassisted } from '../../../components/Shared/form/Input'
-import type { InputProps } from '../../../components/Shared/form/Input'
+import { Input, unassisted, type InputProps } from '../../../components/Shared/form/Input'
 import { palette } from '../../../components/Shared/tokens'
 
 interface TaxInvoiceInputProps extends Omit<InputProps, 'label'> {

@@ -1,8 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 
 import { RouteName } from '../../../core/routes'
-import { resetAuthAction } from '../../../state/auths'
-import type { SignInReply } from '../../../state/auths'
+import { resetAuthAction, type SignInReply } from '../../../state/auths'
 import { store } from '../../../state/store'
 import { en } from '../../../strings/texts'
 import { openScreen, signInAs, startApp } from '../../../testing'

@@ -12,8 +12,13 @@ import { palette, spacing } from '../../../components/Shared/tokens'
 import { LINE_ACCOUNT } from '../../../core/config'
 import { logError } from '../../../core/log'
 import { Alert } from '../../../platform/alert'
-import { discard, selectPhoto, shrinkPhoto, takeContent } from '../../../platform/files'
-import type { PickedFile } from '../../../platform/files'
+import {
+  discard,
+  selectPhoto,
+  shrinkPhoto,
+  takeContent,
+  type PickedFile,
+} from '../../../platform/files'
 import type { Strings } from '../../../strings/texts'
 import { LineContact } from './LineContact'
 import { PaymentSection } from './paymentPieces'

@@ -17,8 +17,7 @@ import { isEmptyObject } from '../../../core/values'
 import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { getCoinCollectNowPayload } from '../../../engagement/payloads'
 import { useAppSelector } from '../../../state/store'
-import { useLanguage, useStrings } from '../../../state/strings'
-import type { Language } from '../../../state/strings'
+import { useLanguage, useStrings, type Language } from '../../../state/strings'
 import { MissionNotFound } from '../missions/MissionNotFound'
 import {
   coinFigures,

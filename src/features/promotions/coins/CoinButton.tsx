@@ -1,6 +1,5 @@
 import { useRef, useState } from 'react'
-import { Image, StyleSheet, View } from 'react-native'
-import type { StyleProp, ViewStyle } from 'react-native'
+import { Image, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { DialogSurface } from '../../../components/Shared/dialogs/DialogSurface'
 import { Touchable } from '../../../components/Shared/form/Touchable'

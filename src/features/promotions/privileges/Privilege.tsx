@@ -1,6 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { useCallback } from 'react'
-import type { ComponentProps } from 'react'
+import { useCallback, type ComponentProps } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { LoadingOverlay } from '../../../components/Shared/dialogs/LoadingOverlay'

@@ -1,5 +1,4 @@
-import { useEffect } from 'react'
-import type { ComponentType } from 'react'
+import { useEffect, type ComponentType } from 'react'
 
 import { RouteName } from '../../../core/routes'
 import { get_authsGrading } from '../../../state/auths'

@@ -1,5 +1,4 @@
-import { Image, StyleSheet, View } from 'react-native'
-import type { StyleProp, ViewStyle } from 'react-native'
+import { Image, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { Button } from '../../../components/Shared/form/Button'
 import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'

@@ -1,5 +1,4 @@
-import { Image, StyleSheet, View } from 'react-native'
-import type { StyleProp, ViewStyle } from 'react-native'
+import { Image, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { toast, ToastTypes } from '../../../components/Shared/dialogs/toastStore'
 import { images } from '../../../components/Shared/pictures/images'

@@ -10,8 +10,7 @@ import { dismissKeyboard } from '../../../platform/keyboard'
 import { useStrings } from '../../../state/strings'
 import { FormHeading, FormPage } from '../FormPage'
 import { NewPasswordFields, useNewPassword } from './NewPasswordFields'
-import { changePassword, provedReset } from './passwordReset'
-import type { ProvedReset } from './passwordReset'
+import { changePassword, provedReset, type ProvedReset } from './passwordReset'
 
 /** Sets the new password of whoever forgot the old one. Each visit begins with empty fields. */
 export function ChangePass(props: ScreenProps<'ChangePass'>) {

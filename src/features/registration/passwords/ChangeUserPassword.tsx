@@ -1,8 +1,10 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useState } from 'react'
 
-import { DropdownAlert } from '../../../components/Shared/dialogs/DropdownAlert'
-import type { DropdownNotice } from '../../../components/Shared/dialogs/DropdownAlert'
+import {
+  DropdownAlert,
+  type DropdownNotice,
+} from '../../../components/Shared/dialogs/DropdownAlert'
 import { Input, unassisted } from '../../../components/Shared/form/Input'
 import { useFocusOrder } from '../../../components/Shared/form/useFocusOrder'
 import { useQuestion } from '../../../core/calls'

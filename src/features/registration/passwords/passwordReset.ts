@@ -5,8 +5,8 @@ import {
   changePasswordAction,
   resetPasswordAction,
   resetResetPasswordAction,
+  type PasswordResetTicket,
 } from '../../../state/auths'
-import type { PasswordResetTicket } from '../../../state/auths'
 import { onCustomerChange } from '../../../state/customerChange'
 import { ask } from '../../../state/operation'
 import { store } from '../../../state/store'

@@ -11,11 +11,14 @@ import { fonts, palette, radii, spacing } from '../../../components/Shared/token
 import { IdentitiesTypes, tax_type } from '../../../core/customer'
 import { useStrings } from '../../../state/strings'
 import type { Strings } from '../../../strings/texts'
-import { ID_LENGTH, identitiesTypeOf, isValidThaiNationalId } from './billingIdentity'
-import type { BillingIdentity } from './billingIdentity'
+import {
+  ID_LENGTH,
+  identitiesTypeOf,
+  isValidThaiNationalId,
+  type BillingIdentity,
+} from './billingIdentity'
 import { IdentityNumberInput } from './IdentityNumberInput'
-import { SignUpFillInformationName } from './SignUpFillInformationName'
-import type { BillingName } from './SignUpFillInformationName'
+import { SignUpFillInformationName, type BillingName } from './SignUpFillInformationName'
 
 export type BillingField = BillingName | 'number' | 'address'
 

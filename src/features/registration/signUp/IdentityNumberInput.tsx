@@ -1,5 +1,4 @@
-import { Input, unassisted } from '../../../components/Shared/form/Input'
-import type { InputProps } from '../../../components/Shared/form/Input'
+import { Input, unassisted, type InputProps } from '../../../components/Shared/form/Input'
 import { IdentitiesTypes } from '../../../core/customer'
 import { digitsIn } from '../../../core/digits'
 import { useStrings } from '../../../state/strings'

@@ -6,15 +6,17 @@ import { ModalCard } from '../../../components/Shared/dialogs/ModalCard'
 import { Button } from '../../../components/Shared/form/Button'
 import { Input } from '../../../components/Shared/form/Input'
 import { Touchable } from '../../../components/Shared/form/Touchable'
-import { Icon } from '../../../components/Shared/pictures/Icon'
-import type { IconName } from '../../../components/Shared/pictures/Icon'
+import { Icon, type IconName } from '../../../components/Shared/pictures/Icon'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../components/Shared/tokens'
 import type { PreRegistrationLead } from '../../../core/signUpForm'
 import { useStrings } from '../../../state/strings'
 import { AreaFields } from '../../address/AreaFields'
-import { areAllChosen } from '../../address/deliveryAddresses'
-import type { AreaPickerItem, ChosenAreas } from '../../address/deliveryAddresses'
+import {
+  areAllChosen,
+  type AreaPickerItem,
+  type ChosenAreas,
+} from '../../address/deliveryAddresses'
 import { areaActions } from './registrationSteps'
 
 /** What our team knows of a restaurant, as the customer corrects it. */

@@ -7,8 +7,7 @@ import type { ScreenProps } from '../../../core/routes'
 import { Alert } from '../../../platform/alert'
 import { dismissKeyboard } from '../../../platform/keyboard'
 import { useStrings } from '../../../state/strings'
-import { NonThaiNational } from './BillingIdentityFields'
-import type { BillingField } from './BillingIdentityFields'
+import { NonThaiNational, type BillingField } from './BillingIdentityFields'
 import {
   emptyIdentity,
   ID_LENGTH,
@@ -16,8 +15,8 @@ import {
   isValidThaiNationalId,
   taxFieldsOf,
   useValidateIdentify,
+  type BillingIdentity,
 } from './billingIdentity'
-import type { BillingIdentity } from './billingIdentity'
 import { IdentityNumberInput } from './IdentityNumberInput'
 import { logRegistrationStep } from './registrationSteps'
 import { SignUpFillInformationName } from './SignUpFillInformationName'

@@ -1,13 +1,16 @@
-import { useEffect, useEffectEvent } from 'react'
-import type { ComponentProps, ComponentType } from 'react'
+import { useEffect, useEffectEvent, type ComponentProps, type ComponentType } from 'react'
 
 import type { ScreenProps } from '../../../core/routes'
 import type { SignUpForm } from '../../../core/signUpForm'
 import { store } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 import { FormPage } from '../FormPage'
-import { logRegistrationStep, logViewPreRegistration, stepOf } from './registrationSteps'
-import type { SignUpRoute } from './registrationSteps'
+import {
+  logRegistrationStep,
+  logViewPreRegistration,
+  stepOf,
+  type SignUpRoute,
+} from './registrationSteps'
 import { SignUpStepProgress } from './SignUpStepProgress'
 
 const STEPS = 8

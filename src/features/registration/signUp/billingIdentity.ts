@@ -1,6 +1,5 @@
 import { useQuestion } from '../../../core/calls'
-import { IdentitiesTypes, tax_type } from '../../../core/customer'
-import type { TaxType } from '../../../core/customer'
+import { IdentitiesTypes, tax_type, type TaxType } from '../../../core/customer'
 import { API_ENDPOINTS } from '../../../core/endpoints'
 import type { ResponseEnvelope } from '../../../core/http'
 import { base } from '../../../core/services'

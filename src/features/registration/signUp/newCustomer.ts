@@ -1,8 +1,7 @@
 import { isSameId } from '../../../core/values'
 import { resetAuthAction } from '../../../state/auths'
 import { store } from '../../../state/store'
-import { leaveServices, startSession } from '../signIn'
-import type { Session } from '../signIn'
+import { leaveServices, startSession, type Session } from '../signIn'
 
 /** Signs the new customer in; who was signed in before, as with an invitation link, is so no more. */
 export function enterAsNewCustomer(session: Session) {

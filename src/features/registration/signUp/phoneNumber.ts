@@ -1,5 +1,4 @@
-import type { CustomerType } from '../../../core/customer'
-import { customer } from '../../../core/customer'
+import { type CustomerType, customer } from '../../../core/customer'
 import { useQuestion } from '../../../core/calls'
 import { digitsIn } from '../../../core/digits'
 import { API_ENDPOINTS } from '../../../core/endpoints'

@@ -1,12 +1,13 @@
 import { listIfAny } from '../../../core/lists'
-import { useReading } from '../../../core/requests'
-import type { Reading } from '../../../core/requests'
+import { useReading, type Reading } from '../../../core/requests'
 import { external } from '../../../core/services'
 import type { PickerItem } from '../../../core/signUpForm'
-import type { Choice } from '../../../state/masters'
-import { getAverageBasketSizeAction, getNoOfBranchAction } from '../../../state/masters'
-import { ask } from '../../../state/operation'
-import type { ServerReply } from '../../../state/operation'
+import {
+  type Choice,
+  getAverageBasketSizeAction,
+  getNoOfBranchAction,
+} from '../../../state/masters'
+import { ask, type ServerReply } from '../../../state/operation'
 import { useLanguage } from '../../../state/strings'
 
 interface MasterData {

@@ -1,6 +1,8 @@
 import { FirebaseAnalytics } from '../../../engagement/analytics'
-import { getViewPreRegistrationPayload } from '../../../engagement/payloads'
-import type { RegistrationScreenType } from '../../../engagement/payloads'
+import {
+  getViewPreRegistrationPayload,
+  type RegistrationScreenType,
+} from '../../../engagement/payloads'
 import type { AreaLevel } from '../../address/deliveryAddresses'
 
 /** What the reports call a step. */

@@ -1,6 +1,5 @@
 import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
-import type { StyleProp, ViewStyle } from 'react-native'
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { Button } from '../../../../components/Shared/form/Button'
 import { FormField } from '../../../../components/Shared/form/FormField'
@@ -15,14 +14,21 @@ import { usePressedCall } from '../../../../core/calls'
 import { logError } from '../../../../core/log'
 import { isTablet } from '../../../../platform/device'
 import { useStrings } from '../../../../state/strings'
-import { pickDocument, readDocument } from '../documents'
-import type { FileSource, KycFile, KycFileError } from '../documents'
-import { documentFields, documentTitles, VerificationStatus } from '../verification'
-import type {
-  DocumentField,
-  DocumentsType,
-  KycCustomerStatus,
-  KycVerificationRequest,
+import {
+  pickDocument,
+  readDocument,
+  type FileSource,
+  type KycFile,
+  type KycFileError,
+} from '../documents'
+import {
+  documentFields,
+  documentTitles,
+  VerificationStatus,
+  type DocumentField,
+  type DocumentsType,
+  type KycCustomerStatus,
+  type KycVerificationRequest,
 } from '../verification'
 import { DocumentExampleModal } from './DocumentExampleModal'
 import { KycDocumentField } from './KycDocumentField'

@@ -1,5 +1,4 @@
-import { ScrollView, StyleSheet, View } from 'react-native'
-import type { StyleProp, ViewStyle } from 'react-native'
+import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { CloseMark } from '../../../../components/Shared/dialogs/CloseMark'
 import { DialogSurface } from '../../../../components/Shared/dialogs/DialogSurface'

@@ -1,11 +1,9 @@
-import { StyleSheet, View } from 'react-native'
-import type { StyleProp, ViewStyle } from 'react-native'
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { CloseMark } from '../../../../components/Shared/dialogs/CloseMark'
 import { DialogSurface } from '../../../../components/Shared/dialogs/DialogSurface'
 import { Touchable } from '../../../../components/Shared/form/Touchable'
-import { Icon } from '../../../../components/Shared/pictures/Icon'
-import type { IconName } from '../../../../components/Shared/pictures/Icon'
+import { Icon, type IconName } from '../../../../components/Shared/pictures/Icon'
 import { Typography } from '../../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../../components/Shared/tokens'
 import { isTablet } from '../../../../platform/device'

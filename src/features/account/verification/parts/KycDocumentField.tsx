@@ -1,7 +1,5 @@
-import { useImperativeHandle, useRef } from 'react'
-import type { Ref } from 'react'
-import { StyleSheet, View } from 'react-native'
-import type { StyleProp, ViewStyle } from 'react-native'
+import { useImperativeHandle, useRef, type Ref } from 'react'
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { useDisclosure } from '../../../../components/Shared/dialogs/useDisclosure'
 import type { FieldTie } from '../../../../components/Shared/form/FormField'

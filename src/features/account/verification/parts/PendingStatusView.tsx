@@ -1,5 +1,4 @@
-import { Image, StyleSheet, View } from 'react-native'
-import type { StyleProp, ViewStyle } from 'react-native'
+import { Image, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { Icon } from '../../../../components/Shared/pictures/Icon'
 import { images } from '../../../../components/Shared/pictures/images'
@@ -7,8 +6,7 @@ import { Typography } from '../../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../../components/Shared/tokens'
 import { listOf } from '../../../../core/lists'
 import { useStrings } from '../../../../state/strings'
-import { documentTitles } from '../verification'
-import type { DocumentsType, KycCustomerStatus } from '../verification'
+import { documentTitles, type DocumentsType, type KycCustomerStatus } from '../verification'
 import { StatusBox } from './StatusBox'
 import { verificationCard } from './verificationCard'
 

@@ -1,5 +1,4 @@
-import { Image, StyleSheet, View } from 'react-native'
-import type { ImageSourcePropType } from 'react-native'
+import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
 import { Typography } from '../../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../../components/Shared/tokens'

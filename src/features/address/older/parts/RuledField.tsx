@@ -1,5 +1,4 @@
-import { useController } from 'react-hook-form'
-import type { Control, FieldPath } from 'react-hook-form'
+import { useController, type Control, type FieldPath } from 'react-hook-form'
 import type { TextInputProps } from 'react-native'
 
 import { FormTextInput } from '../../../../components/Shared/form/FormTextInput'

@@ -8,8 +8,11 @@ import type { UserRecord } from '../../../../state/auths'
 import { useStrings } from '../../../../state/strings'
 import { AddressDetails } from '../../AddressDetails'
 import { AddressMapPreview } from '../../AddressMapPreview'
-import { searchTextOf } from '../shippingAddressForm'
-import type { SearchParts, ShippingAddressFormValues } from '../shippingAddressForm'
+import {
+  searchTextOf,
+  type SearchParts,
+  type ShippingAddressFormValues,
+} from '../shippingAddressForm'
 import { RuledField } from './RuledField'
 
 interface ShippingAddressFieldsProps {

@@ -1,5 +1,4 @@
-import { useController, useWatch } from 'react-hook-form'
-import type { Control } from 'react-hook-form'
+import { useController, useWatch, type Control } from 'react-hook-form'
 import { StyleSheet, View } from 'react-native'
 
 import { CheckBox } from '../../../../components/Shared/form/CheckBox'

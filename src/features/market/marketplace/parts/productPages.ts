@@ -8,8 +8,8 @@ import {
   resetSearchCampaignProductAction,
   searchAction,
   searchCampaignProductAction,
+  type MarketSearchPayload,
 } from '../../../../state/marketPlace'
-import type { MarketSearchPayload } from '../../../../state/marketPlace'
 import { ask } from '../../../../state/operation'
 import type { ProductPage } from '../../../../state/productItem'
 import { store, useAppSelector } from '../../../../state/store'

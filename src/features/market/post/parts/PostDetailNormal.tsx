@@ -1,5 +1,4 @@
-import type { PostDetailData } from '../postDetail'
-import { postCartTracking } from '../postDetail'
+import { type PostDetailData, postCartTracking } from '../postDetail'
 import { PostBanners } from './PostBanners'
 import { PostDetailSkuFilter, useNarrowedSkus } from './PostDetailSkuFilter'
 import { PostProductList } from './PostProductList'

@@ -1,5 +1,4 @@
-import { StyleSheet } from 'react-native'
-import type { StyleProp, ViewStyle } from 'react-native'
+import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
 
 import { ScreenHeader } from '../../../../components/Shared/page/ScreenHeader'
 import { fonts, palette, typographyTokens } from '../../../../components/Shared/tokens'

@@ -1,6 +1,13 @@
 import { useState } from 'react'
-import { Image, ScrollView, StyleSheet, View } from 'react-native'
-import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native'
+import {
+  Image,
+  ScrollView,
+  StyleSheet,
+  View,
+  type ImageSourcePropType,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native'
 
 import { SlidingPanel } from '../../../../components/Shared/dialogs/SlidingPanel'
 import { Button } from '../../../../components/Shared/form/Button'

@@ -1,5 +1,4 @@
-import { StyleSheet } from 'react-native'
-import type { ViewStyle } from 'react-native'
+import { StyleSheet, type ViewStyle } from 'react-native'
 
 import { InfiniteVerticalList } from '../../../../components/Shared/lists/InfiniteVerticalList'
 import { spacing } from '../../../../components/Shared/tokens'

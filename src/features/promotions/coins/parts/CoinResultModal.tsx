@@ -8,8 +8,7 @@ import { Typography } from '../../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../../components/Shared/tokens'
 import { imagesCDN } from '../../../../core/imageAddresses'
 import { isTablet } from '../../../../platform/device'
-import type { Strings } from '../../../../strings/texts'
-import { fillText } from '../../../../strings/texts'
+import { type Strings, fillText } from '../../../../strings/texts'
 
 export interface CoinModalData {
   type: 'opt_in' | 'reward_success' | 'reward_fail' | ''

@@ -1,5 +1,4 @@
-import { Image, StyleSheet, View } from 'react-native'
-import type { StyleProp, ViewStyle } from 'react-native'
+import { Image, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { Touchable } from '../../../../components/Shared/form/Touchable'
 import { images } from '../../../../components/Shared/pictures/images'
@@ -9,8 +8,7 @@ import { palette, radii, spacing } from '../../../../components/Shared/tokens'
 import { formatCouponExpired } from '../../../../core/dates'
 import { GradingPointUtil } from '../../../../core/GradingPointUtil'
 import { numberWithCommaFormat } from '../../../../core/money'
-import { RedeemType } from '../../../../state/grading'
-import type { RedeemItem } from '../../../../state/grading'
+import { RedeemType, type RedeemItem } from '../../../../state/grading'
 import { useStrings } from '../../../../state/strings'
 
 /** Credit has neither a price nor an end. */
