@@ -1,10 +1,11 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 
 import {
   DropDownPicker,
   type DropDownPickerProps,
 } from '../../components/Shared/form/DropDownPicker'
 import { listIfAny } from '../../core/lists'
+import { useReading } from '../../core/requests'
 import {
   getAvailableDistrictsAction,
   getAvailableProvincesAction,
@@ -16,7 +17,7 @@ import {
 import { ask } from '../../state/operation'
 import { store } from '../../state/store'
 import { useStrings } from '../../state/strings'
-import type { AreaId, AreaPickerItem } from './deliveryAddresses'
+import type { AreaId, AreaLevel, AreaPickerItem } from './deliveryAddresses'
 
 interface AreaPickerProps extends Omit<
   DropDownPickerProps<AreaPickerItem>,
@@ -74,17 +75,22 @@ const requestSubDistricts: AreaRequest = async (area_id, disable_out_of_area) =>
     }))
 }
 
+const requests: Record<AreaLevel, AreaRequest> = {
+  province: requestProvinces,
+  district: requestDistricts,
+  subdistrict: requestSubDistricts,
+}
+
 interface PickerProps extends AreaPickerProps {
+  level: AreaLevel
   /** The area that holds the ones to choose from; empty while it is not known. */
   within: AreaId
-  request: AreaRequest
   placeholder: string
 }
 
-/** The list belongs to the area around it: another one empties it until its own areas have come. */
 function AreaPicker({
+  level,
   within,
-  request,
   value,
   onValueChange,
   onOpen,
@@ -93,24 +99,18 @@ function AreaPicker({
   ...picker
 }: PickerProps) {
   const strings = useStrings()
-  const [answer, setAnswer] = useState<{ to: string; items?: AreaPickerItem[] }>()
-  const [attempt, setAttempt] = useState(1)
-  const question = `${within}, attempt ${attempt}`
-
-  useEffect(() => {
-    if (!within) return
-    let isWanted = true
-    void request(within, ignoreOutOfArea).then((items) => {
-      if (isWanted) setAnswer({ to: question, items })
-    })
-    return () => {
-      isWanted = false
-    }
-  }, [within, request, ignoreOutOfArea, question])
-
-  const isAnswered = answer?.to === question
-  const items = isAnswered ? answer.items : undefined
-  const askAgain = () => setAttempt(attempt + 1)
+  const {
+    data: items,
+    error,
+    isLoading,
+    revalidate,
+  } = useReading<AreaPickerItem[]>(
+    ['areas', level, within, ignoreOutOfArea],
+    async () =>
+      (await requests[level](within, ignoreOutOfArea)) ?? { error: { message: 'No reply' } },
+    { enabled: Boolean(within) },
+  )
+  const askAgain = error && !isLoading ? () => void revalidate() : undefined
 
   const followSuggestions = useEffectEvent(() => {
     const suggested = items?.find(({ label }) => label && suggestions?.includes(label))
@@ -125,9 +125,9 @@ function AreaPicker({
       items={items}
       searchPlaceholder={strings.searchNormal}
       value={within ? value : undefined}
-      onTryAgain={isAnswered ? askAgain : undefined}
+      onTryAgain={askAgain}
       onOpen={() => {
-        if (isAnswered && !items) askAgain()
+        askAgain?.()
         onOpen?.()
       }}
       onValueChange={(chosen) => onValueChange?.(chosen, true)}
@@ -138,12 +138,7 @@ function AreaPicker({
 export function ProvincePicker(props: AreaPickerProps) {
   const { pleaseSelectArea2 } = useStrings()
   return (
-    <AreaPicker
-      {...props}
-      within={THAILAND}
-      request={requestProvinces}
-      placeholder={pleaseSelectArea2}
-    />
+    <AreaPicker {...props} level="province" within={THAILAND} placeholder={pleaseSelectArea2} />
   )
 }
 
@@ -153,12 +148,7 @@ export function DistrictPicker({
 }: AreaPickerProps & { provinceId?: AreaId }) {
   const { pleaseSelectArea } = useStrings()
   return (
-    <AreaPicker
-      {...props}
-      within={provinceId}
-      request={requestDistricts}
-      placeholder={pleaseSelectArea}
-    />
+    <AreaPicker {...props} level="district" within={provinceId} placeholder={pleaseSelectArea} />
   )
 }
 
@@ -170,8 +160,8 @@ export function SubdistrictPicker({
   return (
     <AreaPicker
       {...props}
+      level="subdistrict"
       within={districtId}
-      request={requestSubDistricts}
       placeholder={pleaseSelectArea7}
     />
   )
