@@ -1,19 +1,6 @@
-import { useEffect, useState } from 'react'
+import { useDelayed } from '../core/useDelayed'
 
 const APPEAR_MS = 500
 
-/** True half a second after a dialog may be seen, if it still may; false at once when not. */
-export function useAfterMoment(isVisible: boolean) {
-  const [isDue, setIsDue] = useState(false)
-
-  useEffect(() => {
-    if (!isVisible) return
-    const timer = setTimeout(() => setIsDue(true), APPEAR_MS)
-    return () => {
-      clearTimeout(timer)
-      setIsDue(false)
-    }
-  }, [isVisible])
-
-  return isVisible && isDue
-}
+/** Dialogs that come by themselves appear half a second after they may be seen, if they still may. */
+export const useAfterMoment = (isVisible: boolean) => useDelayed(isVisible, APPEAR_MS)

@@ -1,6 +1,7 @@
-import { memo, useEffect, useRef, useState, type ReactNode } from 'react'
+import { memo, useRef, useState, type ReactNode } from 'react'
 import type { View } from 'react-native'
 
+import { useDelayed } from '../../../core/useDelayed'
 import { useWayOut } from '../../../platform/browserHistory'
 import { useHardwareBack } from '../../../platform/hardwareBack'
 import { useHeldFocus, useReachable } from '../../../platform/heldFocus'
@@ -118,17 +119,3 @@ const Kept = memo(
   },
   (_, { isLeaving }) => isLeaving,
 )
-
-/** A wish that is taken back within the delay never comes true. */
-function useDelayed(isWanted: boolean, delayMs: number) {
-  const [isDue, setIsDue] = useState(false)
-  useEffect(() => {
-    if (!isWanted || delayMs === 0) return
-    const waiting = setTimeout(() => setIsDue(true), delayMs)
-    return () => {
-      clearTimeout(waiting)
-      setIsDue(false)
-    }
-  }, [isWanted, delayMs])
-  return isWanted && (delayMs === 0 || isDue)
-}
