@@ -5,23 +5,14 @@ import type { LocalCartLine } from '../state/carts'
 import type { ProductItem } from '../state/productItem'
 import type { Settings } from '../state/settings'
 import { logError } from './log'
-import { readRecord, writeRecord } from './storedRecords'
+import { readRecord, storedKeys, writeRecord } from './storedRecords'
 
 // What the device keeps between runs. Writes return at once and log their own failures; reads fail
 // when the store cannot be read.
 
-const keys = {
-  session: 'auth-mv-key',
-  settings: 'setting-mv-key',
-  accounts: 'account-key',
-  carts: 'carts-key',
-  history: 'history',
-  cards: (userId: number | string) => `credit-card-key-${userId}`,
-}
-
 /** Keeps the session of a successful sign-in; any other reply ends the stored one. */
 export function onSignIn(reply?: Partial<SignInReply> | null) {
-  void writeRecord(keys.session, reply?.is_success === true ? reply : undefined)
+  void writeRecord(storedKeys.session, reply?.is_success === true ? reply : undefined)
 }
 
 /**
@@ -29,7 +20,7 @@ export function onSignIn(reply?: Partial<SignInReply> | null) {
  * anybody could read. Always succeeds.
  */
 export async function onSignOut() {
-  const forgotten = [keys.carts, keys.history, keys.accounts, keys.session]
+  const forgotten = [storedKeys.carts, storedKeys.history, storedKeys.accounts, storedKeys.session]
   await Promise.all([
     ...forgotten.map((key) => writeRecord(key, undefined)),
     dismissNotifications().catch((error) => logError('dismissNotifications', error)),
@@ -39,32 +30,32 @@ export async function onSignOut() {
 
 /** The stored sign-in reply, or nothing. */
 export function isSignedIn() {
-  return readRecord<SignInReply>(keys.session)
+  return readRecord<SignInReply>(storedKeys.session)
 }
 
 export function setSettingStorage(settings?: Settings | null) {
-  void writeRecord(keys.settings, settings)
+  void writeRecord(storedKeys.settings, settings)
 }
 
 export async function getSettingStorage() {
-  const settings = await readRecord<Settings>(keys.settings)
+  const settings = await readRecord<Settings>(storedKeys.settings)
   return typeof settings?.langId === 'string' ? settings : { ...settings, langId: 'th' }
 }
 
 export function setHistoryStorage(items?: readonly ProductItem[] | null) {
-  void writeRecord(keys.history, items)
+  void writeRecord(storedKeys.history, items)
 }
 
 export async function getHistoryStorage() {
-  return (await readRecord<ProductItem[]>(keys.history)) ?? []
+  return (await readRecord<ProductItem[]>(storedKeys.history)) ?? []
 }
 
 export function setCartsStorage(lines?: readonly LocalCartLine[] | null) {
-  void writeRecord(keys.carts, lines)
+  void writeRecord(storedKeys.carts, lines)
 }
 
 export async function getCartsStorage() {
-  return (await readRecord<LocalCartLine[]>(keys.carts)) ?? []
+  return (await readRecord<LocalCartLine[]>(storedKeys.carts)) ?? []
 }
 
 /** A card that fills its form again. Only the last four digits of its number are ever kept. */
@@ -86,11 +77,11 @@ export function setCreditCardsStorage(
   userId: number | string,
   cards?: readonly RememberedCard[] | null,
 ) {
-  void writeRecord(keys.cards(userId), cards?.map(withoutSecrets))
+  void writeRecord(storedKeys.cards(userId), cards?.map(withoutSecrets))
 }
 
 export async function getCreditCardsStorage(userId: number | string) {
-  const stored = (await readRecord<RememberedCard[]>(keys.cards(userId))) ?? []
+  const stored = (await readRecord<RememberedCard[]>(storedKeys.cards(userId))) ?? []
   const cards = stored.map(withoutSecrets)
   // Earlier versions stored whole card numbers.
   if (JSON.stringify(cards) !== JSON.stringify(stored)) setCreditCardsStorage(userId, cards)

@@ -2,7 +2,9 @@ import { plainStore, secureStore } from '../platform/keyValueStore'
 import type { SavedAccount } from '../state/accounts'
 import type { AuthModel } from '../state/auths'
 import { logError } from './log'
-import { readRecord, writeRecord } from './storedRecords'
+import { readRecord, storedKeys, writeRecord } from './storedRecords'
+
+const CLEARED_MARK = 'clear-cart-key'
 
 /** Empties the device but for the named keys of the plain store. */
 export async function removeEveryKey({ except }: { except: string[] }): Promise<void> {
@@ -17,9 +19,9 @@ export async function removeEveryKey({ except }: { except: string[] }): Promise<
 export const StorageService = {
   /** The saved accounts, with the stored session among them. Fails when they cannot be read. */
   async getAccountMigrateStorage(): Promise<SavedAccount[]> {
-    const accounts = await readRecord<SavedAccount[]>('account-key')
+    const accounts = await readRecord<SavedAccount[]>(storedKeys.accounts)
     // A session that cannot be read is in the log already and hides no account.
-    const session = await readRecord<AuthModel>('auth-mv-key').catch(() => undefined)
+    const session = await readRecord<AuthModel>(storedKeys.session).catch(() => undefined)
     if (!session) return accounts ?? []
 
     const current = { ...session, is_active: true }
@@ -32,7 +34,7 @@ export const StorageService = {
   },
 
   setAccountStorage(accounts?: readonly SavedAccount[] | null): void {
-    void writeRecord('account-key', accounts)
+    void writeRecord(storedKeys.accounts, accounts)
   },
 
   /** Ids come as numbers and as texts. */
@@ -41,15 +43,18 @@ export const StorageService = {
 
   /** Fails when the marker cannot be read: then nobody knows, and nothing should be cleared. */
   async getIsClearCartStorage(): Promise<boolean> {
-    const marker = await plainStore.getItem('clear-cart-key')
+    const marker = await plainStore.getItem(CLEARED_MARK)
     return ['1', '"1"', 'true', '"true"'].includes(marker ?? '')
   },
 
   /** Resolves once the old cart is gone, so that nobody reads it half cleared. */
   async setIsClearCartStorage(): Promise<void> {
     try {
-      await plainStore.setItem('clear-cart-key', '"1"')
-      await Promise.all([writeRecord('carts-key', undefined), writeRecord('history', undefined)])
+      await plainStore.setItem(CLEARED_MARK, '"1"')
+      await Promise.all([
+        writeRecord(storedKeys.carts, undefined),
+        writeRecord(storedKeys.history, undefined),
+      ])
     } catch (error) {
       logError('setIsClearCartStorage', error)
     }

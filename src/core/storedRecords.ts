@@ -1,9 +1,19 @@
 import { plainStore, secureStore, type KeyValueStore } from '../platform/keyValueStore'
 import { logError } from './log'
 
+/** Under which key each record of the device lies. */
+export const storedKeys = {
+  session: 'auth-mv-key',
+  accounts: 'account-key',
+  cards: (userId: number | string) => `credit-card-key-${userId}`,
+  settings: 'setting-mv-key',
+  carts: 'carts-key',
+  history: 'history',
+}
+
 /** Session tokens, saved accounts and cards lie in the encrypted store. */
 const isSecret = (key: string) =>
-  key === 'auth-mv-key' || key === 'account-key' || key.startsWith('credit-card-key-')
+  key === storedKeys.session || key === storedKeys.accounts || key.startsWith(storedKeys.cards(''))
 
 /** Earlier versions kept secrets in the plain store: what is still there moves over. */
 async function moveSecrets() {
