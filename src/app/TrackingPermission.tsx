@@ -12,9 +12,8 @@ import { fontFiles } from '../components/Shared/text/fontFiles'
 import { Typography } from '../components/Shared/text/Typography'
 import { palette, spacing } from '../components/Shared/tokens'
 import { BASE_WEB } from '../core/config'
-import { logError } from '../core/log'
+import { handleOpenUrl } from '../core/openUrl'
 import { getSettingStorage } from '../core/session'
-import { openUrl } from '../platform/links'
 import { store } from '../state/store'
 import { updateStrings, useStrings } from '../state/strings'
 import {
@@ -91,13 +90,7 @@ function Explainer({ setCanTracking }: TrackingPermissionProps) {
   )
 }
 
-async function openPrivacyPolicy() {
-  try {
-    await openUrl(`${BASE_WEB}privacy-policy`)
-  } catch (error) {
-    logError('openPrivacyPolicy', error)
-  }
-}
+const openPrivacyPolicy = () => handleOpenUrl(`${BASE_WEB}privacy-policy`)
 
 /** The start-up that usually brings the texts has not run yet. */
 function useStoredLanguage() {

@@ -8,7 +8,7 @@ import { getInitialLink, onLink, openUrl } from '../platform/links'
 import { openAppSettings } from '../platform/notificationPermission'
 import { wasRestarted } from '../platform/restart'
 import { updateSetting } from '../state/settings'
-import { store } from '../state/store'
+import { signedInId, store } from '../state/store'
 import { updateStrings } from '../state/strings'
 import { openGallery } from './gallery/galleryStore'
 
@@ -19,11 +19,6 @@ const soon = (action: () => void) => timerAction(action, 100)
 
 const openBlog = (tags: Record<string, string>) =>
   soon(() => navigate('BlogScreen', { urlPath: Object.values(tags).join('/') }))
-
-const signedInId = () => {
-  const { is_success, data } = store.getState().auths.authModel
-  return is_success ? data.user_id : undefined
-}
 
 /** What a link opens in place of screens that only show what they are handed, or nothing yet. */
 const openedInstead: Partial<Record<string, RouteName>> = {

@@ -1,10 +1,6 @@
 import type { UserRecord } from '../state/auths'
 import { dateTime } from './dates'
 
-/** Labels in the language choosers. */
-export const LANGUAGE_THAI = 'ภาษาไทย'
-export const LANGUAGE_ENG = 'English'
-
 export const customer = {
   RESTAURANT: 0,
   END_USER: 1,

@@ -20,7 +20,7 @@ import { API_ENDPOINTS } from './endpoints'
 import { withSoundLists } from './lists'
 import { logError, pathOf } from './log'
 import { NavigationService } from './NavigationService'
-import { isSameId } from './values'
+import { isRecord, isSameId } from './values'
 
 /** The body of every reply of the base API. */
 export interface ResponseEnvelope<Data = unknown> {
@@ -221,9 +221,6 @@ export function baseApi(replaceUrl = false, extraHeaders: Record<string, string>
   )
   return client
 }
-
-const isRecord = (body: unknown) =>
-  typeof body === 'object' && body !== null && !Array.isArray(body)
 
 const expiryNotice = (code: 401 | 203, message: string): ExpiryNotice => ({
   data: null,

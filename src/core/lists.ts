@@ -1,3 +1,5 @@
+import { isRecord } from './values'
+
 /** What is always a list, whichever service names it so. */
 const listFields = new Set(
   [
@@ -8,9 +10,6 @@ const listFields = new Set(
     'promoCodes cards files campaign_category promotions results predictions',
   ].flatMap((names) => names.split(' ')),
 )
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
 
 /**
  * An answer as screens can draw it: lists have no holes, and whatever stands in the place of a list is

@@ -13,7 +13,7 @@ export type MaintenanceFlag = Partial<Maintenance> & { forceUpdate?: ForceUpdate
  * The database knows no lists. One that has lost some of its entries comes back with gaps, or as a
  * record by position.
  */
-export const listOf = <Item>(entries?: readonly Item[] | null): Item[] =>
+export const entriesOf = <Item>(entries?: readonly Item[] | null): Item[] =>
   Object.values(entries ?? []).filter((entry) => entry !== undefined && entry !== null)
 
 /** A payment by bank app. Status 4: the result is ready, 5: pay again, 6: the app has seen it. */

@@ -32,6 +32,9 @@ export function isEmptyArray(list: unknown) {
   return !getData(list, 'length', 0)
 }
 
+export const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+
 /** True for no value and for everything without own keys. */
 export function isEmptyObject(record: unknown) {
   return record === null || record === undefined || Object.keys(Object(record)).length === 0

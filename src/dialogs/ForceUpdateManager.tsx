@@ -11,7 +11,7 @@ import { fonts, palette, radii, spacing } from '../components/Shared/tokens'
 import { getDeviceInfo, isTablet } from '../core/device'
 import { handleUpdateVersion } from '../core/http'
 import { createDialogImageUrlWithCloudinary } from '../core/imageAddresses'
-import { listOf } from '../core/realtimeDatabase'
+import { entriesOf } from '../core/realtimeDatabase'
 import { deviceOs } from '../platform/device'
 import { useStrings } from '../state/strings'
 import { ALL_ROUTES, ModalPriority, ModalTypes, useModalManagerStore } from './modalStore'
@@ -36,7 +36,7 @@ interface AskedUpdate {
 
 /** Without rules for this system, what was asked for still holds. */
 function askedUpdate(data: ForceUpdate, last: AskedUpdate): AskedUpdate {
-  const entries = listOf(data.platform?.[deviceOs()])
+  const entries = entriesOf(data.platform?.[deviceOs()])
   const { version } = getDeviceInfo()
   if (!version || entries.length === 0) return last
   const update = dueUpdate(entries, version)

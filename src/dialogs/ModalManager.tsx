@@ -1,6 +1,6 @@
 import { useEffect, useState, type ComponentType } from 'react'
 
-import { listOf, RealtimeDatabaseService } from '../core/realtimeDatabase'
+import { entriesOf, RealtimeDatabaseService } from '../core/realtimeDatabase'
 import type { Navigate } from '../core/routes'
 import { useAppSelector } from '../state/store'
 import { ForceUpdateManager, type ForceUpdate } from './ForceUpdateManager'
@@ -79,8 +79,8 @@ function useMaintenanceFlag() {
       setFlag({
         maintenance: {
           isMaintenance: value?.isMaintenance ?? false,
-          emailWhitelist: listOf(value?.emailWhitelist),
-          targetRoute: listOf(value?.targetRoute),
+          emailWhitelist: entriesOf(value?.emailWhitelist),
+          targetRoute: entriesOf(value?.targetRoute),
         },
         forceUpdate: value?.forceUpdate,
       }),

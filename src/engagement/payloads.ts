@@ -1,4 +1,5 @@
 import { dateTime } from '../core/dates'
+import { LINK_SCHEME } from '../core/linkRouter'
 
 /** What events read of a product, a category, a post and an item of the older base API. */
 type ReportedCategory = {
@@ -83,7 +84,7 @@ export type CollapseAction = ValueOf<typeof CollapseActionType>
 
 const CURRENCY = 'THB'
 
-export const DEEP_LINK_SCHEMA = 'morvella://'
+export const DEEP_LINK_SCHEMA = LINK_SCHEME
 export const DEEP_LINK_PATH = { POST: 'post/', ITEM: 'item/', NAVIGATION: 'navigation/' } as const
 
 type Present<Fields> = { [Key in keyof Fields]?: NonNullable<Fields[Key]> }

@@ -9,6 +9,10 @@ import type { StoreState } from './store'
 
 export type Language = 'th' | 'en'
 
+/** Labels in the language choosers. */
+export const LANGUAGE_THAI = 'ภาษาไทย'
+export const LANGUAGE_ENG = 'English'
+
 /** Any code but "th", in capitals or not, means English. */
 export const languageOf = (langId: string): Language =>
   langId.toLowerCase() === 'th' ? 'th' : 'en'

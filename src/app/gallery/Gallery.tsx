@@ -9,9 +9,8 @@ import { RefreshControl } from '../../components/Shared/lists/RefreshControl'
 import { ScreenContainer } from '../../components/Shared/page/ScreenContainer'
 import { ScreenHeader } from '../../components/Shared/page/ScreenHeader'
 import { palette, spacing } from '../../components/Shared/tokens'
-import { updateSetting } from '../../state/settings'
-import { useAppDispatch } from '../../state/store'
-import { updateStrings, useStrings } from '../../state/strings'
+import { useStrings } from '../../state/strings'
+import { useSwitchLanguage } from '../../state/useSwitchLanguage'
 import { Buttons, CheckBoxes, Inputs } from './Controls'
 import { DialogButtons, DropdownButton, OpenDialog, type DialogName } from './Dialogs'
 import { Carousel, Colors, ContentStates, Headers, Loaders, Texts } from './Frames'
@@ -107,7 +106,7 @@ function useColumns() {
 
 function GalleryHeader() {
   const strings = useStrings()
-  const dispatch = useAppDispatch()
+  const switchLanguage = useSwitchLanguage()
   const other = strings.code === 'th' ? 'en' : 'th'
   return (
     <ScreenHeader
@@ -118,10 +117,7 @@ function GalleryHeader() {
           label={other.toUpperCase()}
           variant="gray"
           style={styles.language}
-          onPress={() => {
-            dispatch(updateStrings(other))
-            dispatch(updateSetting('langId', other))
-          }}
+          onPress={() => switchLanguage(other)}
         />
       }
     />

@@ -10,12 +10,18 @@ import { ScreenContainer } from '../../components/Shared/page/ScreenContainer'
 import { ScreenHeader } from '../../components/Shared/page/ScreenHeader'
 import { Typography } from '../../components/Shared/text/Typography'
 import { palette, spacing } from '../../components/Shared/tokens'
-import { ConsentType, LANGUAGE_ENG, LANGUAGE_THAI } from '../../core/customer'
+import { ConsentType } from '../../core/customer'
 import { queryClient, useReading } from '../../core/requests'
 import type { ScreenProps } from '../../core/routes'
 import { logNavigation } from '../../engagement/analytics'
 import { useAppDispatch, useAppSelector } from '../../state/store'
-import { useLanguage, useStrings, type Language } from '../../state/strings'
+import {
+  LANGUAGE_ENG,
+  LANGUAGE_THAI,
+  useLanguage,
+  useStrings,
+  type Language,
+} from '../../state/strings'
 import { useSwitchLanguage } from '../../state/useSwitchLanguage'
 import { userAuthAction } from '../../state/users'
 import { getAccountDeletionStatus } from '../registration/accountDeletion'

@@ -8,10 +8,9 @@ import { images } from '../../components/Shared/pictures/images'
 import { Typography } from '../../components/Shared/text/Typography'
 import { palette, spacing } from '../../components/Shared/tokens'
 import { APP_ENV } from '../../core/config'
-import { LANGUAGE_ENG, LANGUAGE_THAI } from '../../core/customer'
 import { getDeviceInfo } from '../../core/device'
 import type { ScreenProps } from '../../core/routes'
-import { useStrings } from '../../state/strings'
+import { LANGUAGE_ENG, LANGUAGE_THAI, useStrings } from '../../state/strings'
 import { LanguageControl } from './parts/LanguageControl'
 
 /** Greets a guest: sign in, register, or choose a language. */

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native'
 
-import { Button } from '../../../components/Shared/form/Button'
-import { Typography } from '../../../components/Shared/text/Typography'
-import { palette, spacing } from '../../../components/Shared/tokens'
 import { openChat } from '../../../core/openChat'
 import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
+import { Button } from '../form/Button'
+import { Typography } from '../text/Typography'
+import { palette, spacing } from '../tokens'
 
 /** Stands in place of the order button while the customer's request to be deleted is handled. */
 export function AccountDeletionNotice() {
