@@ -48,10 +48,10 @@ export function stringsReducer(
 }
 
 /** All texts in the language of the app. */
-export function useStrings(): Strings {
-  const strings = useSelector((state: StoreState) => state.strings)
-  return isComplete(strings) ? strings : th
-}
+export const useStrings = (): Strings => useSelector(stringsOf)
+
+/** The same outside of components. */
+export const stringsOf = ({ strings }: StoreState): Strings => (isComplete(strings) ? strings : th)
 
 /** A switch always brings a whole table; before the first one there is nothing. */
 const isComplete = (strings: Partial<Strings>): strings is Strings => 'code' in strings

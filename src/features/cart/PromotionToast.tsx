@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { Image, StyleSheet, useWindowDimensions, View } from 'react-native'
 
 import { toast } from '../../components/Shared/dialogs/toastStore'
@@ -8,20 +8,18 @@ import { Typography } from '../../components/Shared/text/Typography'
 import { radii, shadows, spacing } from '../../components/Shared/tokens'
 import { RouteName } from '../../core/routes'
 import { useAppSelector } from '../../state/store'
-import { useStrings } from '../../state/strings'
 import { promotionTone } from '../product/promotionLook'
-import {
-  promotionStatusMessage,
-  PromotionStatus,
-  type PromotionRecord,
-} from '../product/promotions'
+import { PromotionStatus, type PromotionRecord } from '../product/promotions'
 import { PromotionNote } from './parts/PromotionNote'
 import { PromotionOffer } from './parts/PromotionOffer'
 import { PromotionPicture } from './parts/PromotionPicture'
-import { trackPromotionView } from './promotionTracking'
 
 export interface PromotionToastData {
   promotion: PromotionRecord
+  /** Says where it stands, to whoever hears it. */
+  message: string
+  /** The route on which it came up. It goes when the customer moves on. */
+  shownOn: string
   /** The page on which the product stands. */
   fromPage?: string
   /** It came from above, where it leaves the header free. */
@@ -29,22 +27,21 @@ export interface PromotionToastData {
   onToastPress: (promotionGuid: string, statusMessage: string) => void
 }
 
-/** How a change of the cart left the product's promotion. It goes when the customer moves on. */
+/** How a change of the cart left the product's promotion. */
 export function PromotionToast({ id, data }: { id: string; data: PromotionToastData }) {
-  const { promotion, fromPage, isBelowHeader, onToastPress } = data
+  const { promotion, message, shownOn, fromPage, isBelowHeader, onToastPress } = data
   const { guid, status, title, rewards } = promotion
-  const strings = useStrings()
   const { width } = useWindowDimensions()
-  const statusMessage = promotionStatusMessage(promotion, rewards, strings)
+  const routeName = useAppSelector(({ nav }) => nav.routeName ?? '')
   const [isPressed, setIsPressed] = useState(false)
-  useRouteWatch(id, (page) =>
-    trackPromotionView({ promotion, statusMessage, place: 'promotion toast', page }),
-  )
+  useEffect(() => {
+    if (routeName !== shownOn) toast.hide(id)
+  }, [id, routeName, shownOn])
 
   function press() {
     if (isPressed || !guid) return
     setIsPressed(true)
-    onToastPress(guid, statusMessage)
+    onToastPress(guid, message)
   }
 
   const tone = promotionTone(status)
@@ -73,23 +70,6 @@ export function PromotionToast({ id, data }: { id: string; data: PromotionToastD
       <Image source={images.icon.arrowRight} accessible={false} style={styles.arrow} />
     </Touchable>
   )
-}
-
-/** Reports the route on which the toast came up, and hides it on the next one. */
-function useRouteWatch(id: string, onShown: (routeName: string) => void) {
-  const routeName = useAppSelector(({ nav }) => nav.routeName)
-  const shownOn = useRef<string>(undefined)
-  const follow = useEffectEvent((current: string) => {
-    if (shownOn.current) {
-      if (shownOn.current !== current) toast.hide(id)
-      return
-    }
-    shownOn.current = current
-    onShown(current)
-  })
-  useEffect(() => {
-    if (routeName) follow(routeName)
-  }, [routeName])
 }
 
 const styles = StyleSheet.create({

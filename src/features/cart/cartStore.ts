@@ -5,6 +5,7 @@ import { toast } from '../../components/Shared/dialogs/toastStore'
 import { deviceOs } from '../../platform/device'
 import { onCustomerChange } from '../../state/customerChange'
 import { store } from '../../state/store'
+import { stringsOf } from '../../state/strings'
 import { getSubstituteSkusBySellerSkuIds } from '../product/substitutes'
 import {
   emptyCart,
@@ -128,7 +129,7 @@ export const createCartStore = (server: CartServer, onChangesLost: () => void) =
 /** The customer's cart on this device. Its changes reach the server by themselves. */
 export const useCartStore = createCartStore(
   { getShoppingCart, postShoppingCart, getSubstituteSkusBySellerSkuIds },
-  () => toast.show(store.getState().strings.error ?? '', { type: 'danger' }),
+  () => toast.show(stringsOf(store.getState()).error, { type: 'danger' }),
 )
 
 onCustomerChange((customerId) => useCartStore.getState().setCustomer(customerId))

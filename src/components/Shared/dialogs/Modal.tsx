@@ -13,6 +13,7 @@ import { create } from 'zustand'
 
 import { useWayOut } from '../../../platform/browserHistory'
 import { deviceOs } from '../../../platform/device'
+import { Layer } from './Layer'
 
 /** Whose turn it is to be seen. */
 const useTurn = create<{ id?: string }>(() => ({}))
@@ -62,14 +63,12 @@ export function Modal({ visible: isWanted = true, children, ...modal }: ModalPro
     }
   }, [id, takesTurns, visible])
 
+  const isOpen = visible && (!takesTurns || turnOf === id)
   return (
-    <PlatformModal
-      statusBarTranslucent
-      navigationBarTranslucent
-      {...modal}
-      visible={visible && (!takesTurns || turnOf === id)}
-    >
-      <InModal value>{children}</InModal>
+    <PlatformModal statusBarTranslucent navigationBarTranslucent {...modal} visible={isOpen}>
+      <InModal value>
+        <Layer isOpen={isOpen}>{children}</Layer>
+      </InModal>
     </PlatformModal>
   )
 }

@@ -1,6 +1,12 @@
-import { useEffect, useEffectEvent, type ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
-import Animated, { FadeInDown, FadeInUp, FadeOutDown, FadeOutUp } from 'react-native-reanimated'
+import { useEffect, type ReactNode } from 'react'
+import { KeyboardAvoidingView, StyleSheet, View } from 'react-native'
+import Animated, {
+  FadeInDown,
+  FadeInUp,
+  FadeOutDown,
+  FadeOutUp,
+  LayoutAnimationConfig,
+} from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { timerAction } from '../../../core/timers'
@@ -8,6 +14,7 @@ import { Guard } from '../page/Guard'
 import { Typography } from '../text/Typography'
 import { palette, radii, shadows, spacing } from '../tokens'
 import { CloseMark } from './CloseMark'
+import { Layer, TopmostContext } from './Layer'
 import { OrbitaToast } from './OrbitaToast'
 import { toast, ToastTypes, useOpenToasts, type OpenToast, type ToastOptions } from './toastStore'
 
@@ -38,7 +45,7 @@ interface AppToastProviderProps extends Pick<ToastOptions, 'placement' | 'durati
 /** `show`, `hide`, `hideAll` and `isOpen` for the app's toasts. */
 export const useAppToast = () => toast
 
-/** Draws the toasts above everything that lies inside it. */
+/** Draws the toasts above everything that lies inside it, also above its open dialogs. */
 export function AppToastProvider({
   children,
   placement = 'top',
@@ -52,47 +59,66 @@ export function AppToastProvider({
   useEffect(() => toast.hideAll, [])
 
   const drawings = { ...ownDrawings, ...renderType }
-  const toastsAt = (edge: 'top' | 'bottom') =>
-    open
-      .filter((shown) => (shown.placement ?? placement) === edge)
-      .map((shown) => (
-        <Toast
-          key={shown.id}
-          toast={{ duration, animationDuration, ...shown, placement: edge }}
-          drawing={drawings[shown.type ?? ''] ?? plainToast(shown.type)}
-        />
-      ))
+  const toastsAt = (edge: 'top' | 'bottom') => (
+    <View accessibilityLiveRegion="polite" pointerEvents="box-none" style={styles.stack}>
+      {open
+        .filter((shown) => (shown.placement ?? placement) === edge)
+        .map((shown) => (
+          <Toast
+            key={shown.id}
+            toast={{ animationDuration, ...shown, placement: edge }}
+            drawing={drawings[shown.type ?? ''] ?? plainToast(shown.type)}
+          />
+        ))}
+    </View>
+  )
+  const toasts = (
+    // When a dialog opens or closes, they go on where they were.
+    <LayoutAnimationConfig skipEntering skipExiting>
+      <KeyboardAvoidingView
+        behavior="padding"
+        pointerEvents="box-none"
+        style={[styles.place, { paddingTop: insets.top + 8 }]}
+      >
+        {toastsAt('top')}
+        <View pointerEvents="box-none" style={{ marginBottom: offsetBottom }}>
+          {toastsAt('bottom')}
+        </View>
+      </KeyboardAvoidingView>
+    </LayoutAnimationConfig>
+  )
 
   return (
-    <View style={styles.fill}>
-      {children}
-      <View pointerEvents="box-none" style={[styles.stack, { top: insets.top + 8 }]}>
-        {toastsAt('top')}
+    <TopmostContext value={toasts}>
+      <View style={styles.fill}>
+        <Layer>{children}</Layer>
       </View>
-      <View pointerEvents="box-none" style={[styles.stack, { bottom: offsetBottom }]}>
-        {toastsAt('bottom')}
-      </View>
-    </View>
+      {open.map((shown) => (
+        <TimeOut key={shown.id} id={shown.id} duration={shown.duration ?? duration} />
+      ))}
+    </TopmostContext>
   )
 }
 
+/** Hides a toast in time, wherever it is drawn meanwhile. */
+function TimeOut({ id, duration }: { id: string; duration: number }) {
+  useEffect(() => timerAction(() => toast.hide(id), duration), [id, duration])
+  return null
+}
+
 interface ToastViewProps {
-  toast: OpenToast & Required<Pick<OpenToast, 'placement' | 'duration' | 'animationDuration'>>
+  toast: OpenToast & Required<Pick<OpenToast, 'placement' | 'animationDuration'>>
   drawing: Drawing
 }
 
 function Toast({ toast: shown, drawing }: ToastViewProps) {
-  const { id, message, data, placement, duration, animationDuration } = shown
+  const { id, message, data, placement, animationDuration } = shown
   const hide = () => toast.hide(id)
-  const timeOut = useEffectEvent(hide)
-  useEffect(() => timerAction(() => timeOut(), duration), [duration])
-
   const [enter, leave] = placement === 'top' ? [FadeInUp, FadeOutUp] : [FadeInDown, FadeOutDown]
   return (
     <Animated.View
       entering={enter.duration(animationDuration)}
       exiting={leave.duration(LEAVING_MS)}
-      accessibilityLiveRegion="polite"
       // A drawing may stand beside its place, which can be pressed through then.
       pointerEvents="box-none"
       style={styles.toast}
@@ -141,13 +167,10 @@ function ToastWithCloseButton({ message, hide }: ToastProps) {
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  stack: {
-    position: 'absolute',
-    left: 0,
-    right: 0,
-    alignItems: 'center',
-    paddingHorizontal: spacing[4],
-  },
+  place: { ...StyleSheet.absoluteFill, justifyContent: 'space-between' },
+  // A browser puts a toast that fades away into the next view with a place: outside, or it would be
+  // read out once more.
+  stack: { position: 'static', alignItems: 'center', paddingHorizontal: spacing[4] },
   toast: { width: '100%', maxWidth: 550, alignItems: 'center' },
   plain: {
     marginVertical: spacing[1],

@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, screen, within } from '@testing-library/react-native'
 import type { ReactElement } from 'react'
 import { Text } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
@@ -12,6 +12,7 @@ import { en } from '../../../strings/texts'
 import { ScreenContainer } from '../page/ScreenContainer'
 import { AlertHost } from './AlertHost'
 import { DropdownAlert, type DropdownNotice } from './DropdownAlert'
+import { Modal } from './Modal'
 import { AppToastProvider } from './Toasts'
 import { toast } from './toastStore'
 
@@ -118,6 +119,35 @@ describe('toasts', () => {
     expect(screen.getByText('HELLO')).toBeOnTheScreen()
     fireEvent.press(screen.getByRole('button', { name: en.close }))
     expect(screen.queryByText('closable')).toBeNull()
+  })
+
+  it('lie above the uppermost dialog, each in one place and no longer than its time', () => {
+    const app = (open: string[]) =>
+      onPhone(
+        <AppToastProvider>
+          <Modal testID="sheet" visible={open.includes('sheet')}>
+            <Modal testID="question" visible={open.includes('question')} />
+          </Modal>
+          <Modal testID="later" visible={open.includes('later')} />
+        </AppToastProvider>,
+      )
+    render(app([]))
+    show('not saved')
+    const isIn = (dialog: string) =>
+      within(screen.getByTestId(dialog)).queryByText('not saved') !== null
+
+    // Back on a screen, what was open there is so again at once.
+    screen.rerender(app(['sheet', 'question']))
+    expect(isIn('question')).toBe(true)
+    screen.rerender(app(['sheet', 'later']))
+    expect([isIn('sheet'), isIn('later')]).toEqual([false, true])
+    act(() => jest.advanceTimersByTime(1999))
+    screen.rerender(app(['sheet']))
+    expect(isIn('sheet')).toBe(true)
+    screen.rerender(app([]))
+    expect(screen.getAllByText('not saved')).toHaveLength(1)
+    act(() => jest.advanceTimersByTime(1))
+    expect(screen.queryByText('not saved')).toBeNull()
   })
 })
 

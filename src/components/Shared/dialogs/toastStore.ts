@@ -1,5 +1,7 @@
 import { create } from 'zustand'
 
+import { announce } from '../../../platform/announce'
+
 /** The app's own kinds of toasts. */
 export const ToastTypes = {
   ORBITA: 'ORBITA',
@@ -15,8 +17,8 @@ export interface ToastOptions {
   duration?: number
   /** How long it takes to slide in, in ms. */
   animationDuration?: number
-  /** For the drawing of its kind. */
-  data?: object
+  /** For the drawing of its kind; `message` is what it says when the toast's own is empty. */
+  data?: { type?: string; title?: string; message?: string }
   dismissAllPreviousToast?: boolean
 }
 
@@ -37,6 +39,7 @@ export const toast = {
     useOpenToasts.setState(({ toasts }) => ({
       toasts: dismissAllPreviousToast ? [shown] : [...toasts, shown],
     }))
+    announce(message || (options.data?.message ?? ''))
     return shown.id
   },
   /** Says at the bottom how something went. */

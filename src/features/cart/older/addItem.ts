@@ -4,6 +4,7 @@ import { logEventWithParam } from '../../../engagement/socialEvents'
 import { addToCartDirect } from '../../../state/carts'
 import type { ProductItem } from '../../../state/productItem'
 import { store } from '../../../state/store'
+import { stringsOf } from '../../../state/strings'
 import { isProductNotSelling } from '../../product/selling'
 import { stockState, type Sku } from '../../product/sku'
 import { getSkuBySellerSkuId } from '../../product/substitutes'
@@ -32,7 +33,7 @@ export async function addItem(item: ProductItem) {
   if (sku && !refusal) changeCartLine(sku, { action: 'ADD', quantity: 1 })
 
   if (refusal) toast.tell(refusal, 'error')
-  else toast.tell(store.getState().strings.substitute?.toast.added ?? '')
+  else toast.tell(stringsOf(store.getState()).substitute.toast.added)
 }
 
 function whyNotSold(sku?: Sku) {

@@ -6,10 +6,12 @@ import { NavigationService } from '../../../core/NavigationService'
 import { timerAction } from '../../../core/timers'
 import { isSameId } from '../../../core/values'
 import { store } from '../../../state/store'
+import { stringsOf } from '../../../state/strings'
+import { promotionStatusMessage } from '../../product/promotions'
 import type { Sku } from '../../product/sku'
 import { useCartStore } from '../cartStore'
 import type { PromotionToastData } from '../PromotionToast'
-import { trackPromotionPress } from '../promotionTracking'
+import { trackPromotionPress, trackPromotionView } from '../promotionTracking'
 
 const PAUSE_MS = 1000
 
@@ -39,13 +41,18 @@ export function usePromotionToast(control: RefObject<View | null>, fromPage?: st
     const latest = cart.promotions?.at(-1)
     if (updated === answeredBefore || !promotion || promotion.guid !== latest?.guid) return
 
+    const state = store.getState()
+    const page = state.nav.routeName ?? ''
+    const message = promotionStatusMessage(promotion, promotion.rewards, stringsOf(state))
+    const sight = { promotion, statusMessage: message, place: 'promotion toast', page } as const
     const data: PromotionToastData = {
       promotion,
+      message,
+      shownOn: page,
       fromPage,
       isBelowHeader: placement.current === 'top',
-      onToastPress(postId, statusMessage) {
-        const page = store.getState().nav.routeName ?? ''
-        trackPromotionPress({ promotion, statusMessage, place: 'promotion toast', page }, sku)
+      onToastPress(postId) {
+        trackPromotionPress(sight, sku)
         NavigationService.navigate('PostDetail', { postId })
       },
     }
@@ -57,6 +64,7 @@ export function usePromotionToast(control: RefObject<View | null>, fromPage?: st
       dismissAllPreviousToast: true,
       data,
     })
+    trackPromotionView(sight)
   }
 
   return (sku: Sku) => {

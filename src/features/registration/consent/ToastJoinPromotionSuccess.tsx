@@ -4,15 +4,18 @@ import { toast, ToastTypes } from '../../../components/Shared/dialogs/toastStore
 import { images } from '../../../components/Shared/pictures/images'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, radii, shadows, spacing } from '../../../components/Shared/tokens'
-import { useStrings } from '../../../state/strings'
+import { store } from '../../../state/store'
+import { stringsOf, useStrings } from '../../../state/strings'
 
 /** Thanks a customer for the consent to marketing. */
-export const showOptInMarketingToast = () =>
+export function showOptInMarketingToast() {
+  const { optInMarketingTitle, optInMarketingDescription } = stringsOf(store.getState())
   toast.show('', {
     type: ToastTypes.OPT_IN_MARKETING,
     animationDuration: 200,
-    data: { title: 'Marketing' },
+    data: { title: 'Marketing', message: `${optInMarketingTitle} ${optInMarketingDescription}` },
   })
+}
 
 export function ToastJoinPromotionSuccess({ style }: { style?: StyleProp<ViewStyle> }) {
   const strings = useStrings()
