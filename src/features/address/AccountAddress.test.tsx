@@ -220,6 +220,22 @@ describe('an edited address', () => {
     ).toBeOnTheScreen()
   })
 
+  it('is not saved without areas, which older ones may lack', async () => {
+    const noAreas = { province_id: 0, district_id: 0, sub_district_id: 0 }
+    Object.assign(household().addresses[0], noAreas, { delivery_remark: null })
+    openAddresses()
+    await screen.findAllByRole('button', { name: en.editAddress })
+    expect(screen.queryByText(new RegExp(en.deliveryRemark))).toBeNull()
+    fireEvent.press(screen.getAllByRole('button', { name: en.editAddress })[0])
+    await waitFor(() =>
+      expect(screen.getByLabelText(en.shippingAddress).props.value).toMatch(/^19/),
+    )
+    fireEvent.press(button(en.save))
+    // As the hint of the empty field, and below it as what is wrong.
+    await waitFor(() => expect(screen.getAllByText(en.pleaseSelectArea2)).toHaveLength(2))
+    expect(household().addresses[0].shipping_address).toMatch(/กรุงเทพมหานคร$/)
+  })
+
   it('shows nothing of a new one while it is on its way', async () => {
     openAddresses()
     await fillIn()

@@ -136,10 +136,10 @@ describe('the pinned address', () => {
     await screen.findAllByText(/Soi Lumphini/)
     drag(silom)
     await screen.findAllByText(/Soi Si Lom/)
-    disturb({ path: '/maps/*', delayMs: 300 })
+    // The sea is looked up at once, the place to return to later.
+    disturb({ path: '/maps/*', times: 1 }, { path: '/maps/*', delayMs: 300 })
     drag(sea)
-    await pass(450)
-    expect(screen.queryByText(/Soi Si Lom/)).toBeNull()
+    await waitFor(() => expect(screen.queryAllByText(/Soi Si Lom/).length).toBe(0))
     expect(await screen.findAllByText(/Soi Si Lom/)).not.toHaveLength(0)
     await confirm()
     await waitFor(() => expect(restaurant().addresses[0].lat).toBe(silom.latitude))

@@ -61,27 +61,37 @@ const houseOf = (text: string) => text.split(AREAS_FOLLOW)[0]
 /** The house on one line, its areas on the next. */
 export function shownAddress(text?: string | null) {
   const [house, ...areas] = (text ?? '').split(AREAS_FOLLOW)
-  return [house, ...areas.map((names) => names.replaceAll(',', ', '))].filter(Boolean).join('\n')
+  const names = areas.flatMap((line) => line.split(',')).filter(Boolean)
+  return [house, names.join(', ')].filter(Boolean).join('\n')
 }
 
+/** An area as somebody else has stored it; without an id none is chosen. */
+export const storedArea = (label?: string | null, value?: AreaId | null) =>
+  value ? { label: label ?? '', value } : undefined
+
 /** The areas in which a stored address lies. */
-export const areasOf = (address: DeliveryAddress) => ({
-  province: { label: address.province_name ?? '', value: address.province_id },
-  district: { label: address.district_name ?? '', value: address.district_id },
-  subdistrict: { label: address.sub_district_name ?? '', value: address.sub_district_id },
+export const areasOf = (address: DeliveryAddress): ChosenAreas => ({
+  province: storedArea(address.province_name, address.province_id),
+  district: storedArea(address.district_name, address.district_id),
+  subdistrict: storedArea(address.sub_district_name, address.sub_district_id),
 })
 
 /** A stored address as the form edits it: its areas have fields of their own. */
-export const editedAddress = (address: DeliveryAddress): AddressFormValues => ({
-  ...emptyAddress,
-  ...areasOf(address),
-  id: address.id,
-  shippingAddress: houseOf(address.shipping_address),
-  deliveryRemark: address.delivery_remark ?? '',
-  lat: address.lat,
-  lng: address.lng,
-  isDefault: address.is_default,
-})
+export function editedAddress(address: DeliveryAddress): AddressFormValues {
+  const { province = null, district = null, subdistrict = null } = areasOf(address)
+  return {
+    ...emptyAddress,
+    province,
+    district,
+    subdistrict,
+    id: address.id,
+    shippingAddress: houseOf(address.shipping_address),
+    deliveryRemark: address.delivery_remark ?? '',
+    lat: address.lat,
+    lng: address.lng,
+    isDefault: address.is_default,
+  }
+}
 
 /** What was typed, from values that were ready to be saved. */
 export const typedAddress = (values: AddressFormValues): AddressFormValues => ({

@@ -12,7 +12,7 @@ interface AddressCardProps extends ViewProps {
   cardId?: number
   title?: string
   description?: string
-  remark?: string
+  remark?: string | null
   /** Where orders go now. */
   isDefault?: boolean
   disabled?: boolean
@@ -33,7 +33,7 @@ export function AddressCard({
   cardId,
   title = '',
   description = '',
-  remark = '',
+  remark,
   isDefault = false,
   disabled = false,
   disabledEdit = false,
@@ -86,7 +86,7 @@ export function AddressCard({
       </View>
       <View style={[styles.body, disabled && styles.faint]}>
         <Typography style={styles.description}>{description}</Typography>
-        {remark !== '' && (
+        {Boolean(remark) && (
           <Typography style={styles.description}>
             <Typography style={styles.remark}>{strings.deliveryRemark}: </Typography>
             {remark}

@@ -12,11 +12,7 @@ import { palette, radii, spacing } from '../../../components/Shared/tokens'
 import type { PreRegistrationLead } from '../../../core/signUpForm'
 import { useStrings } from '../../../state/strings'
 import { AreaFields } from '../../address/AreaFields'
-import {
-  areAllChosen,
-  type AreaPickerItem,
-  type ChosenAreas,
-} from '../../address/deliveryAddresses'
+import { areAllChosen, storedArea, type ChosenAreas } from '../../address/deliveryAddresses'
 import { areaActions } from './registrationSteps'
 
 /** What our team knows of a restaurant, as the customer corrects it. */
@@ -25,15 +21,12 @@ export interface RestaurantInfo {
   areas: ChosenAreas
 }
 
-const area = (label = '', value?: number): AreaPickerItem | undefined =>
-  value ? { label, value } : undefined
-
 export const restaurantInfoOf = (lead: PreRegistrationLead = {}): RestaurantInfo => ({
   restaurantName: lead.restaurant_name ?? '',
   areas: {
-    province: area(lead.province, lead.province_id),
-    district: area(lead.district, lead.district_id),
-    subdistrict: area(lead.sub_district, lead.sub_district_id),
+    province: storedArea(lead.province, lead.province_id),
+    district: storedArea(lead.district, lead.district_id),
+    subdistrict: storedArea(lead.sub_district, lead.sub_district_id),
   },
 })
 
