@@ -6,6 +6,9 @@ import type { Customer } from './seed/customers'
 
 export type Language = 'th' | 'en'
 
+/** One text in both languages. */
+export type Texts = Record<Language, string>
+
 /** What every request carries once the frame has looked at it. */
 export interface BackEndEnv {
   /** Present when the request came through a socket, absent when a test called the app directly. */
@@ -39,3 +42,6 @@ export function languageOf(c: BackEndContext): Language {
   const asked = c.req.query('language')?.toLowerCase()
   return asked === 'th' || asked === 'en' ? asked : c.get('language')
 }
+
+/** What somebody has typed into a field; an empty text for anything else. */
+export const textOf = (value: unknown) => (typeof value === 'string' ? value.trim() : '')

@@ -1,8 +1,7 @@
 import { getDistricts, getProvinces, getSubDistricts } from 'thai-address-universal'
 
-import type { Language } from './app'
+import { type Language, type Texts } from './app'
 import { englishAreaNames } from './seed/areaNames'
-import type { Texts } from './seed/categories'
 
 /** A province, district or sub-district of Thailand. */
 export interface Area {

@@ -2,7 +2,7 @@ import { randomBytes } from 'node:crypto'
 
 import type { ORDER_STATUES } from '../src/features/payments/paymentConfig'
 import { sellingPriceFor } from './catalogue'
-import type { Texts } from './seed/categories'
+import type { Texts } from './app'
 import type { Customer } from './seed/customers'
 import type { Product } from './seed/products'
 import { containers, type Container } from './seed/units'

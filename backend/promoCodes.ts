@@ -1,4 +1,4 @@
-import type { Language } from './app'
+import type { Language, Texts } from './app'
 import type { Order } from './orders'
 import type { Customer } from './seed/customers'
 import type { PromoCode } from './seed/promoCodes'
@@ -55,7 +55,7 @@ export function promoCodeErrors(
   const now = world.now()
   const isUsed = hasUsed(world, customer, promoCode)
   const minimum = minimumTotal.toLocaleString('en')
-  const rules: [type: string, isBroken: boolean, reason: Record<Language, string>][] = [
+  const rules: [type: string, isBroken: boolean, reason: Texts][] = [
     ['STATUS', status !== 'ACTIVE', { th: 'โค้ดถูกปิดใช้งาน', en: 'The code is not in use' }],
     [
       'EXPIRATION',

@@ -12,10 +12,8 @@ import { controlRoutes } from './control'
 import { deviceRoutes, welcomeDevices } from './devices'
 import { ConnectionLost, disturb } from './disturbances'
 import { imageRoutes } from './images'
-import { marketPlaceRoutes } from './marketPlace'
 import { rewardMissions } from './missions'
 import { tellOlderPayments } from './olderPayments'
-import { operationRoutes } from './operations'
 import { serveDatabaseClient } from './realtimeDatabase'
 import { accountPageRoutes } from './services/accountPages'
 import { accountRoutes } from './services/account'
@@ -30,9 +28,11 @@ import { customerRoutes } from './services/customer'
 import { engagementRoutes } from './services/engagement'
 import { mapRoutes } from './services/maps'
 import { marketRoutes } from './services/market'
+import { marketPlaceRoutes } from './services/marketPlace'
 import { missionRoutes } from './services/missions'
 import { olderCouponRoutes } from './services/olderCoupons'
 import { moneyPageRoutes } from './services/moneyPages'
+import { operationRoutes } from './services/operations'
 import { orderRoutes } from './services/orders'
 import { olderPaymentRoutes } from './services/olderPayments'
 import { passwordRoutes } from './services/passwords'
@@ -53,10 +53,10 @@ import { createWorld, type World } from './world'
 
 /**
  * All that the app talks to, behind one address:
- * /baseapi/ the base API; /api/, /oms/, /cms/ and /crm/ the services; /maps/ the maps; /webview/,
- * /user/, /blog/ and the like the web platform; /cdn/ the image server; /remote-config the remote
- * configuration; /.ws the realtime database; /push-service/ the push service; /control/ the control door; everything else is the app
- * built for browsers.
+ * - /baseapi/ the base API; /api/, /oms/, /cms/ and /crm/ the services; /maps/ the maps
+ * - /webview/, /user/, /blog/ and the like the web platform; /cdn/ the image server
+ * - /remote-config the remote configuration; /.ws the realtime database; /push-service/ pushes
+ * - /control/ the control door; everything else is the app built for browsers
  */
 export function createBackEnd(world: World = createWorld()): { app: BackEndApp; world: World } {
   const app: BackEndApp = new Hono<BackEndEnv>()

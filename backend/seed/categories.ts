@@ -1,7 +1,4 @@
-export interface Texts {
-  th: string
-  en: string
-}
+import type { Texts } from '../app'
 
 export interface Category {
   id: number

@@ -1,4 +1,4 @@
-import type { Texts } from './categories'
+import type { Texts } from '../app'
 
 type Position = readonly [latitude: number, longitude: number]
 

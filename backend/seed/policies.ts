@@ -1,4 +1,4 @@
-import type { Texts } from './categories'
+import type { Texts } from '../app'
 
 /** A page of the web platform that says what somebody agrees to. */
 export interface PolicyPage {

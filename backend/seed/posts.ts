@@ -1,4 +1,4 @@
-import type { Texts } from './categories'
+import type { Texts } from '../app'
 import { banners, type MarketBanner, type MarketLink } from './marketPages'
 
 interface PostFrame {

@@ -1,5 +1,5 @@
-import type { Language } from '../app'
-import { withDescendants, type Category, type Texts } from './categories'
+import type { Language, Texts } from '../app'
+import { withDescendants, type Category } from './categories'
 import { goods } from './goods'
 import { containers, measures, type Container, type Measure } from './units'
 

@@ -1,4 +1,4 @@
-import type { Texts } from './categories'
+import type { Texts } from '../app'
 
 /** A promotion: so many units of its products bring the reward. */
 export interface Promotion {

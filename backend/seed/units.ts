@@ -1,4 +1,4 @@
-import type { Texts } from './categories'
+import type { Texts } from '../app'
 
 /** What products are sold in; the code names the unit in a product record. */
 export const containers = {

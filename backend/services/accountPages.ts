@@ -1,7 +1,7 @@
 import { html, raw } from 'hono/html'
 
 import { palette, radii } from '../../src/components/Shared/tokens'
-import type { BackEndApp, BackEndContext, Language } from '../app'
+import { textOf, type BackEndApp, type BackEndContext, type Language } from '../app'
 import type { World } from '../world'
 import { drawPage, webCustomer, webPage } from './webPages'
 
@@ -18,8 +18,6 @@ const formLook = raw(`<style>
   .done { color: ${palette.success} }
   a.forward { display: grid; place-items: center; min-height: 52px; border-radius: ${radii.md}px; text-decoration: none }
 </style>`)
-
-const text = (value: unknown) => (typeof value === 'string' ? value.trim() : '')
 
 const informationWords = {
   th: {
@@ -136,14 +134,15 @@ export function accountPageRoutes(app: BackEndApp, world: World) {
     if (!customer) return c.json({}, 403)
     const { name, phone, email } = await c.req.parseBody()
     const isTaken = world.customers.some(
-      (other) => other !== customer && other.record.email === text(email),
+      (other) => other !== customer && other.record.email === textOf(email),
     )
-    if (!text(name) || !text(phone) || !text(email).includes('@') || isTaken) return c.json({}, 422)
+    if (!textOf(name) || !textOf(phone) || !textOf(email).includes('@') || isTaken)
+      return c.json({}, 422)
     const { record } = customer
-    if (record.email !== text(email)) record.is_email_verified = false
-    record.shop_name = text(name)
-    record.email = text(email)
-    record.info = { ...record.info, phone: text(phone) }
+    if (record.email !== textOf(email)) record.is_email_verified = false
+    record.shop_name = textOf(name)
+    record.email = textOf(email)
+    record.info = { ...record.info, phone: textOf(phone) }
     return c.json({ isConfirmed: record.is_email_verified })
   })
 
@@ -183,7 +182,7 @@ export function accountPageRoutes(app: BackEndApp, world: World) {
 
   const requestDeletion = async (c: BackEndContext, language: Language) => {
     const { email, password } = await c.req.parseBody()
-    const customer = world.customers.find(({ record }) => record.email === text(email))
+    const customer = world.customers.find(({ record }) => record.email === textOf(email))
     if (!customer || customer.password !== password) return askForDeletion(c, language, true)
     customer.accountStatus = 'IN_PROGRESS'
     const texts = deletionWords[language]

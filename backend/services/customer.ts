@@ -1,10 +1,8 @@
-import { signedIn, type BackEndApp } from '../app'
+import { signedIn, textOf, type BackEndApp } from '../app'
 import { baseOperations, forCustomers, refusal, success } from '../baseApi'
 import { deviceOf } from '../devices'
 import type { Customer, CustomerRecord } from '../seed/customers'
 import type { World } from '../world'
-
-const text = (value: unknown) => (typeof value === 'string' ? value.trim() : '')
 
 const wrongPassword = { th: 'อีเมลหรือรหัสผ่านไม่ถูกต้อง', en: 'Wrong email or password' }
 
@@ -23,7 +21,7 @@ export function openSession(world: World, customer: Customer) {
 }
 
 export const customerByEmail = ({ customers }: World, email: unknown) =>
-  customers.find(({ record }) => record.email.toLowerCase() === text(email).toLowerCase())
+  customers.find(({ record }) => record.email.toLowerCase() === textOf(email).toLowerCase())
 
 /** Sign-in, and what customers change about themselves. */
 export function customerRoutes(app: BackEndApp, world: World) {
@@ -63,7 +61,7 @@ export function customerRoutes(app: BackEndApp, world: World) {
       return success()
     }),
     'POST Users/SaveRestoreId': forCustomers(({ values, customer }) => {
-      customer.record.restore_id = text(values.restore_id)
+      customer.record.restore_id = textOf(values.restore_id)
       return success()
     }),
     'POST Users/SaveNotifyStatus': forCustomers(({ customer }) => {
@@ -73,9 +71,9 @@ export function customerRoutes(app: BackEndApp, world: World) {
     'POST Users/SaveBillingAddress': forCustomers(({ values, customer }) => {
       const { isCompany, name, address, tin } = values
       customer.record.tax_info = {
-        name: text(name),
-        address: text(address),
-        id: text(tin),
+        name: textOf(name),
+        address: textOf(address),
+        id: textOf(tin),
         type: isCompany === true ? 'company' : 'individual',
       }
       customer.record.has_address_bill = true
@@ -84,10 +82,10 @@ export function customerRoutes(app: BackEndApp, world: World) {
     'POST Users/SaveTaxInvoice': forCustomers(({ values, customer }) => {
       const { name, id, address, type } = values
       customer.record.tax_info = {
-        name: text(name),
-        id: text(id),
-        address: text(address),
-        type: text(type),
+        name: textOf(name),
+        id: textOf(id),
+        address: textOf(address),
+        type: textOf(type),
       }
       return success(customer.record.tax_info)
     }),

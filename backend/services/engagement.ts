@@ -1,6 +1,5 @@
-import type { BackEndApp, BackEndContext, Language } from '../app'
+import { type BackEndApp, type BackEndContext, type Language, type Texts } from '../app'
 import { pictureAddress } from '../images'
-import type { Texts } from '../seed/categories'
 import { DAY_MS, HOUR_MS } from '../time'
 import type { World } from '../world'
 

@@ -1,8 +1,7 @@
 import type { Place } from '../../src/platform/map'
 import { isSea } from '../../src/platform/mapGround'
-import { languageOf, type BackEndApp, type Language } from '../app'
+import { languageOf, type BackEndApp, type Language, type Texts } from '../app'
 import { districtsOf, provinces, subDistrictsOf } from '../areas'
-import type { Texts } from '../seed/categories'
 import { areaPositions, landmarks } from '../seed/places'
 
 interface MapArea extends Place {

@@ -1,13 +1,11 @@
 import { randomBytes } from 'node:crypto'
 
 import { passwordValidator } from '../../src/features/registration/passwordRules'
-import type { BackEndApp } from '../app'
+import { textOf, type BackEndApp } from '../app'
 import { baseOperations, forCustomers, refusal, success } from '../baseApi'
 import { acceptCode, sendCode, spendCode } from '../oneTimeCodes'
 import type { World } from '../world'
 import { customerByEmail } from './customer'
-
-const text = (value: unknown) => (typeof value === 'string' ? value.trim() : '')
 
 const messages = {
   wrongOldPassword: { th: 'รหัสผ่านเดิมไม่ถูกต้อง', en: 'The current password is wrong' },
@@ -42,7 +40,7 @@ export function passwordRoutes(app: BackEndApp, world: World) {
       return success({ user_id: customer.record.user_id, reset_password_token: resetToken })
     },
     'POST Auths/ChangePassword': ({ values, language }) => {
-      const resetToken = text(values.reset_password_code)
+      const resetToken = textOf(values.reset_password_code)
       const customer = world.passwordResets.get(resetToken)
       if (customer?.record.user_id !== Number(values.user_id)) {
         return refusal(messages.wrongCode[language])
@@ -67,18 +65,18 @@ export function passwordRoutes(app: BackEndApp, world: World) {
     'GET Users/ForgotPassword': ({ values, language }) =>
       customerByEmail(world, values.email) ? success() : refusal(messages.unknownEmail[language]),
     'GET Users/ForgotEmail': ({ values, language }) => {
-      const customer = byPhone(text(values.phonenumber))
+      const customer = byPhone(textOf(values.phonenumber))
       return customer ? success(customer.record.email) : refusal(messages.unknownPhone[language])
     },
 
     'POST Users/RequestOtp': ({ values, language }) => {
-      const phone = text(values.phone)
+      const phone = textOf(values.phone)
       if (!phone) return refusal(messages.unknownPhone[language])
       sendCode(world, phone)
       return success(true)
     },
     'POST Users/CheckOtp': ({ values, language }) =>
-      acceptCode(world, text(values.phone), values.otp)
+      acceptCode(world, textOf(values.phone), values.otp)
         ? success(true)
         : refusal(messages.wrongCode[language]),
   })

@@ -1,7 +1,7 @@
 import { HTTPException } from 'hono/http-exception'
 
 import type { OmiseChargeParams } from '../../src/features/payments/cards/cardGateway'
-import { serviceFault, signedIn, type BackEndApp, type BackEndContext, type Language } from '../app'
+import { serviceFault, signedIn, type BackEndApp, type BackEndContext, type Texts } from '../app'
 import { baseOperations, forCustomers, success } from '../baseApi'
 import { enterPayment, newId, pendingPayment, whyRefused } from '../book'
 import { describeCard } from '../cardGateway'
@@ -178,7 +178,7 @@ export const refusals = {
     th: 'วงเงินในบัตรไม่พอ (insufficient_fund)',
     en: 'Insufficient funds on the card (insufficient_fund)',
   },
-} satisfies Record<string, Record<Language, string>>
+} satisfies Record<string, Texts>
 
 function chargeRoutes(app: BackEndApp, world: World) {
   const { cardGateway } = world

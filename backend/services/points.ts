@@ -1,5 +1,5 @@
 import type { RedeemItem } from '../../src/state/grading'
-import type { BackEndApp, Language } from '../app'
+import type { BackEndApp, Texts } from '../app'
 import { baseOperations, forCustomers, refusal, success } from '../baseApi'
 import { pictureAddress } from '../images'
 import { grantPromoCode } from '../promoCodes'
@@ -65,7 +65,7 @@ export function pointRoutes(app: BackEndApp, world: World) {
       return success({ items: world.rewards.map(itemOf) })
     }),
     'POST Grading/ConverPointToPromo': forCustomers(({ customer, values, language }) => {
-      const refuse = (reason: Record<Language, string>) => refusal(reason[language])
+      const refuse = (reason: Texts) => refusal(reason[language])
       const reward = world.rewards.find(({ id }) => id === Number(values.redeem_item_id))
       const quantity = Number(values.redeem_qty)
       const { grading } = customer.record

@@ -1,5 +1,5 @@
 import type { PreRegistrationLead } from '../../src/core/signUpForm'
-import type { BackEndApp, BackEndContext } from '../app'
+import { textOf, type BackEndApp, type BackEndContext } from '../app'
 import { areaNames, servedProvinces } from '../areas'
 import { baseOperations, forCustomers, refusal, success } from '../baseApi'
 import { spendCode } from '../oneTimeCodes'
@@ -11,7 +11,6 @@ import { openSession } from './customer'
 
 type Values = Record<string, unknown>
 
-const text = (value: unknown) => (typeof value === 'string' ? value.trim() : '')
 const record = (value: unknown) => (typeof value === 'object' && value ? (value as Values) : {})
 
 const messages = {
@@ -32,12 +31,12 @@ export function registrationRoutes(app: BackEndApp, world: World) {
   const isAnyone = (matches: (customer: Customer) => boolean) => world.customers.some(matches)
 
   const isTakenEmail = (email: unknown) =>
-    isAnyone(({ record: { email: other } }) => other.toLowerCase() === text(email).toLowerCase())
+    isAnyone(({ record: { email: other } }) => other.toLowerCase() === textOf(email).toLowerCase())
   /** The country code may or may not stand before the last nine digits. */
   const isTakenPhone = (phone: unknown) =>
-    isAnyone(({ record: { info } }) => info?.phone?.slice(-9) === text(phone).slice(-9))
+    isAnyone(({ record: { info } }) => info?.phone?.slice(-9) === textOf(phone).slice(-9))
   const isTakenIdentity = (number: unknown) =>
-    text(number) !== '' && isAnyone(({ record: { tax_info } }) => tax_info.id === text(number))
+    textOf(number) !== '' && isAnyone(({ record: { tax_info } }) => tax_info.id === textOf(number))
 
   baseOperations(app, {
     'GET Users/ValidateEmail': ({ values, language }) =>
@@ -58,7 +57,7 @@ export function registrationRoutes(app: BackEndApp, world: World) {
       if (isTakenIdentity(billing.identitiesNumber)) {
         return refusal({ message: messages.takenIdentity[language] })
       }
-      if (!spendCode(world, text(values.phone))) return refusal(messages.unprovedPhone[language])
+      if (!spendCode(world, textOf(values.phone))) return refusal(messages.unprovedPhone[language])
       const customer = await register(values, billing)
       return success({ autologin: success(openSession(world, customer)) })
     },
@@ -80,42 +79,42 @@ export function registrationRoutes(app: BackEndApp, world: World) {
     const house = [values.housenumber, values.building, values.alley, values.street]
     const areas = [values.subdistrictName, values.districtName, values.provinceName]
     const userId = Math.max(...world.customers.map((each) => each.record.user_id)) + 1
-    const customer = newCustomer(userId, text(values.password), {
-      email: text(values.email),
-      shop_name: text(values.resName),
+    const customer = newCustomer(userId, textOf(values.password), {
+      email: textOf(values.email),
+      shop_name: textOf(values.resName),
       is_end_user: values.isEndUser === true,
       is_not_in_area: !servedProvinces.includes(String(address.province_id)),
       consent_policy_status: 'PENDING',
       registered_date: new Date(world.now()).toISOString(),
-      has_address_bill: text(billing.address) !== '',
+      has_address_bill: textOf(billing.address) !== '',
       tax_info: {
-        name: text(billing.name),
-        id: text(billing.identitiesNumber),
-        address: text(billing.address),
+        name: textOf(billing.name),
+        id: textOf(billing.identitiesNumber),
+        address: textOf(billing.address),
         type: billing.isCompany === true ? 'company' : 'individual',
       },
       info: {
-        contact_name: text(values.resName),
-        phone: text(values.phone),
+        contact_name: textOf(values.resName),
+        phone: textOf(values.phone),
         remark: address.delivery_remark,
-        res_address_bill: text(billing.address),
+        res_address_bill: textOf(billing.address),
         country_id: 1,
         countryname: 'Thailand',
         privince_id: address.province_id,
         privincename: address.province_name,
         area_id: address.district_id,
         areaname: address.district_name,
-        area_code: text(values.areaCode),
+        area_code: textOf(values.areaCode),
         subdistrict_id: address.sub_district_id,
         subdistrictname: address.sub_district_name,
-        fulladdress: text(values.shipping_address),
+        fulladdress: textOf(values.shipping_address),
       },
     })
     customer.addresses = [
       {
         ...address,
         id: userId * 100 + 1,
-        shipping_address: `${house.map(text).filter(Boolean).join(', ')}::${areas.map(text).join(',')}`,
+        shipping_address: `${house.map(textOf).filter(Boolean).join(', ')}::${areas.map(textOf).join(',')}`,
         is_default: true,
       },
     ]

@@ -1,10 +1,10 @@
-import type { BackEndApp, Language } from './app'
-import { baseOperations, pageOf, success, type OperationRequest } from './baseApi'
-import { productByGuid } from './catalogue'
-import { pictureAddress } from './images'
-import { itemCategories, productItems } from './items'
-import { campaigns } from './seed/campaigns'
-import type { World } from './world'
+import type { BackEndApp, Language, Texts } from '../app'
+import { baseOperations, pageOf, success, type OperationRequest } from '../baseApi'
+import { productByGuid } from '../catalogue'
+import { pictureAddress } from '../images'
+import { itemCategories, productItems } from '../items'
+import { campaigns } from '../seed/campaigns'
+import type { World } from '../world'
 
 type Campaign = (typeof campaigns)[number]
 
@@ -108,7 +108,7 @@ export function marketPlaceRoutes(app: BackEndApp, world: World) {
   /** What guests see first, with every way that a banner can lead. */
   function guestBanners(request: OperationRequest) {
     const { origin } = new URL(request.c.req.url)
-    const banner = (type: string, name: Record<Language, string>, file: string, href?: string) => ({
+    const banner = (type: string, name: Texts, file: string, href?: string) => ({
       campaign_id: 0,
       campaign_name: name[request.language],
       campaign_type: 'campaign',

@@ -1,5 +1,5 @@
-import type { BackEndApp, Language } from './app'
-import { districtsOf, provinces, servedProvinces, subDistrictsOf } from './areas'
+import type { BackEndApp, Language } from '../app'
+import { districtsOf, provinces, servedProvinces, subDistrictsOf } from '../areas'
 import {
   baseOperations,
   forCustomers,
@@ -7,11 +7,11 @@ import {
   refusal,
   success,
   type OperationRequest,
-} from './baseApi'
-import { itemById, itemCategories, productItems } from './items'
-import type { Customer } from './seed/customers'
-import { DAY_MS } from './time'
-import type { World } from './world'
+} from '../baseApi'
+import { itemById, itemCategories, productItems } from '../items'
+import type { Customer } from '../seed/customers'
+import { DAY_MS } from '../time'
+import type { World } from '../world'
 
 /**
  * The operations of the base API that only the app's global store asks for. Screens that live on
