@@ -88,7 +88,13 @@ it('starts on a device without free storage', async () => {
   full.mockRestore()
 })
 
-it('takes a refused or damaged session for none', async () => {
+it('takes a refused, nameless or damaged session for none', async () => {
+  const nameless = { is_success: true, data: {} }
+  const { signedIn, state } = await start({ 'auth-mv-key': nameless, 'account-key': [nameless] })
+  expect(signedIn).toBe(false)
+  expect(state.auths.authModel.is_success).toBe(false)
+  expect(state.accountList).toEqual([])
+
   expect(await start({ 'auth-mv-key': { ...session, is_success: false } })).toMatchObject({
     signedIn: false,
   })

@@ -1,7 +1,7 @@
 import { logError } from '../core/log'
 import { NotificationMessageService } from '../core/NotificationMessageService'
 import { getHistoryStorage, getSettingStorage, isSignedIn } from '../core/session'
-import { StorageService } from '../core/storage'
+import { isOfCustomer, StorageService } from '../core/storage'
 import { reportSignIn } from '../engagement/session'
 import { useCartStore } from '../features/cart/cartStore'
 import { loadMarketAhead } from '../features/market/home/contentPage'
@@ -47,7 +47,7 @@ async function loadSettings() {
 async function loadSession() {
   const session = await isSignedIn()
   if (!session) return { signedIn: false }
-  if (!session.is_success || !session.data) {
+  if (!session.is_success || !isOfCustomer(session)) {
     dispatch(resetAuthAction({ reset: true }))
     return { signedIn: false }
   }

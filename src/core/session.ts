@@ -5,7 +5,7 @@ import type { LocalCartLine } from '../state/carts'
 import type { ProductItem } from '../state/productItem'
 import type { Settings } from '../state/settings'
 import { logError } from './log'
-import { readRecord, storedKeys, writeRecord } from './storedRecords'
+import { readList, readRecord, storedKeys, writeRecord } from './storedRecords'
 
 // What the device keeps between runs. Writes return at once and log their own failures; reads fail
 // when the store cannot be read.
@@ -46,16 +46,16 @@ export function setHistoryStorage(items?: readonly ProductItem[] | null) {
   void writeRecord(storedKeys.history, items)
 }
 
-export async function getHistoryStorage() {
-  return (await readRecord<ProductItem[]>(storedKeys.history)) ?? []
+export function getHistoryStorage() {
+  return readList<ProductItem>(storedKeys.history)
 }
 
 export function setCartsStorage(lines?: readonly LocalCartLine[] | null) {
   void writeRecord(storedKeys.carts, lines)
 }
 
-export async function getCartsStorage() {
-  return (await readRecord<LocalCartLine[]>(storedKeys.carts)) ?? []
+export function getCartsStorage() {
+  return readList<LocalCartLine>(storedKeys.carts)
 }
 
 /** A card that fills its form again. Only the last four digits of its number are ever kept. */
@@ -81,7 +81,7 @@ export function setCreditCardsStorage(
 }
 
 export async function getCreditCardsStorage(userId: number | string) {
-  const stored = (await readRecord<RememberedCard[]>(storedKeys.cards(userId))) ?? []
+  const stored = await readList<RememberedCard>(storedKeys.cards(userId))
   const cards = stored.map(withoutSecrets)
   // Earlier versions stored whole card numbers.
   if (JSON.stringify(cards) !== JSON.stringify(stored)) setCreditCardsStorage(userId, cards)

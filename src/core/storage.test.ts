@@ -38,6 +38,17 @@ it('lists the accounts also when the session cannot be read, and fails when they
   await expect(StorageService.getAccountMigrateStorage()).rejects.toThrow()
 })
 
+it('leaves out of a list what is no account', async () => {
+  await writeRecord('auth-mv-key', account(3))
+  const ids = async () =>
+    (await StorageService.getAccountMigrateStorage()).map(({ data }) => data.user_id)
+
+  await secureStore.setItem('account-key', '{"0":5}')
+  expect(await ids()).toEqual([3])
+  await writeRecord('account-key', [null, {}, { data: null }, account(1)])
+  expect(await ids()).toEqual([1, 3])
+})
+
 it('clears the old cart once for each installation', async () => {
   await writeRecord('carts-key', [{ quantity: 1 }])
   await writeRecord('history', [{ item_id: 1 }])

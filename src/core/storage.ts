@@ -2,7 +2,7 @@ import { plainStore, secureStore } from '../platform/keyValueStore'
 import type { SavedAccount } from '../state/accounts'
 import type { AuthModel } from '../state/auths'
 import { logError } from './log'
-import { readRecord, storedKeys, writeRecord } from './storedRecords'
+import { readList, readRecord, storedKeys, writeRecord } from './storedRecords'
 
 const CLEARED_MARK = 'clear-cart-key'
 
@@ -15,17 +15,20 @@ export async function removeEveryKey({ except }: { except: string[] }): Promise<
   ])
 }
 
+/** Earlier versions also kept replies that name nobody. */
+export const isOfCustomer = ({ data }: Partial<AuthModel>) => Boolean(data?.user_id)
+
 /** Owns the saved accounts on the device and the marker of the one-time clearing of the cart. */
 export const StorageService = {
   /** The saved accounts, with the stored session among them. Fails when they cannot be read. */
   async getAccountMigrateStorage(): Promise<SavedAccount[]> {
-    const accounts = await readRecord<SavedAccount[]>(storedKeys.accounts)
+    const accounts = (await readList<SavedAccount>(storedKeys.accounts)).filter(isOfCustomer)
     // A session that cannot be read is in the log already and hides no account.
     const session = await readRecord<AuthModel>(storedKeys.session).catch(() => undefined)
-    if (!session) return accounts ?? []
+    if (!session || !isOfCustomer(session)) return accounts
 
     const current = { ...session, is_active: true }
-    if (!accounts) return [current]
+    if (accounts.length === 0) return [current]
     const merged = StorageService.checkHasAccount(current, accounts)
       ? accounts
       : [...accounts, current]

@@ -1,5 +1,6 @@
 import { plainStore, secureStore, type KeyValueStore } from '../platform/keyValueStore'
 import { logError } from './log'
+import { isRecord } from './values'
 
 /** Under which key each record of the device lies. */
 export const storedKeys = {
@@ -48,6 +49,12 @@ export async function readRecord<T>(key: string): Promise<T | undefined> {
     logError(`read ${label(key)}`, error)
     throw error
   }
+}
+
+/** The records of the list under the key, if there are any. Fails like `readRecord`. */
+export async function readList<T extends object>(key: string): Promise<T[]> {
+  const list = await readRecord<unknown>(key)
+  return Array.isArray(list) ? (list.filter(isRecord) as T[]) : []
 }
 
 /** Stores a record; an empty list or nothing removes the key. Resolves also when it failed. */
