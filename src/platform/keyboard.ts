@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { Keyboard } from 'react-native'
+import { Keyboard, useWindowDimensions } from 'react-native'
 
 import { deviceOs } from './device'
 
@@ -28,6 +28,9 @@ export function useKeyboard(): KeyboardState {
 
   return keyboard
 }
+
+/** Of the whole window, also while the keyboard covers a part of it. */
+export const useWindowHeight = () => useWindowDimensions().height
 
 /** Dragging a list puts the keyboard away, so that what was typed into a row counts. */
 export const keyboardDismissMode: 'on-drag' | 'none' = 'on-drag'

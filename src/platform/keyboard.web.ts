@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useState, useSyncExternalStore } from 'react'
+import { Dimensions } from 'react-native'
 
 import type * as phone from './keyboard'
 
@@ -36,6 +37,18 @@ export const useKeyboard: typeof phone.useKeyboard = () => {
 
   return keyboard
 }
+
+function followWindow(tell: () => void) {
+  globalThis.addEventListener?.('resize', tell)
+  return () => globalThis.removeEventListener?.('resize', tell)
+}
+
+/** Browsers take the keyboard off the dimensions of the window, but not off its inner height. */
+export const useWindowHeight: typeof phone.useWindowHeight = () =>
+  useSyncExternalStore(
+    followWindow,
+    () => globalThis.innerHeight ?? Dimensions.get('window').height,
+  )
 
 /** Browsers scroll by themselves to bring a field into view, which must not end its focus. */
 export const keyboardDismissMode: typeof phone.keyboardDismissMode = 'none'

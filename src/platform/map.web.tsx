@@ -122,7 +122,9 @@ export const MapView: typeof phone.MapView = ({
       }}
       style={[styles.view, !isStill && styles.movable, style]}
     >
-      {size && <Ground window={{ ...region, ...size }} showsOwnPosition={showsOwnPosition} />}
+      {size && size.height > 0 && (
+        <Ground window={{ ...region, ...size }} showsOwnPosition={showsOwnPosition} />
+      )}
     </View>
   )
 }

@@ -1,13 +1,14 @@
 import { useRef, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { ConfirmModal } from '../../components/Shared/dialogs/ConfirmModal'
 import { useDisclosure } from '../../components/Shared/dialogs/useDisclosure'
 import { AccountDeletionNotice } from '../../components/Shared/page/AccountDeletionNotice'
 import { ContentLoading } from '../../components/Shared/page/ContentLoading'
 import { ScreenContainer } from '../../components/Shared/page/ScreenContainer'
-import { palette, spacing } from '../../components/Shared/tokens'
 import { TryAgain } from '../../components/Shared/page/TryAgain'
+import { useIsLowWindow } from '../../components/Shared/page/useIsLowWindow'
+import { palette, spacing } from '../../components/Shared/tokens'
 import { REFUND_POLICY_URI } from '../../core/config'
 import { handleOpenUrl } from '../../core/openUrl'
 import { RouteName, type ScreenProps } from '../../core/routes'
@@ -49,6 +50,7 @@ export function Cart({ navigation }: ScreenProps<'Cart'>) {
   const promotions = useDisclosure()
   const [lineToRemove, setLineToRemove] = useState<CartSku>()
   const isRecommendationSeen = useRef(false)
+  const isFooterBeside = useIsLowWindow() || isTablet()
 
   const promotionSight = (
     promotion: PromotionRecord,
@@ -143,6 +145,7 @@ export function Cart({ navigation }: ScreenProps<'Cart'>) {
         onOrderPress={order}
         onTryAgainPress={visit.isAddressMissing ? visit.refresh : undefined}
         onPromotionsPress={promotions.open}
+        style={isFooterBeside && styles.sideFooter}
       />
     )
   }
@@ -153,11 +156,11 @@ export function Cart({ navigation }: ScreenProps<'Cart'>) {
       disableScrollView
       style={styles.screen}
       headerComponent={<CartHeader navigation={navigation} title={strings.cart} />}
-      footerComponent={!isTablet() && footer}
+      footerComponent={!isFooterBeside && footer}
     >
       <View style={styles.columns}>
         <View style={styles.content}>{content()}</View>
-        {isTablet() && footer && <View style={styles.side}>{footer}</View>}
+        {isFooterBeside && footer && <ScrollView style={styles.side}>{footer}</ScrollView>}
       </View>
       <ConfirmModal
         isVisible={lineToRemove !== undefined}
@@ -205,5 +208,6 @@ const styles = StyleSheet.create({
   screen: { backgroundColor: palette.background },
   columns: { flex: 1, flexDirection: 'row', gap: spacing[2] },
   content: { flex: 1 },
-  side: { width: '42%' },
+  side: { flexGrow: 0, width: '42%' },
+  sideFooter: { paddingTop: spacing[2] },
 })

@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { DropdownAlert } from '../../components/Shared/dialogs/DropdownAlert'
 import { LoadingOverlay } from '../../components/Shared/dialogs/LoadingOverlay'
 import { ScreenContainer } from '../../components/Shared/page/ScreenContainer'
+import { useIsLowWindow } from '../../components/Shared/page/useIsLowWindow'
 import { palette, spacing } from '../../components/Shared/tokens'
 import type { ScreenProps } from '../../core/routes'
 import { timerAction } from '../../core/timers'
@@ -42,7 +43,7 @@ export function ConfirmOrder(props: ScreenProps<'ConfirmOrder'>) {
       }
       footerComponent={
         <>
-          {!isTablet() && draw('SUMMARY')}
+          {scroll.hasFixedFooter && draw('SUMMARY')}
           <PromoCodeAlert checkout={checkout} />
           <LoadingOverlay visible={checkout.isBusy} text="" />
           <CheckoutDialogs checkout={checkout} />
@@ -55,7 +56,10 @@ export function ConfirmOrder(props: ScreenProps<'ConfirmOrder'>) {
           <View style={styles.right}>{SECTION_SEQUENCES.TABLET.RIGHT.map(draw)}</View>
         </View>
       ) : (
-        <View style={styles.column}>{SECTION_SEQUENCES.MOBILE.map(draw)}</View>
+        <View style={styles.column}>
+          {SECTION_SEQUENCES.MOBILE.map(draw)}
+          {!scroll.hasFixedFooter && draw('SUMMARY')}
+        </View>
       )}
     </ScreenContainer>
   )
@@ -67,9 +71,12 @@ const LEAD_ON_MS = 100
 function useContentScroll({ isBusy, date, slots, timeSlots, validation }: Checkout) {
   const view = useRef<ScrollView>(null)
   const insets = useSafeAreaInsets()
+  const hasFixedFooter = !useIsLowWindow() && !isTablet()
   const [isAtEnd, setIsAtEnd] = useState(false)
-  const [footer, setFooter] = useState<{ date?: string; room: number }>({ room: 0 })
-  const footerRoom = footer.date === date?.date ? footer.room : 0
+  const [footer, setFooter] = useState({ of: '', room: 0 })
+  // Another day begins without a footer, and a phone that is turned has another one.
+  const currentFooter = `${hasFixedFooter} ${date?.date}`
+  const footerRoom = footer.of === currentFooter ? footer.room : 0
 
   const { timeSlots: normal = [], coldChainTimeSlots: coldChain = [] } = timeSlots.data ?? {}
   const isSecondSlotWanted =
@@ -86,11 +93,12 @@ function useContentScroll({ isBusy, date, slots, timeSlots, validation }: Checko
   }, [isLeadingOn, secondDeliveryTop])
 
   const scroll: ContentScroll = {
+    hasFixedFooter,
     isAtEnd,
     toTop: () => view.current?.scrollTo({ y: 0, animated: true }),
     makeRoomFor({ height }) {
       if (footerRoom > 0) return
-      setFooter({ date: date?.date, room: (isTablet() ? spacing[8] : height) + spacing[8] })
+      setFooter({ of: currentFooter, room: (hasFixedFooter ? height : spacing[8]) + spacing[8] })
     },
   }
   return {

@@ -5,6 +5,7 @@ import { SafeAreaView } from 'react-native-safe-area-context'
 
 import { Button } from '../../components/Shared/form/Button'
 import { Touchable } from '../../components/Shared/form/Touchable'
+import { useIsLowWindow } from '../../components/Shared/page/useIsLowWindow'
 import { AppLogo } from '../../components/Shared/pictures/AppLogo'
 import { images } from '../../components/Shared/pictures/images'
 import { Typography } from '../../components/Shared/text/Typography'
@@ -126,7 +127,7 @@ function Slides({ ref, onSlideChange }: SlidesProps) {
   const language = useLanguage()
   const { width, height } = useWindowDimensions()
   // A phone that lies on its side has no room for the texts below the picture.
-  const isLow = height < LOW_HEIGHT
+  const isLow = useIsLowWindow()
   const pictureSize = isLow
     ? height - HEADER_HEIGHT - FOOTER_HEIGHT
     : Math.min(width - 2 * spacing[2], height * 0.48)
@@ -194,7 +195,6 @@ function Dots({ current, onPress }: DotsProps) {
   )
 }
 
-const LOW_HEIGHT = 480
 const HEADER_HEIGHT = 56
 const FOOTER_HEIGHT = 100
 

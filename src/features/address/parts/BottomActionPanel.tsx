@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { column } from '../../../components/Shared/page/column'
 import { Circle } from '../../../components/Shared/page/Skeleton'
@@ -25,22 +25,29 @@ export function BottomActionPanel({
     )
   }
   return (
-    <View style={styles.panel}>
+    // A phone that lies on its side is lower than the panel.
+    <ScrollView
+      alwaysBounceVertical={false}
+      keyboardShouldPersistTaps="handled"
+      style={styles.panel}
+      contentContainerStyle={styles.content}
+    >
       <View style={styles.column}>
         {renderBody()}
         {renderBottomActionButton()}
       </View>
-    </View>
+    </ScrollView>
   )
 }
 
 const styles = StyleSheet.create({
   loader: { height: 100, backgroundColor: palette.white },
   panel: {
-    padding: spacing[4],
+    flexGrow: 0,
     borderTopLeftRadius: radii.lg,
     borderTopRightRadius: radii.lg,
     backgroundColor: palette.white,
   },
+  content: { padding: spacing[4] },
   column: { ...column, gap: spacing[4] },
 })

@@ -49,7 +49,7 @@ export function PinLocationForm({ isWaiting = false, onSubmit }: PinLocationForm
   const [isLoading, setIsLoading] = useState(true)
   const [isSearching, setIsSearching] = useState(false)
   const [panel, setPanel] = useState({ isOpen: false, isLocked: false })
-  const [hasTooltip, setHasTooltip] = useState(true)
+  const [mapHeight, setMapHeight] = useState(Infinity)
 
   function pin({ formatted_address, region: found }: MapLocationReport) {
     setAddress(formatted_address)
@@ -91,9 +91,7 @@ export function PinLocationForm({ isWaiting = false, onSubmit }: PinLocationForm
         onPress={() => setIsSearching(true)}
       />
       <View
-        onLayout={({ nativeEvent }) =>
-          setHasTooltip(nativeEvent.layout.height > TOOLTIP_MAP_HEIGHT)
-        }
+        onLayout={({ nativeEvent }) => setMapHeight(nativeEvent.layout.height)}
         style={styles.map}
       >
         <LocationMapView
@@ -101,10 +99,11 @@ export function PinLocationForm({ isWaiting = false, onSubmit }: PinLocationForm
           initialRegion={attempt.from}
           lastRegion={region}
           tooltipAddressText={address}
-          enableAddressTooltip={hasTooltip}
+          enableAddressTooltip={mapHeight > TOOLTIP_MAP_HEIGHT}
           addressTooltipBottomDistanceFromPin={112}
           pinImage={images.icon.markerGreen}
-          pinIconSize={115}
+          // Its tip marks the middle.
+          pinIconSize={Math.min(115, mapHeight / 2)}
           setIsLoading={setIsLoading}
           onInitialComplete={pin}
           onRegionChangeComplete={pin}

@@ -11,7 +11,6 @@ import { Typography } from '../../../components/Shared/text/Typography'
 import { fonts, palette, radii, spacing } from '../../../components/Shared/tokens'
 import { isSuspended } from '../../../core/customer'
 import { priceOrDash } from '../../../core/money'
-import { isTablet } from '../../../platform/device'
 import type { UserRecord } from '../../../state/auths'
 import { useStrings } from '../../../state/strings'
 import type { CartTotals } from '../cartModel'
@@ -43,7 +42,7 @@ export function CartSummary({
   const { shippingCost, shippingCostNote, total } = summaryData
   const isOutOfArea = authModel?.is_not_in_area === true
   return (
-    <View style={[styles.summary, isTablet() && styles.atTop, style]}>
+    <View style={[styles.summary, style]}>
       {Boolean(shippingCost) && Boolean(shippingCostNote) && (
         <SteadyRow isBlank={isDisableButton}>
           <Icon name="truck" size={18} color={palette.primary} />
@@ -160,8 +159,6 @@ const styles = StyleSheet.create({
     paddingBottom: spacing[3],
     backgroundColor: palette.white,
   },
-  /** Tablets show it beside the cart, right below the header. */
-  atTop: { paddingTop: spacing[3] },
   note: { flex: 1, color: palette.gray[700] },
   details: {
     gap: spacing[2],

@@ -1,10 +1,10 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useState } from 'react'
 import {
-  Dimensions,
   Pressable,
   ScrollView,
   StyleSheet,
+  useWindowDimensions,
   View,
   type LayoutRectangle,
 } from 'react-native'
@@ -47,7 +47,8 @@ interface CheckoutFooterProps {
   PromoCodeProps: { onUsePromoCodePress: () => void; onRemoveAppliedCodePress: () => void }
 }
 
-const detailsHeight = Dimensions.get('window').height - 186 - spacing[24]
+/** What else the footer and the screen's header need. */
+const OTHER_HEIGHT = 186 + spacing[24]
 
 /** What the order costs, and the button that places it. */
 export function CheckoutFooter({
@@ -65,6 +66,7 @@ export function CheckoutFooter({
 }: CheckoutFooterProps) {
   const strings = useStrings()
   const insets = useSafeAreaInsets()
+  const detailsHeight = useWindowDimensions().height - OTHER_HEIGHT
   const [isCollapsed, setIsCollapsed] = useState(true)
   const [buttonBottom, setButtonBottom] = useState<number>()
   const { warningInformation = [], errorInformation = [] } = promoCodeData

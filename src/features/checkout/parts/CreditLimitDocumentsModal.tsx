@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native'
+import { StyleSheet, useWindowDimensions } from 'react-native'
 
 import { images } from '../../../components/Shared/pictures/images'
 import { isTablet } from '../../../platform/device'
@@ -18,6 +18,7 @@ export function CreditLimitDocumentsModal({
   onClosePress,
 }: CreditLimitDocumentsModalProps) {
   const strings = useStrings()
+  const { height } = useWindowDimensions()
   return (
     <RefusalSheet
       isVisible={isVisible}
@@ -28,12 +29,11 @@ export function CreditLimitDocumentsModal({
       wayOut={strings.submitDocuments}
       onNavigateToScreen={onNavigateToScreen}
       onClosePress={onClosePress}
-      style={[styles.sheet, isTablet() && styles.tablet]}
+      style={[{ minHeight: Math.min(478, height) }, isTablet() && styles.tablet]}
     />
   )
 }
 
 const styles = StyleSheet.create({
-  sheet: { minHeight: 478 },
   tablet: { width: 420 },
 })

@@ -1,5 +1,11 @@
 import { useState } from 'react'
-import { KeyboardAvoidingView, StyleSheet, useWindowDimensions, View } from 'react-native'
+import {
+  KeyboardAvoidingView,
+  ScrollView,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+} from 'react-native'
 
 import { CloseMark } from '../../../components/Shared/dialogs/CloseMark'
 import { Modal } from '../../../components/Shared/dialogs/Modal'
@@ -26,7 +32,14 @@ export function RemarkModal({ isVisible = false, ...card }: RemarkModalProps) {
         keyboardVerticalOffset={deviceOs() === 'ios' ? spacing[16] : 0}
         style={styles.ground}
       >
-        {isVisible && <RemarkCard {...card} />}
+        {/* Above the keyboard there may be less room than the card takes. */}
+        <ScrollView
+          alwaysBounceVertical={false}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.middle}
+        >
+          {isVisible && <RemarkCard {...card} />}
+        </ScrollView>
       </KeyboardAvoidingView>
     </Modal>
   )
@@ -64,12 +77,8 @@ function RemarkCard({
 }
 
 const styles = StyleSheet.create({
-  ground: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: palette.modalBackground,
-  },
+  ground: { flex: 1, backgroundColor: palette.modalBackground },
+  middle: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
   card: {
     gap: spacing[3],
     padding: spacing[4],
@@ -79,8 +88,6 @@ const styles = StyleSheet.create({
   },
   close: { alignSelf: 'flex-end' },
   title: { fontSize: 16, color: palette.gray[800] },
-  field: {
-    height: 180,
-  },
+  field: { height: 180 },
   text: { fontSize: 14 },
 })

@@ -15,6 +15,8 @@ import { SectionTaxInvoice } from './SectionTaxInvoice'
 
 /** What the sections need of the screen's scroll view. */
 export interface ContentScroll {
+  /** The summary stays below the content. Else it scrolls along, and nothing of it is folded away. */
+  hasFixedFooter: boolean
   isAtEnd: boolean
   toTop: () => void
   /** The footer covers the end of the content by its height. */
@@ -102,7 +104,7 @@ export const sections: Record<SectionType, ComponentType<SectionProps>> = {
     if (!checkout.isReady) return null
     return (
       <CheckoutFooter
-        isTabletMode={isTablet()}
+        isTabletMode={!scroll.hasFixedFooter}
         summaryData={result?.summary ?? undefined}
         promoCodeData={result?.promoCode ?? undefined}
         promotionData={result?.promotion ?? undefined}

@@ -1,9 +1,10 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { Image, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 
 import { Button } from '../../../components/Shared/form/Button'
 import { column } from '../../../components/Shared/page/column'
 import { ContentLoading } from '../../../components/Shared/page/ContentLoading'
+import { useIsLowWindow } from '../../../components/Shared/page/useIsLowWindow'
 import { AppLogo } from '../../../components/Shared/pictures/AppLogo'
 import { images } from '../../../components/Shared/pictures/images'
 import { Typography } from '../../../components/Shared/text/Typography'
@@ -28,7 +29,6 @@ import { useSavePolicy } from './savePolicy'
 const REFRESH_AFTER_MS = 250
 const REFRESH_LIMIT_MS = 5000
 const LEAVE_AFTER_MS = 2000
-const LOW_HEIGHT = 480
 
 /** Welcomes the new customer, who is signed in from here on, and asks for marketing consent. */
 export function RegistrationConsentScreen({ navigation, route }: ScreenProps<'SignUpSuccess'>) {
@@ -111,7 +111,7 @@ function RegistrationSuccessBanner() {
 const RegistrationConsentFooter = ({ onPress }: { onPress: (isAccept: boolean) => void }) => {
   const { accept, decline } = useStrings().button
   // On a phone that lies on its side, one above the other would leave no room for the question.
-  const isLow = useWindowDimensions().height < LOW_HEIGHT
+  const isLow = useIsLowWindow()
   const answer = isLow && styles.besideOther
   return (
     <View style={[styles.footer, isLow && styles.lowFooter]}>
