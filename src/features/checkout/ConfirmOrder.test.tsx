@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native'
 import { useEffect } from 'react'
 import { AppState } from 'react-native'
 
@@ -10,6 +10,7 @@ import { CLOSE_LONG_LOADING } from '../../core/config'
 import type { ScreenProps } from '../../core/routes'
 import { Alert } from '../../platform/alert'
 import { pressHardwareBack } from '../../platform/hardwareBack'
+import * as keyboard from '../../platform/keyboard'
 import { forgetRecordedCalls, recordedCalls } from '../../platform/recorder'
 import { resetAuthAction } from '../../state/auths'
 import { store } from '../../state/store'
@@ -304,6 +305,22 @@ describe('a refusal', () => {
     expect(await screen.findByText(en.orderSuccessful)).toBeOnTheScreen()
   })
 
+  it('of a total that nobody has seen: the customer sees the new one first', async () => {
+    const before = orders().length
+    await openCheckout([pork])
+    await chooseDelivery()
+    backEnd.world.products.find(({ guid }) => guid === pork)!.price += 0.25
+    fireEvent.press(await confirmButton())
+    expect(await screen.findByText(en.totalHasChanged)).toBeOnTheScreen()
+    expect(orders()).toHaveLength(before)
+
+    await press(en.ok)
+    await canConfirm()
+    fireEvent.press(await confirmButton())
+    await screen.findByText(en.orderSuccessful)
+    expect(orders()).toHaveLength(before + 1)
+  })
+
   it('of tax details is said, and the same press orders nothing later', async () => {
     const before = orders().length
     await openCheckout([pork])
@@ -450,6 +467,16 @@ describe('before the order', () => {
     backEnd.world.carts.clear()
     fireEvent.press((await screen.findAllByText(/^\d+$/))[0])
     await waitFor(() => expect(navigate.mock.calls).toEqual([['Cart'], ['Cart']]))
+  })
+
+  it('lets the summary scroll along on a phone that lies on its side', async () => {
+    const windowHeight = jest.spyOn(keyboard, 'useWindowHeight').mockReturnValue(320)
+    await openCheckout([pork])
+    await chooseDelivery()
+    const content = within(screen.getByTestId('screen-content'))
+    expect(content.getByRole('button', { name: en.confirmOrderButton })).toBeOnTheScreen()
+    expect(content.getByText(en.shippingCost)).toBeOnTheScreen()
+    windowHeight.mockRestore()
   })
 
   it('folds the open details away on the back button, and keeps what was chosen', async () => {

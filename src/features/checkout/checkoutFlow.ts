@@ -209,6 +209,33 @@ const usualBox = (usesBasket?: boolean): ChosenBox => ({
   type: usesBasket ? DELIVERY_PACKAGE_TYPE.REUSABLE : DELIVERY_PACKAGE_TYPE.CARD_BOARD,
 })
 
+/** What an order names of a validated cart. The server refuses it when that has changed. */
+const orderedIn = (result?: CartValidationResult | null) => ({
+  promoCode: result?.promoCode?.code ?? '',
+  promotions: (result?.promotion?.promotions ?? []).filter(({ status }) => status === 'COMPLETED'),
+  skus: [result?.coldChainSkus, result?.normalSkus]
+    .flatMap((group) => group?.validSkus ?? [])
+    .map(({ guid, quantity }) => ({ guid, quantity })),
+})
+
+/** Something that keeps the cart from being ordered as it is. */
+const hasFault = (result?: CartValidationResult | null) =>
+  [
+    result?.normalSkus?.invalidSkus,
+    result?.coldChainSkus?.invalidSkus,
+    result?.promoCode?.errorInformation,
+  ].some((faults) => Boolean(faults?.length))
+
+/** True when the very same order costs something else by now, which no refusal would tell. */
+export function hasNewTotal(seen?: CartValidationResult | null, now?: CartValidationResult | null) {
+  const [before, after] = [seen, now].map((result) => {
+    const { skus, promotions } = orderedIn(result)
+    const order = JSON.stringify([skus, promotions.map(({ guid }) => guid)])
+    return { order, total: Number(result?.summary?.total) }
+  })
+  return !hasFault(now) && before.order === after.order && Math.abs(before.total - after.total) > 0
+}
+
 interface Surroundings {
   timeSlots?: DeliveryTimeSlots | null
   validation: Validation
@@ -230,32 +257,19 @@ export function deriveCheckout(
     isComplete(timeSlots?.coldChainTimeSlots, slots.coldChain) &&
     !isLoading &&
     Boolean(result)
-  const hasFault = [
-    result?.normalSkus?.invalidSkus,
-    result?.coldChainSkus?.invalidSkus,
-    result?.promoCode?.errorInformation,
-  ].some((faults) => Boolean(faults?.length))
-
-  const skus = [result?.coldChainSkus, result?.normalSkus]
-    .flatMap((group) => group?.validSkus ?? [])
-    .map(({ guid, quantity }) => ({ guid, quantity }))
   const body: CreateOrderRequest = {
     deliveryTimeslot: slots.normal,
     coldChainDeliveryTimeslot: slots.coldChain,
     boxType: box.type ?? '',
-    promoCode: result?.promoCode?.code ?? '',
-    promotions: (result?.promotion?.promotions ?? []).filter(
-      ({ status }) => status === 'COMPLETED',
-    ),
+    ...orderedIn(result),
     buyerRemark: remark,
     platform: 'APP',
-    skus,
   }
   return {
     isReady,
     isBusy: isLoading || order !== 'open',
     /** True only when the last validation was for exactly these choices, and found no fault. */
-    canConfirm: isReady && !isFailed && !hasFault && !isCartChanging && order === 'open',
+    canConfirm: isReady && !isFailed && !hasFault(result) && !isCartChanging && order === 'open',
     body,
   }
 }

@@ -7,6 +7,7 @@ import { isFailure, useReading, useRequest, type ServiceFailure } from '../../co
 import { base, oms } from '../../core/services'
 import type { TaxInvoice, UserRecord } from '../../state/auths'
 import type { DeliveryAddress } from '../../state/users'
+import { ANSWER_WAIT_MS } from '../cart/cartModel'
 import type {
   CartValidationRequest,
   CartValidationResult,
@@ -29,27 +30,41 @@ export const useGetDeliveryTimeSlots = (
     enabled && oms.toGet(API_ENDPOINTS.OMS_DELIVERY_TIME_SLOTS, { date: deliveryDate }),
   )
 
+type DeliveryChoices = Partial<Omit<CartValidationRequest, 'platform'>> & { language?: string }
+
+const validationBody = ({
+  promoCode = '',
+  deliveryTimeslot = null,
+  coldChainDeliveryTimeslot = null,
+  boxType = null,
+}: DeliveryChoices): CartValidationRequest => ({
+  promoCode,
+  deliveryTimeslot,
+  coldChainDeliveryTimeslot,
+  boxType,
+  platform: 'APP',
+})
+
 /** Judges the server's cart against the choices, anew whenever one of them changes. */
-export function useValidateShoppingCart(
-  enabled = true,
-  {
-    promoCode = '',
-    deliveryTimeslot = null,
-    coldChainDeliveryTimeslot = null,
-    language = 'th',
-    boxType = null,
-  }: Partial<Omit<CartValidationRequest, 'platform'>> & { language?: string } = {},
-) {
-  const body: CartValidationRequest = {
-    promoCode,
-    deliveryTimeslot,
-    coldChainDeliveryTimeslot,
-    boxType,
-    platform: 'APP',
-  }
-  const request = oms.toPost(API_ENDPOINTS.OMS_SHOPPING_CART_VALIDATE, body, { language })
+export function useValidateShoppingCart(enabled = true, choices: DeliveryChoices = {}) {
+  const { language = 'th' } = choices
+  const request = oms.toPost(API_ENDPOINTS.OMS_SHOPPING_CART_VALIDATE, validationBody(choices), {
+    language,
+  })
   return { ...useRequest<CartValidationResult>(enabled && request), url: request.url }
 }
+
+/** The same for a last look before the order, which changes nothing on the screen. */
+export const validateShoppingCart = (choices: DeliveryChoices) =>
+  oms.post<CartValidationResult>(
+    API_ENDPOINTS.OMS_SHOPPING_CART_VALIDATE,
+    validationBody(choices),
+    {
+      name: 'validateShoppingCart',
+      query: { language: choices.language },
+      timeout: ANSWER_WAIT_MS,
+    },
+  )
 
 export const useGetUserAuth = (enabled = true) =>
   useRequest<ResponseEnvelope<UserRecord | null>>(

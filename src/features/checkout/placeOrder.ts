@@ -49,6 +49,14 @@ const refusals: Partial<Record<number, (data: unknown) => RefusalDialog | undefi
   [CART_HAS_CHANGED]: () => ({ kind: 'mergeCart' }),
 }
 
+const newTotal: Notice = {
+  kind: 'notice',
+  title: 'merge_cart_modal_title',
+  description: 'totalHasChanged',
+  button: 'ok',
+  then: 'askAgain',
+}
+
 const otherRefusal = (code?: number): Notice => ({
   kind: 'notice',
   title: 'error',
@@ -71,6 +79,8 @@ export type OrderOutcome =
 interface OrderSteps {
   /** Left out when no tax invoice is wanted. */
   saveTaxInvoice?: () => Promise<TaxInvoiceReply | undefined>
+  /** True when the order costs something else than the customer has seen. */
+  hasNewTotal: () => Promise<boolean>
   createOrder: () => Promise<CreateOrderResponse | undefined>
   /** Brings the server's cart; true when it came and is empty. */
   isCartEmpty: () => Promise<boolean>
@@ -82,6 +92,7 @@ interface OrderSteps {
  */
 export async function placeOrder({
   saveTaxInvoice,
+  hasNewTotal,
   createOrder,
   isCartEmpty,
 }: OrderSteps): Promise<OrderOutcome> {
@@ -91,6 +102,8 @@ export async function placeOrder({
       dialog: { kind: 'notice', title: 'taxRequestTitle', description: 'error', button: 'ok' },
     }
   }
+
+  if (await hasNewTotal()) return { kind: 'refused', dialog: newTotal }
 
   const reply = await createOrder()
   if (reply && !isFailure(reply) && reply.orders?.length) {

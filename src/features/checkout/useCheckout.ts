@@ -6,6 +6,7 @@ import { REFUND_POLICY_URI } from '../../core/config'
 import { dateTime } from '../../core/dates'
 import { listOf } from '../../core/lists'
 import { handleOpenUrl } from '../../core/openUrl'
+import { isFailure } from '../../core/requests'
 import type { ScreenProps } from '../../core/routes'
 import { timerAction } from '../../core/timers'
 import { useReturn, useReturnToApp } from '../../core/useReturn'
@@ -27,6 +28,7 @@ import {
   freeDate,
   freeSlots,
   hasFullDelivery,
+  hasNewTotal,
   hasTaxInvoiceErrors,
   initialCheckout,
   neededSlots,
@@ -41,6 +43,7 @@ import {
   usePostCreateOrder,
   useSaveTaxInvoice,
   useValidateShoppingCart,
+  validateShoppingCart,
 } from './checkoutServices'
 import {
   TAX_INVOICE_FIELDS,
@@ -107,13 +110,15 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
   const date = freeDate(state.date, dates.data)
   const timeSlots = useGetDeliveryTimeSlots(Boolean(date), { deliveryDate: date?.date })
   const slots = freeSlots(state.slots, timeSlots.data)
-  const request = useValidateShoppingCart(Boolean((slots.normal || slots.coldChain) && box.type), {
+  const choices = {
     promoCode: state.promoCode,
     deliveryTimeslot: slots.normal,
     coldChainDeliveryTimeslot: slots.coldChain,
     language,
     boxType: box.type,
-  })
+  }
+  const isDeliveryChosen = Boolean((slots.normal || slots.coldChain) && box.type)
+  const request = useValidateShoppingCart(isDeliveryChosen, choices)
   const validation = {
     result: request.data,
     isLoading: request.isLoading,
@@ -204,6 +209,10 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
     dispatch({ type: 'orderRequested' })
     const outcome = await placeOrder({
       saveTaxInvoice: wantsTaxInvoice ? taxInvoiceSave.mutate : undefined,
+      async hasNewTotal() {
+        const now = await validateShoppingCart(choices)
+        return !isFailure(now) && hasNewTotal(validation.result, now)
+      },
       createOrder: async () => (await creation.refetch()).data,
       isCartEmpty: () => isServerCartEmpty(language),
     })

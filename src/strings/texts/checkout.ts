@@ -86,6 +86,10 @@ export const checkoutTexts = {
   thankYou: ['Thank you', 'ขอบคุณ'],
   thankYouDetails: ['We are getting your order ready.', 'เรากำลังเตรียมสินค้าของคุณ'],
   totalAmountToPaid: ['Total to pay', 'ยอดที่ต้องชำระ'],
+  totalHasChanged: [
+    'The total price is different now. Please check it, then place your order again.',
+    'ยอดรวมเปลี่ยนไปแล้ว กรุณาตรวจสอบและยืนยันคำสั่งซื้ออีกครั้ง',
+  ],
   unableToDeliveryProduct: ['Unable-to-deliver products', 'สินค้าที่จัดส่งไม่ได้'],
   unavailable_product_to_deliver: ['Some products cannot be delivered', 'มีสินค้าบางรายการที่จัดส่งไม่ได้'],
   useBoxPaper: ['Paper box', 'กล่องกระดาษ'],
