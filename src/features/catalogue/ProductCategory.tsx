@@ -22,6 +22,9 @@ import { sortingOptions, type SortingValue } from './SortingPriceSelectField'
 export function ProductCategory({ navigation, route }: ScreenProps<'ProductCategory'>) {
   const language = useLanguage()
   const { category = '', subCategory, name = '' } = route.params
+  // A link can lead from here to another category on the same screen, or back to what it showed first.
+  const [visit, setVisit] = useState({ params: route.params, count: 0 })
+  if (visit.params !== route.params) setVisit({ params: route.params, count: visit.count + 1 })
   const {
     name: title = name,
     data: children,
@@ -50,9 +53,8 @@ export function ProductCategory({ navigation, route }: ScreenProps<'ProductCateg
       }
       style={styles.screen}
     >
-      {/* A link can lead from here to another category on the same screen. */}
       <CategoryProducts
-        key={`${category}/${subCategory ?? ''}`}
+        key={visit.count}
         navigation={navigation}
         route={route}
         parts={isLoading ? undefined : children}

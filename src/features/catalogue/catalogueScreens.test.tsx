@@ -155,6 +155,11 @@ it('follows a link from one category to another', async () => {
   await screen.findByText('Whole pork leg')
   expect(screen.getByRole('checkbox', { name: 'Pork' })).toBeChecked()
 
+  fireEvent.press(screen.getByRole('checkbox', { name: 'Poultry' }))
+  await screen.findByText('Whole chicken')
+  navigate('ProductCategory', { category: 'meat', subCategory: 'pork', name: 'meat' })
+  await screen.findByText('Whole pork leg')
+
   navigate('ProductCategory', { category: 'fruits', name: 'fruits', subCategory: undefined })
   await waitFor(() => expect(screen.queryByText('Whole pork leg')).not.toBeOnTheScreen())
   await screen.findAllByText('Nam dok mai mangoes')
