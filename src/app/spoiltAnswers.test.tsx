@@ -120,6 +120,8 @@ const steps: Partial<Record<RouteName, () => Promise<void>>> = {
   },
   /** What the search offers before anybody has typed. */
   SearchProductResult: () => press(en.searchNormal),
+  /** What the sum is for. */
+  PaymentCreditCard: () => press(en.paymentDetail),
   async PinLocation() {
     await press(en.continueToNextStep)
     await press(en.pinned_address)

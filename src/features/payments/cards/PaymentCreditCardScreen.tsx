@@ -8,6 +8,7 @@ import { ContentView } from '../../../components/Shared/page/ContentView'
 import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
 import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
 import { palette, spacing } from '../../../components/Shared/tokens'
+import { listOf } from '../../../core/lists'
 import type { ScreenProps } from '../../../core/routes'
 import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
@@ -46,7 +47,7 @@ export function PaymentCreditCardScreen({ navigation }: ScreenProps<'PaymentCred
         <>
           {due && (
             <Footer
-              invoiceList={due.payments?.items}
+              invoiceList={listOf(due.payments?.items)}
               total={due.payments?.summary?.total}
               cnUse={due.cn_list?.cn_use}
               grandTotal={due.grand_total}

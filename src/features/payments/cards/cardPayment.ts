@@ -1,3 +1,4 @@
+import { listIfAny } from '../../../core/lists'
 import { hasExpired, isFailure, type ServiceFailure } from '../../../core/requests'
 import { invoicesIn } from '../dueInvoices'
 import type { LateOrder } from '../lateOrder'
@@ -106,7 +107,7 @@ function chargeOf(
     buyerId,
     uniqueTransactionCode: transactionId,
     cardToken: card.id,
-    meta: transformPaymentToMetadata(due?.payments?.items, buyerId),
+    meta: transformPaymentToMetadata(listIfAny(due?.payments?.items), buyerId),
     lang: language,
     amount,
     providerName: 'omise',

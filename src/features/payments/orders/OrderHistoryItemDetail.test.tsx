@@ -157,9 +157,11 @@ describe('the documents', () => {
 
 it('shows products of which the order says little', async () => {
   const order = recordOf(newestOrder())
-  const skus = [{ quantity: 2, price: null, nameLanguage: null }] as never
+  const named = { nameLanguage: { en: null }, sellingUnitNameLanguage: { en: null } }
+  const skus = [{ quantity: 2, price: null, nameLanguage: null }, named] as never
   await openOrder({ ...order, skus })
   expect(await screen.findByText('1. ')).toBeOnTheScreen()
+  expect(screen.getByText('2. ')).toBeOnTheScreen()
   expect(screen.queryByText(/null|undefined/)).toBeNull()
 })
 

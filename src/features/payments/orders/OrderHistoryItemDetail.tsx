@@ -118,8 +118,8 @@ function OrderDates({ order }: { order: Partial<OrderHistoryRecord> }) {
     createdAt && `${strings.orderDate} ${day(createdAt)}`,
     // On its way, an order has a state and no day yet.
     deliveryStatus && deliveredAt && `${strings.deliveryDate} ${day(deliveredAt)}`,
-    slot && `${strings.scheduledDate} ${day(slot.end)}`,
-    slot && `${strings.receiveTime} ${time(slot.start)} - ${time(slot.end)}`,
+    slot?.end && `${strings.scheduledDate} ${day(slot.end)}`,
+    slot?.start && slot.end && `${strings.receiveTime} ${time(slot.start)} - ${time(slot.end)}`,
   ]
   return lines.map(
     (line) =>

@@ -48,9 +48,10 @@ export function orderDocuments(
   customerOrderTitle: string,
 ): OrderDocument[] {
   const url = order.customerOrder?.url
-  if (!url) return [...files]
+  const papers = files.filter((file) => file.url)
+  if (!url) return papers
   return [
-    ...files.filter(({ type }) => type !== 'purchaseOrder'),
+    ...papers.filter(({ type }) => type !== 'purchaseOrder'),
     { type: 'customerOrder', title: customerOrderTitle, url },
   ]
 }

@@ -8,10 +8,10 @@ interface OrderItemRowProps {
   style?: StyleProp<ViewStyle>
   /** From 1 on. */
   sequence: number
-  name?: string
-  quantity: number
-  unit?: string
-  size?: string
+  name?: string | null
+  quantity?: number | null
+  unit?: string | null
+  size?: string | null
   price?: number | null
 }
 
@@ -19,12 +19,13 @@ interface OrderItemRowProps {
 export function OrderItemRow({
   style,
   sequence,
-  name = '',
+  name,
   quantity,
-  unit = '',
-  size = '',
+  unit,
+  size,
   price,
 }: OrderItemRowProps) {
+  const details = [size, price && `฿ ${price}`]
   return (
     <ThumbnailCard
       style={[styles.row, style]}
@@ -34,14 +35,14 @@ export function OrderItemRow({
         <>
           <View style={styles.line}>
             <Typography variant="body2" style={styles.name}>
-              {`${sequence}. ${name}`}
+              {`${sequence}. ${name ?? ''}`}
             </Typography>
             <Typography variant="body2" align="right" style={styles.quantity}>
-              {`${quantity} ${unit}`}
+              {`${quantity ?? '-'} ${unit ?? ''}`}
             </Typography>
           </View>
           <Typography variant="body1" style={styles.side}>
-            {price ? `${size} • ฿ ${price}` : size}
+            {details.filter(Boolean).join(' • ')}
           </Typography>
         </>
       )}
