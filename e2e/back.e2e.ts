@@ -2,7 +2,7 @@ import assert from 'node:assert/strict'
 
 import { en } from '../src/strings/texts'
 import { openApp } from './browser'
-import { addFromCategory, buttons, checkOut, newShopper } from './shopper'
+import { addFromCategory, buttons, checkOut, followLink, newShopper } from './shopper'
 import { run } from './stage'
 
 run("the browser's Back goes one screen back, and first closes a sheet", async (stage) => {
@@ -76,6 +76,33 @@ run('another address leaves the rest of the checkout as it was', async (stage) =
   await page.goBack()
   await page.getByText(street).waitFor()
   await buttons(shopper).placeOrder.waitFor()
+})
+
+run('the first Back after the bank has checked a new card leaves the cards', async (stage) => {
+  const { backEnd, browser } = stage
+  const { record, password } = backEnd.world.customers[1]
+  const page = await openApp(browser, {
+    app: backEnd.url,
+    language: 'en',
+    as: { email: record.email, password },
+  })
+  const { marketTab } = buttons({ page, texts: en })
+  await marketTab.waitFor()
+  await followLink(page, 'navigation/PaymentCreditCard')
+  await page.getByRole('button', { name: en.addNewCard }).click()
+  const card = ['4242 4242 4242 4242', '12/30', '123', 'Somchai Rakdee']
+  const fields = page.getByRole('textbox').filter({ visible: true })
+  for (const [place, text] of card.entries()) await fields.nth(place).fill(text)
+  await page.getByRole('button', { name: en.continueToNextStep }).click()
+  const confirm = page.frameLocator('iframe').getByRole('button', { name: 'Confirm' })
+  await confirm.waitFor()
+  const steps = await page.evaluate(() => history.length)
+  await confirm.click()
+  await page.getByRole('heading', { name: en.yourCards }).waitFor()
+  // The bank's pages leave the history a moment after they leave the screen.
+  await page.waitForFunction((length) => history.length === length, steps)
+  await page.goBack()
+  await marketTab.waitFor()
 })
 
 run('Back leads to where the customer was in a long list', async ({ backEnd, browser }) => {

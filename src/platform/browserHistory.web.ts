@@ -32,6 +32,33 @@ export const useWayOut: typeof phone.useWayOut = (isOpen) => {
   }, [isOpen])
 }
 
+/** The way through the history that leaves out what frames did; older browsers don't have it. */
+interface PageNavigation {
+  back(): { committed: Promise<unknown> }
+}
+
+let isForgettingFrame = false
+
+/**
+ * What a frame goes through stays in the history when the frame has gone, as presses of Back that do
+ * nothing and that nobody is told of. Call this when its first page is there, and the answer when it
+ * goes: then the entry before them is gone to, and the way laid anew from there.
+ */
+export function watchFrame() {
+  const { navigation } = globalThis as { navigation?: PageNavigation }
+  const entry = current
+  const length = globalThis.history?.length
+
+  return function forgetFrame() {
+    const isAhead = current < entry
+    if (!navigation || current === 0 || isAhead || history.length === length) return
+    isForgettingFrame = true
+    navigation.back().committed.catch(() => {
+      isForgettingFrame = false
+    })
+  }
+}
+
 export const followBrowserBack: typeof phone.followBrowserBack = (goBack) => {
   if (typeof document === 'undefined') return () => {}
   function follow() {
@@ -39,6 +66,12 @@ export const followBrowserBack: typeof phone.followBrowserBack = (goBack) => {
     if (location.hash) {
       current += 1
       return history.replaceState({ entry: current }, '')
+    }
+    if (isForgettingFrame) {
+      isForgettingFrame = false
+      const last = current
+      current = entryNumber()
+      return fillUpTo(last)
     }
     const isBack = entryNumber() < current
     current = entryNumber()

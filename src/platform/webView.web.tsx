@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
 import { StyleSheet, View, type NativeSyntheticEvent } from 'react-native'
 
+import { watchFrame } from './browserHistory.web'
 import { openUrl } from './links'
 import type * as phone from './webView'
 
@@ -62,6 +63,7 @@ export function WebView({
   const frame = useRef<HTMLIFrameElement>(null)
   const loadedPages = useRef(0)
   const hasSpoken = useRef(false)
+  const forgetFrame = useRef(() => {})
   const [isSignedIn, setIsSignedIn] = useState(!hasHeaders(source))
   const [isLoading, setIsLoading] = useState(true)
   const [isFailed, setIsFailed] = useState(false)
@@ -95,6 +97,7 @@ export function WebView({
       () => setIsSignedIn(true),
       () => fail(),
     )
+    return () => forgetFrame.current()
   }, [])
 
   function follow(link: string) {
@@ -138,6 +141,7 @@ export function WebView({
 
   /** A frame also "loads" the browser's own page for a host that is away: a silent page is suspect. */
   async function finishLoading() {
+    if (loadedPages.current === 0) forgetFrame.current = watchFrame()
     loadedPages.current += 1
     setIsLoading(false)
     const loaded = pageEvent({ ...page, loading: false, navigationType: 'other' as const })

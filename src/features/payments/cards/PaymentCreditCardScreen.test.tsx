@@ -166,6 +166,14 @@ it.each(['๔๒๔๒๔๒๔๒๔๒๔๒๔๒๔๒', '5555555555554444',
   },
 )
 
+it('has no empty page behind the form to which a link without a card leads', async () => {
+  await openPayment()
+  await act(async () => NavigationService.navigateByName('PaymentSecure'))
+  await waitFor(() => expect(here()).toBe('AddCreditCard'))
+  act(() => container.goBack())
+  expect(here()).toBe('PaymentCreditCard')
+})
+
 it('sends a card to the gateway alone, without headers of the app, and into no log', async () => {
   await openPayment()
   const sent = jest.spyOn(globalThis, 'fetch')

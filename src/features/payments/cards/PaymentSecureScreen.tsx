@@ -20,18 +20,18 @@ export function PaymentSecureScreen({ navigation, route }: ScreenProps<'PaymentS
 
   // A link opens the screen without a card to confirm.
   useEffect(() => {
-    if (!address) navigation.navigate('AddCreditCard')
+    if (!address) navigation.popTo('AddCreditCard')
   }, [address, navigation])
 
   function finish({ nativeEvent: { url, data } }: WebViewMessageEvent) {
     if (hasResult || !url.includes(RESULT_PAGE) || (data !== 'success' && data !== 'error')) return
     setHasResult(true)
     setIsLoading(false)
-    if (data === 'success') return navigation.navigate('PaymentCreditCard')
+    if (data === 'success') return navigation.popTo('PaymentCreditCard')
     Alert.alert(
       strings.creditCardAddFailed,
       strings.creditCardAddFailedDescription,
-      [{ text: strings.ok, onPress: () => navigation.navigate('AddCreditCard') }],
+      [{ text: strings.ok, onPress: () => navigation.popTo('AddCreditCard') }],
       { cancelable: false },
     )
   }
