@@ -1,7 +1,7 @@
 import { randomBytes } from 'node:crypto'
 
-import { deadlineOf, invoiceOf, isOpen, openAccount, orderOfInvoice } from './invoices'
 import { roundToSatang } from './catalogue'
+import { deadlineOf, invoiceOf, isOpen, openAccount, orderOfInvoice } from './invoices'
 import type { Customer } from './seed/customers'
 import type { World } from './world'
 

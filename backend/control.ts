@@ -3,8 +3,8 @@ import { endPayment, enterPayment, newId, whyRefused, type Payment } from './boo
 import { productBySellerId } from './catalogue'
 import type { DatabaseValue } from './databaseTree'
 import type { Disturbance } from './disturbances'
-import { sendPush, type PushOrder } from './pushes'
 import { moveOrder, type OrderStep } from './orders'
+import { sendPush, type PushOrder } from './pushes'
 import type { Verification } from './seed/customers'
 import { randomNumbers, type World } from './world'
 

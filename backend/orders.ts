@@ -1,8 +1,8 @@
 import { randomBytes } from 'node:crypto'
 
 import type { ORDER_STATUES } from '../src/features/payments/paymentConfig'
-import { sellingPriceFor } from './catalogue'
 import type { Texts } from './app'
+import { sellingPriceFor } from './catalogue'
 import type { Customer } from './seed/customers'
 import type { Product } from './seed/products'
 import { containers, type Container } from './seed/units'

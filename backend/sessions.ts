@@ -1,5 +1,5 @@
-import { randomBytes } from 'node:crypto'
 import type { MiddlewareHandler } from 'hono'
+import { randomBytes } from 'node:crypto'
 
 import type { BackEndEnv } from './app'
 import type { Customer } from './seed/customers'

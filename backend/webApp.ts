@@ -1,6 +1,6 @@
+import { serveStatic } from '@hono/node-server/serve-static'
 import { existsSync } from 'node:fs'
 import path from 'node:path'
-import { serveStatic } from '@hono/node-server/serve-static'
 
 import type { BackEndApp } from './app'
 

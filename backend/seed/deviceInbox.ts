@@ -1,7 +1,7 @@
 import type { NotificationMessage } from '../../src/core/NotificationMessageService'
+import type { Texts } from '../app'
 import type { DatabaseValue } from '../databaseTree'
 import { HOUR_MS } from '../time'
-import type { Texts } from '../app'
 
 interface Notice {
   hoursAgo: number

@@ -1,6 +1,6 @@
 import type { PostType } from '../../src/features/market/postTypes'
-import { tomYum } from './campaigns'
 import type { Texts } from '../app'
+import { tomYum } from './campaigns'
 
 /** Where a tap leads: to a post by its guid, to a category by its slug, or out of the app. */
 export type MarketLink = { post: string } | { category: string } | { url: string }

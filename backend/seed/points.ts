@@ -1,7 +1,7 @@
 import type { UserGrading } from '../../src/state/auths'
 import type { RedeemType } from '../../src/state/grading'
-import { DAY_MS } from '../time'
 import type { Texts } from '../app'
+import { DAY_MS } from '../time'
 
 /** From the top. The last one is everybody's first. */
 const grades = [

@@ -1,5 +1,5 @@
-import { DAY_MS } from '../time'
 import type { Texts } from '../app'
+import { DAY_MS } from '../time'
 
 /** A code that takes something off an order. */
 export interface PromoCode {

@@ -1,10 +1,11 @@
+import { HTTPException } from 'hono/http-exception'
+
 import type {
   CartValidationRequest,
   CreateOrderRequest,
   DeliveryTimeSlot,
   PromoCodeNotice,
 } from '../../src/features/checkout/records'
-import { HTTPException } from 'hono/http-exception'
 import { languageOf, serviceFault, signedIn, type BackEndApp, type BackEndContext } from '../app'
 import { cartOf, priceCart, turnCartInto, type CartLine } from '../cart'
 import { productByGuid } from '../catalogue'

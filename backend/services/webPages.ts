@@ -1,6 +1,6 @@
-import { readFileSync } from 'node:fs'
 import { deleteCookie, getCookie, setCookie } from 'hono/cookie'
 import { html, raw } from 'hono/html'
+import { readFileSync } from 'node:fs'
 
 import { palette, radii, spacing } from '../../src/components/Shared/tokens'
 import type { BackEndApp, BackEndContext, Language } from '../app'

@@ -1,9 +1,9 @@
-import { execFileSync } from 'node:child_process'
-import type { AddressInfo } from 'node:net'
-import path from 'node:path'
 import { serve } from '@hono/node-server'
 import { serveStatic } from '@hono/node-server/serve-static'
 import { Hono } from 'hono'
+import { execFileSync } from 'node:child_process'
+import type { AddressInfo } from 'node:net'
+import path from 'node:path'
 
 import { framesOfScrolling, openSlowly } from './slowBrowser'
 

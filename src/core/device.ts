@@ -46,7 +46,5 @@ export function getDeviceInfo(): DeviceDescriptor {
   }
 }
 
-export { isTablet }
-
 /** Dialogs and sheets have their tablet form; an iPad says by itself how it shows the app. */
 export const hasTabletDialogs = () => (deviceOs() === 'ios' ? isPad() : isTablet())

@@ -1,5 +1,5 @@
-import { call, put, race, take, type Effect } from 'redux-saga/effects'
 import type { Action } from 'redux'
+import { call, put, race, take, type Effect } from 'redux-saga/effects'
 
 import { API_ENDPOINTS } from '../core/endpoints'
 import { listOf } from '../core/lists'

@@ -1,7 +1,7 @@
 import { StatusBar, StyleSheet, View } from 'react-native'
 
-import { Icon } from '../../components/Shared/pictures/Icon'
 import { ScreenHeader } from '../../components/Shared/page/ScreenHeader'
+import { Icon } from '../../components/Shared/pictures/Icon'
 import { fonts, palette } from '../../components/Shared/tokens'
 import { useAppSelector } from '../../state/store'
 

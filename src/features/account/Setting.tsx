@@ -22,8 +22,8 @@ import {
   useStrings,
   type Language,
 } from '../../state/strings'
-import { useSwitchLanguage } from '../../state/useSwitchLanguage'
 import { userAuthAction } from '../../state/users'
+import { useSwitchLanguage } from '../../state/useSwitchLanguage'
 import { getAccountDeletionStatus } from '../registration/accountDeletion'
 import { AccountDeletionPage } from './parts/AccountDeletionPage'
 import { DrawerMenuItem } from './parts/DrawerMenuItem'

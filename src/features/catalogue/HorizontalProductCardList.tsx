@@ -6,9 +6,9 @@ import { Shimmer } from '../../components/Shared/page/Shimmer'
 import { radii, spacing } from '../../components/Shared/tokens'
 import type { ScrollHandler } from '../../platform/dragEvents'
 import type { Sku } from '../product/sku'
-import { highlighted } from './productGrid'
 import { PostSkeleton } from './PostSkeleton'
 import { ProductCard, type AddToCartProps } from './ProductCard'
+import { highlighted } from './productGrid'
 import { useSwipeReport } from './useSwipePostList'
 
 export const ITEM_WIDTH = 168

@@ -13,9 +13,9 @@ import { useScrollDepthTracking } from '../../engagement/scrollDepth'
 import { useLanguage, useStrings } from '../../state/strings'
 import type { Sku } from '../product/sku'
 import { getSubstituteSkusBySellerSkuIds } from '../product/substitutes'
-import { grid, highlighted, productColumns } from './productGrid'
 import { ModalHeader } from './parts/SubstituteModalHeader'
 import { ProductCard, type AddToCartProps } from './ProductCard'
+import { grid, highlighted, productColumns } from './productGrid'
 
 interface ModalSubstituteProps {
   isVisible?: boolean

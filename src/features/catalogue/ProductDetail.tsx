@@ -3,11 +3,11 @@ import { KeyboardAvoidingView, StyleSheet, View, type ScrollView } from 'react-n
 
 import { useAppToast } from '../../components/Shared/dialogs/Toasts'
 import { useHideToastsWhileDragging } from '../../components/Shared/lists/useHideToastsWhileDragging'
-import { TryAgain } from '../../components/Shared/page/TryAgain'
 import { ContentLoading } from '../../components/Shared/page/ContentLoading'
 import { ContentView } from '../../components/Shared/page/ContentView'
 import { ScreenContainer } from '../../components/Shared/page/ScreenContainer'
 import { ScreenHeader } from '../../components/Shared/page/ScreenHeader'
+import { TryAgain } from '../../components/Shared/page/TryAgain'
 import { palette, spacing } from '../../components/Shared/tokens'
 import type { ScreenNavigation, ScreenProps } from '../../core/routes'
 import { useReturn } from '../../core/useReturn'

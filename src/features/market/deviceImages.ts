@@ -1,4 +1,4 @@
-import { isTablet } from '../../core/device'
+import { isTablet } from '../../platform/device'
 import { SizeName } from '../product/sku'
 import type { SizedImage } from './posts'
 

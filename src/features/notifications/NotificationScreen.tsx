@@ -14,8 +14,8 @@ import {
 } from '../../engagement/engagementInbox'
 import { useAppSelector } from '../../state/store'
 import { useStrings } from '../../state/strings'
-import { SKELETON_HEIGHT } from './parts/NotificationLoading'
 import { messageKey, NotificationList } from './parts/NotificationList'
+import { SKELETON_HEIGHT } from './parts/NotificationLoading'
 
 /** What the marketing service has told the customer. */
 export function NotificationScreen({ navigation }: ScreenProps<'NotificationScreen'>) {

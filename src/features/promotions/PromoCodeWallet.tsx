@@ -8,8 +8,8 @@ import { TryAgain } from '../../components/Shared/page/TryAgain'
 import { palette } from '../../components/Shared/tokens'
 import type { ScreenProps } from '../../core/routes'
 import { useStrings } from '../../state/strings'
-import { CouponTab } from './parts/CouponTab'
 import { PromoCodeActiveList, PromoCodeUsedList } from './parts/CouponLists'
+import { CouponTab } from './parts/CouponTab'
 import { useWallet } from './parts/useWallet'
 
 /** The codes that the customer has, and those that are used. */

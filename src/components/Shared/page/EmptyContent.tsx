@@ -8,7 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native'
 
-import { isTablet } from '../../../core/device'
+import { isTablet } from '../../../platform/device'
 import { Typography } from '../text/Typography'
 import { fonts, palette, spacing } from '../tokens'
 

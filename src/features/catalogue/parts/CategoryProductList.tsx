@@ -7,8 +7,8 @@ import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { getSelectItemPayload } from '../../../engagement/payloads'
 import type { Sku } from '../../product/sku'
 import { ProductCard } from '../ProductCard'
-import { SortingPriceSelectField, type SortingValue } from '../SortingPriceSelectField'
 import { grid, highlighted, productColumns } from '../productGrid'
+import { SortingPriceSelectField, type SortingValue } from '../SortingPriceSelectField'
 import { ProductListFooter } from './ProductListFooter'
 
 interface CategoryProductListProps {

@@ -1,5 +1,5 @@
-import { runInThisContext } from 'node:vm'
 import { fireEvent, render, screen } from '@testing-library/react-native'
+import { runInThisContext } from 'node:vm'
 import { Provider } from 'react-redux'
 
 import { updateSetting } from '../../../state/settings'

@@ -1,3 +1,4 @@
+import type { LateOrder } from '../lateOrder'
 import {
   canConfirm,
   cardPaymentReducer,
@@ -6,7 +7,6 @@ import {
   type CardPaymentEvent,
   type ChargeResult,
 } from './cardPayment'
-import type { LateOrder } from '../lateOrder'
 
 const card = { id: 'card_1', providerData: { brand: 'Visa', last_digits: '4242', bank: 'K' } }
 const due = {

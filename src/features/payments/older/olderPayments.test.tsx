@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 
-import type { createBackEnd } from '../../../../backend/server'
 import { dueSum, endPayment, whyRefused } from '../../../../backend/book'
+import type { createBackEnd } from '../../../../backend/server'
 import { CLOUDINARY_URL } from '../../../core/config'
 import { NavigationService } from '../../../core/NavigationService'
 import { RealtimeDatabaseService, type PayplusRecord } from '../../../core/realtimeDatabase'

@@ -2,8 +2,8 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { Text } from 'react-native'
 import { Provider } from 'react-redux'
 
-import type { createBackEnd } from '../../../../backend/server'
 import { gradingOf } from '../../../../backend/seed/points'
+import type { createBackEnd } from '../../../../backend/server'
 import { WebView } from '../../../platform/webView'
 import { setNavigation } from '../../../state/frame'
 import { updateSetting } from '../../../state/settings'

@@ -23,8 +23,8 @@ import { useUserConsentStore } from '../consent/consentStore'
 import { enterAsNewCustomer } from './newCustomer'
 import type { RegisterReply } from './registerRequest'
 import { logRegistrationStep } from './registrationSteps'
-import { SignUpPage } from './SignUpPage'
 import { useSavePolicy } from './savePolicy'
+import { SignUpPage } from './SignUpPage'
 
 const REFRESH_AFTER_MS = 250
 const REFRESH_LIMIT_MS = 5000

@@ -7,7 +7,6 @@ import type { ScreenProps } from '../../../core/routes'
 import { Alert } from '../../../platform/alert'
 import { dismissKeyboard } from '../../../platform/keyboard'
 import { useStrings } from '../../../state/strings'
-import { NonThaiNational, type BillingField } from './BillingIdentityFields'
 import {
   emptyIdentity,
   ID_LENGTH,
@@ -17,6 +16,7 @@ import {
   useValidateIdentify,
   type BillingIdentity,
 } from './billingIdentity'
+import { NonThaiNational, type BillingField } from './BillingIdentityFields'
 import { IdentityNumberInput } from './IdentityNumberInput'
 import { logRegistrationStep } from './registrationSteps'
 import { SignUpFillInformationName } from './SignUpFillInformationName'

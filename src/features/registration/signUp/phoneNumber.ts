@@ -1,5 +1,5 @@
-import { type CustomerType, customer } from '../../../core/customer'
 import { useQuestion } from '../../../core/calls'
+import { type CustomerType, customer } from '../../../core/customer'
 import { digitsIn } from '../../../core/digits'
 import { API_ENDPOINTS } from '../../../core/endpoints'
 import type { ResponseEnvelope } from '../../../core/http'

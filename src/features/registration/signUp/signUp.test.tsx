@@ -11,6 +11,7 @@ import { resetAuthAction } from '../../../state/auths'
 import { store } from '../../../state/store'
 import { en } from '../../../strings/texts'
 import { openScreen, signInAs, startApp } from '../../../testing'
+import { isValidThaiNationalId } from './billingIdentity'
 import { internationalNumber, phoneDigits } from './phoneNumber'
 import { register } from './registerRequest'
 import { RegistrationConsentScreen } from './RegistrationConsentScreen'
@@ -22,7 +23,6 @@ import { SignUpFillOtp } from './SignUpFillOtp'
 import { SignUpFillPhoneNumber } from './SignUpFillPhoneNumber'
 import { SignUpInvitationScreen } from './SignUpInvitationScreen'
 import { SignUpPinLocation } from './SignUpPinLocation'
-import { isValidThaiNationalId } from './billingIdentity'
 
 // Nobody here presses twice.
 jest.mock('../../../core/useSettled', () => ({ useSettled: () => true }))

@@ -19,9 +19,9 @@ import { useCartStore, type CartStore } from '../../../cart/cartStore'
 import { stockState, type Sku } from '../../../product/sku'
 import { isSubstitutionShown } from '../../../product/substitutes'
 import { ModalSubstitute } from '../../ModalSubstitute'
-import { grid, highlighted, productColumns } from '../../productGrid'
 import { ProductListFooter } from '../../parts/ProductListFooter'
 import { ProductCard } from '../../ProductCard'
+import { grid, highlighted, productColumns } from '../../productGrid'
 import { searchRows, substitutePairs, type SearchRow, type SearchSection } from '../searchRows'
 
 interface SearchResultGridProps {

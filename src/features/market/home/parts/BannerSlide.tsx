@@ -5,10 +5,9 @@ import { BannerCarousel } from '../../../../components/Shared/lists/BannerCarous
 import { contentFits } from '../../../../components/Shared/pictures/contentFits'
 import { RemoteImage } from '../../../../components/Shared/pictures/RemoteImage'
 import { radii } from '../../../../components/Shared/tokens'
-import { isTablet } from '../../../../core/device'
 import { fetchImage } from '../../../../core/imageAddresses'
 import { isEmptyObject } from '../../../../core/values'
-import { deviceOs } from '../../../../platform/device'
+import { deviceOs, isTablet } from '../../../../platform/device'
 import type { PageAction } from '../../pageActions'
 import type { SizedImage } from '../../posts'
 

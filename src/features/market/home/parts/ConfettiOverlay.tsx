@@ -3,10 +3,10 @@ import { StyleSheet, View } from 'react-native'
 import Animated, { useReducedMotion } from 'react-native-reanimated'
 
 import { palette } from '../../../../components/Shared/tokens'
-import { isTablet } from '../../../../core/device'
 import { logError } from '../../../../core/log'
 import { remoteConfig } from '../../../../core/remoteConfig'
 import { timerAction } from '../../../../core/timers'
+import { isTablet } from '../../../../platform/device'
 
 const WAIT_MS = 1500
 

@@ -1,7 +1,7 @@
 import { StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { spacing } from '../../../../components/Shared/tokens'
-import { isTablet } from '../../../../core/device'
+import { isTablet } from '../../../../platform/device'
 import type { ContentColumn, PostRecord } from '../../posts'
 import { PostsSection } from './PostsSection'
 import { useSighting } from './sightings'

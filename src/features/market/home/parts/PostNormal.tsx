@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native'
 
 import { spacing } from '../../../../components/Shared/tokens'
-import { isTablet } from '../../../../core/device'
 import { useScrollDepthTracking } from '../../../../engagement/scrollDepth'
+import { isTablet } from '../../../../platform/device'
 import {
   HorizontalProductCardList,
   ITEM_HEIGHT,

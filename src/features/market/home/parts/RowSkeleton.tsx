@@ -1,7 +1,7 @@
 import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
 
 import { spacing } from '../../../../components/Shared/tokens'
-import { isTablet } from '../../../../core/device'
+import { isTablet } from '../../../../platform/device'
 import { PostSkeleton } from '../../../catalogue/PostSkeleton'
 
 interface RowSkeletonProps {
