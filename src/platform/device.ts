@@ -13,14 +13,16 @@ export const isPad = (): boolean => Platform.OS === 'ios' && Platform.isPad
 
 /** Outside the stores that a log-out empties: the id stays as long as the app is installed. */
 const installation = createMMKV({ id: 'installation' })
+let idOfThisRun: string | undefined
 
 function installationId(): string {
-  const known = installation.getString('id')
+  const known = installation.getString('id') ?? idOfThisRun
   if (known) return known
   const id = uuid.v4()
   try {
     installation.set('id', id)
   } catch {
+    idOfThisRun = id
     console.warn('No free storage: this installation has its id for one run only')
   }
   return id

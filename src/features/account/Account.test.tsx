@@ -109,3 +109,15 @@ it('keeps each customer once', async () => {
   await waitFor(() => expect(emails()).toEqual(['new@morvella.example']))
   record.email = people.restaurant.email
 })
+
+it('saves no account that the server does not name', async () => {
+  const send = globalThis.fetch
+  globalThis.fetch = async (input, init) =>
+    new Request(input, init).url.endsWith('AddAccount')
+      ? Response.json({ is_success: true, data: {} })
+      : send(input, init)
+  const saved = emails()
+  await add(people.household)
+  await waitFor(() => expect(alert).toHaveBeenCalledWith('', en.error))
+  expect(emails()).toEqual(saved)
+})

@@ -84,7 +84,7 @@ export function AddAccountForm({ isOpen, onClose, onAdded }: AddAccountFormProps
     const reply = await adding.send(email, form.password)
     // It holds a session, which belongs into the saved accounts alone.
     dispatch(resetAccountAction({}))
-    if (reply?.is_success && reply.data) {
+    if (reply?.is_success && reply.data?.user_id) {
       // Under a new e-mail the same customer may be there already.
       dispatch(removeAccountList(reply))
       dispatch(addToAccountList(reply))
