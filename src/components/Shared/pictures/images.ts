@@ -46,6 +46,7 @@ export const images = {
     truck: picture(require('../../../../assets/images/truck.png')),
     morvella: picture(require('../../../../assets/images/icon.png')),
     out: picture(require('../../../../assets/images/out.png')),
+    trash: picture(require('../../../../assets/images/icon/trash.png')),
     cart: picture(require('../../../../assets/images/icon/cart.png')),
     reorder: picture(require('../../../../assets/images/icon/reorder.png')),
     coin: picture(require('../../../../assets/images/icon/coin.png')),
