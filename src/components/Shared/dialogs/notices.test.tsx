@@ -10,6 +10,7 @@ import type { UserRecord } from '../../../state/auths'
 import { store } from '../../../state/store'
 import { en } from '../../../strings/texts'
 import { ScreenContainer } from '../page/ScreenContainer'
+import { StatusLabelList } from '../text/StatusLabelList'
 import { AlertHost } from './AlertHost'
 import { DropdownAlert, type DropdownNotice } from './DropdownAlert'
 import { Modal } from './Modal'
@@ -70,6 +71,20 @@ describe('the notices under a header', () => {
     }
     expect(Object.keys(shown).filter((name) => shown[name as keyof typeof shown])).toEqual(expected)
   })
+})
+
+it('shows what the server says about a product, whatever kind it names', () => {
+  render(
+    <StatusLabelList
+      labels={[
+        { title: 'Fresh', type: 'PROMO' },
+        { title: 'Few left', type: null },
+        { title: null, type: '' },
+      ]}
+    />,
+  )
+  expect(screen.getByText('Fresh')).toBeOnTheScreen()
+  expect(screen.getByText('Few left')).toBeOnTheScreen()
 })
 
 describe('toasts', () => {

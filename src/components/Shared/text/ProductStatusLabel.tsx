@@ -6,7 +6,7 @@ import { Typography } from './Typography'
 interface ProductStatusLabelProps {
   label: string
   /** "info", "warning", "error", "success" or "inactive", in any case. */
-  variant?: string
+  variant?: string | null
   outline?: boolean
   tinySize?: boolean
   tiniestSize?: boolean
@@ -31,7 +31,7 @@ const looks: Record<string, { color: string; background: string }> = {
 /** A short status of a product or coupon. A variant that we don't know stays plain text. */
 export function ProductStatusLabel({
   label,
-  variant = 'INFO',
+  variant: givenVariant,
   outline = false,
   tinySize = false,
   tiniestSize = false,
@@ -40,6 +40,7 @@ export function ProductStatusLabel({
   style,
   innerStyle,
 }: ProductStatusLabelProps) {
+  const variant = givenVariant ?? 'INFO'
   const look = looks[variant.toLowerCase() || 'inactive']
   const lookStyle =
     look &&

@@ -4,9 +4,9 @@ import { spacing } from '../tokens'
 import { ProductStatusLabel } from './ProductStatusLabel'
 
 interface StatusMessage {
-  title?: string
-  description?: string
-  type?: string
+  title?: string | null
+  description?: string | null
+  type?: string | null
 }
 
 interface StatusLabelListProps {
@@ -18,10 +18,10 @@ interface StatusLabelListProps {
 export function StatusLabelList({ labels, style }: StatusLabelListProps) {
   return (
     <View style={[styles.row, style]} testID="status-label">
-      {labels?.map(({ title = '', type }, index) => (
+      {labels?.map(({ title, type }, index) => (
         <ProductStatusLabel
           key={`${index}-${title}`}
-          label={title}
+          label={title ?? ''}
           variant={type}
           tinySize
           style={styles.label}
