@@ -3,6 +3,7 @@ import {
   Platform,
   StyleSheet,
   TextInput,
+  useWindowDimensions,
   View,
   type StyleProp,
   type TextInputProps,
@@ -39,6 +40,10 @@ export const unassisted = {
   autoCorrect: false,
 } as const
 
+/** In letters: a narrow phone has no room for such a hint in those of the typed text. */
+const LONG_HINT = 35
+const NARROW_PHONE = 375
+
 /** The text field of every form. */
 export function Input({
   label = '',
@@ -63,7 +68,10 @@ export function Input({
 }: InputProps) {
   const [isFocused, setIsFocused] = useState(false)
   const [isRevealed, setIsRevealed] = useState(false)
-  const { value = '', maxLength, multiline = false } = field
+  const { width } = useWindowDimensions()
+  const { value = '', placeholder = '', maxLength, multiline = false } = field
+  const isHintTooWide =
+    !multiline && value === '' && placeholder.length > LONG_HINT && width <= NARROW_PHONE
   return (
     <FormField
       label={label}
@@ -108,6 +116,7 @@ export function Input({
             style={[
               styles.input,
               multiline && styles.multiline,
+              isHintTooWide && styles.smallHint,
               isDisable && styles.disabledText,
               inputStyle,
             ]}
@@ -165,6 +174,7 @@ const styles = StyleSheet.create({
     ...Platform.select({ web: { textOverflow: 'ellipsis' } as object }),
   },
   multiline: { paddingVertical: spacing[3] },
+  smallHint: { fontSize: 12 },
   disabledText: { color: palette.gray[600] },
   eye: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
 })
