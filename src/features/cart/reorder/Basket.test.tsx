@@ -1,4 +1,5 @@
 import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react-native'
+import { AppState } from 'react-native'
 
 import { cartOf } from '../../../../backend/cart'
 import { productByGuid } from '../../../../backend/catalogue'
@@ -18,6 +19,16 @@ import { useReorderItems } from './useReorderItems'
 const kale = 'Chinese kale, Bag 500 g'
 const beer = 'Lager beer, Pack 6 pcs'
 
+/** All but the clock. */
+const timers = [
+  'setTimeout',
+  'clearTimeout',
+  'setInterval',
+  'clearInterval',
+  'setImmediate',
+  'nextTick',
+  'queueMicrotask',
+] as const
 const navigate = jest.fn()
 let backEnd: ReturnType<typeof createBackEnd>
 
@@ -90,6 +101,20 @@ it('puts as many of a substitute into the cart as the field says, also while som
   expect(add()).toHaveLength(cards + 1)
   fireEvent.press(add()[cards])
   await waitFor(() => expect(serversCart()).toMatchObject([{ quantity: 12 }]))
+})
+
+it('shows the stock of today to who left the app open overnight', async () => {
+  const stocked = productByGuid(backEnd.world, 'chinese-kale-bag-500-g')!
+  stocked.stock = 0
+  await openList('chinese-kale-bag-500-g')
+  expect(await screen.findByRole('checkbox', { name: kale })).toBeDisabled()
+
+  stocked.stock = undefined
+  jest.useFakeTimers({ now: Date.now() + 8 * 3_600_000, doNotFake: [...timers] })
+  const listeners = jest.mocked(AppState.addEventListener).mock.calls
+  act(() => listeners.forEach(([, tell]) => tell('active')))
+  await waitFor(() => expect(product(kale)).toBeEnabled())
+  jest.useRealTimers()
 })
 
 it('takes a product off the list, but not when the server did not', async () => {

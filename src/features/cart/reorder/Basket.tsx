@@ -10,9 +10,10 @@ import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer
 import { TryAgain } from '../../../components/Shared/page/TryAgain'
 import { palette } from '../../../components/Shared/tokens'
 import { usePressedCall } from '../../../core/calls'
+import { dateTime } from '../../../core/dates'
 import { isFailure } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
-import { useReturn } from '../../../core/useReturn'
+import { useReturn, useReturnToApp } from '../../../core/useReturn'
 import { isSameId } from '../../../core/values'
 import { useAppSelector } from '../../../state/store'
 import { useLanguage, useStrings } from '../../../state/strings'
@@ -33,6 +34,8 @@ import { DeleteReorderConfirmModal } from './DeleteReorderConfirmModal'
 import { useIncompleteDeliveryNotice } from './useIncompleteDeliveryNotice'
 import { useReorderCategoryData, type ReorderDeleteTarget } from './useReorderCategoryData'
 import { useReorderItems, type BasketSku } from './useReorderItems'
+
+const LIST_HOLDS_MS = 60 * 60_000
 
 /** What the customer has bought before, to go into the cart with a tick. */
 export function Basket({ navigation }: ScreenProps<'Basket'>) {
@@ -105,8 +108,11 @@ function BoughtBefore({ navigation }: Navigation) {
     categories.refresh()
   }
 
-  // Whoever took something off the list and comes back finds it as the server has it now.
-  useReturn(() => deleteList.length > 0 && reload())
+  // Whoever took something off the list and comes back finds it as the server has it now, and so does
+  // who left the app open overnight: by then there are other prices, and products are back in stock.
+  const isOld = () => dateTime().diff(categories.updated) > LIST_HOLDS_MS
+  useReturn(() => (deleteList.length > 0 || isOld()) && reload())
+  useReturnToApp(() => isOld() && reload())
 
   async function remove({ sellerSkuID, product_category_id, guid }: BasketSku) {
     setToDelete(undefined)

@@ -46,6 +46,8 @@ export function useReorderCategoryData({
     isEmpty: Boolean(answer) && categoryData.length === 0,
     error: isEnabled && !categories.isLoading && !answer,
     isLoading: categories.isLoading || check.isLoading,
+    /** When the list came, as ISO text. */
+    updated: categories.data?.updated,
     refresh() {
       void categories.revalidate()
       void check.revalidate()
