@@ -49,6 +49,8 @@ it('has the units in the language of the app, and asks again for another custome
 it('forgets what a customer has put aside once nobody is signed in', async () => {
   await signIn(0)
   act(() => useColdChainStore.getState().setIsDontShowAgain(true))
+  await signIn(1)
+  expect(useColdChainStore.getState().isDontShowAgain).toBe(true)
   act(() => void store.dispatch(resetAuthAction({ reset: true })))
   expect(useColdChainStore.getState().isDontShowAgain).toBe(false)
 })

@@ -26,4 +26,7 @@ export const useColdChainStore = create<ColdChain>()(
   ),
 )
 
-onCustomerChange(() => useColdChainStore.getState().resetUseColdChainStore())
+/** Who goes over to another account of theirs has read it. */
+onCustomerChange((customerId) => {
+  if (!customerId) useColdChainStore.getState().resetUseColdChainStore()
+})
