@@ -102,19 +102,19 @@ const nullIfEmpty = (_: string, value: unknown) =>
     ? null
     : value
 
-function writeNullsInto(path: string) {
+function rewriteAnswers(path: string, revive: typeof nullIfEmpty) {
   const send = globalThis.fetch
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (input, init) => {
     const answer = await send(input, init)
     const isMeant = (input instanceof Request ? input.url : String(input)).includes(path)
-    return isMeant ? Response.json(JSON.parse(await answer.text(), nullIfEmpty)) : answer
+    return isMeant ? Response.json(JSON.parse(await answer.text(), revive)) : answer
   })
 }
 
 describe('an order', () => {
   it('is placed also when the validation has null for whatever is empty', async () => {
     const before = orders().length
-    writeNullsInto('/shopping-cart/validate')
+    rewriteAnswers('/shopping-cart/validate', nullIfEmpty)
     await openCheckout([pork])
     await chooseDelivery()
     await press(en.moreSummaryDetail)
@@ -491,6 +491,8 @@ describe('before the order', () => {
   })
 
   it('keeps an order from being placed with a useless promo code, and says so each time', async () => {
+    // Only a code that applies has to be named.
+    rewriteAnswers('/shopping-cart/validate', (key, value) => (key === 'code' ? '' : value))
     await openCheckout([pork])
     await chooseDelivery()
     for (const code of ['SONGKRAN15', 'KITCHEN300', 'KITCHEN300']) {

@@ -106,7 +106,11 @@ export const sections: Record<SectionType, ComponentType<SectionProps>> = {
       <CheckoutFooter
         isTabletMode={!scroll.hasFixedFooter}
         summaryData={result?.summary ?? undefined}
-        promoCodeData={result?.promoCode ?? undefined}
+        // The server may leave a useless code out, which the customer must still be able to remove.
+        promoCodeData={{
+          ...result?.promoCode,
+          code: result?.promoCode?.code || checkout.promoCode,
+        }}
         promotionData={result?.promotion ?? undefined}
         isButtonDisabled={!checkout.canConfirm}
         isTotalSummaryLoading={isLoading || checkout.isTaxInvoiceSaving}
