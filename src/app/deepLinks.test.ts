@@ -37,6 +37,18 @@ it('follows the link that opened the app once the first screen is there', async 
   ])
 })
 
+it('leaves the last of several links in front, however long each takes to open', async () => {
+  jest.mocked(wasRestarted).mockReturnValueOnce(true)
+  showFirstScreen()
+  handleDeepLink()
+  const [receive] = jest.mocked(onLink).mock.lastCall!
+  receive('morvella://blog/pork')
+  receive('morvella://post/second')
+  await jest.advanceTimersByTimeAsync(2000)
+  const opened = dispatch.mock.calls.map(([action]) => action.payload.name)
+  expect(opened).toEqual(['BlogScreen', 'PostDetail'])
+})
+
 it('does not follow it again when the app has restarted itself', async () => {
   jest.mocked(wasRestarted).mockReturnValue(true)
   showFirstScreen()

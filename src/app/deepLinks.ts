@@ -14,8 +14,10 @@ import { openGallery } from './gallery/galleryStore'
 
 const { navigate, navigateByName, goBack } = NavigationService
 
+const SOON_MS = 100
+
 /** Some screens are opened a moment later, once the app has come to the front. */
-const soon = (action: () => void) => timerAction(action, 100)
+const soon = (action: () => void) => timerAction(action, SOON_MS)
 
 const openBlog = (tags: Record<string, string>) =>
   soon(() => navigate('BlogScreen', { urlPath: Object.values(tags).join('/') }))
@@ -151,15 +153,17 @@ async function handleUrl(url: string) {
 const SETTLE_MS = 500
 
 /**
- * Follows the link that opened the app and all later ones. A link that comes while the app is still
- * starting waits for the first screen. Returns how to stop.
+ * Follows the link that opened the app and all later ones. Links that come while the app is still
+ * starting wait for the first screen, and each for the one before, so that the last one stays in
+ * front. Returns how to stop.
  */
 export function handleDeepLink() {
   setLinkRoutes(links)
-  const canOpen = Promise.all([pause(SETTLE_MS), NavigationService.whenReady()])
-  const follow = async (url: string | null) => {
-    await canOpen
-    if (url) await handleUrl(url)
+  let canOpen: Promise<unknown> = Promise.all([pause(SETTLE_MS), NavigationService.whenReady()])
+  function follow(url: string | null) {
+    if (!url) return
+    const opening = canOpen.then(() => void handleUrl(url))
+    canOpen = opening.then(() => pause(SOON_MS))
   }
   // Who was signed out, say, has followed that link long ago.
   if (!wasRestarted()) getInitialLink().then(follow, (error) => logError('getInitialLink', error))
