@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useState } from 'react'
 
 import { useDisclosure } from '../../components/Shared/dialogs/useDisclosure'
-import { WebPlatformScreen } from '../../components/Shared/page/WebPlatformScreen'
+import { WebPlatformScreen } from '../../components/Shared/webViews/WebPlatformScreen'
 import {
   EN_PERSONAL_INFO_WEBVIEW,
   EN_TESSEL_WEBVIEW,

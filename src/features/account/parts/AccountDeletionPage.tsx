@@ -2,9 +2,9 @@ import { StyleSheet } from 'react-native'
 
 import { CloseMark } from '../../../components/Shared/dialogs/CloseMark'
 import { Modal } from '../../../components/Shared/dialogs/Modal'
-import { ProgressWebView } from '../../../components/Shared/page/ProgressWebView'
 import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
-import { WEB_VIEW } from '../../../components/Shared/page/webViewStyle'
+import { ProgressWebView } from '../../../components/Shared/webViews/ProgressWebView'
+import { WEB_VIEW } from '../../../components/Shared/webViews/webViewStyle'
 import { PDPA_ACCOUNT_DELETION_ENDPOINT } from '../../../core/config'
 import { useLanguage, useStrings } from '../../../state/strings'
 

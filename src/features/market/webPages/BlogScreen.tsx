@@ -1,5 +1,5 @@
-import { openOutside } from '../../../components/Shared/page/openOutside'
-import { WebPlatformScreen } from '../../../components/Shared/page/WebPlatformScreen'
+import { openOutside } from '../../../components/Shared/webViews/openOutside'
+import { WebPlatformScreen } from '../../../components/Shared/webViews/WebPlatformScreen'
 import type { ScreenProps } from '../../../core/routes'
 import type { WebViewProps } from '../../../platform/webView'
 import { useStrings } from '../../../state/strings'

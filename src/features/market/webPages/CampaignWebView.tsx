@@ -1,11 +1,11 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { RetryingWebView } from '../../../components/Shared/page/RetryingWebView'
 import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
 import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
 import { Icon } from '../../../components/Shared/pictures/Icon'
 import { palette } from '../../../components/Shared/tokens'
+import { RetryingWebView } from '../../../components/Shared/webViews/RetryingWebView'
 import type { ScreenNavigation } from '../../../core/routes'
 import { pageFromApp } from './pageFromApp'
 

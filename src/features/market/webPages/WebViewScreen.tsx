@@ -1,11 +1,11 @@
 import { useIsFocused } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
 
-import { RetryingWebView } from '../../../components/Shared/page/RetryingWebView'
 import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
 import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
 import { Spinner } from '../../../components/Shared/page/Spinner'
 import { palette } from '../../../components/Shared/tokens'
+import { RetryingWebView } from '../../../components/Shared/webViews/RetryingWebView'
 import type { ScreenProps } from '../../../core/routes'
 import { useHardwareBack } from '../../../platform/hardwareBack'
 

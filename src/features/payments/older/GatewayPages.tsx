@@ -1,10 +1,10 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, type ReactNode } from 'react'
 
-import { ProgressWebView } from '../../../components/Shared/page/ProgressWebView'
 import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
 import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
 import { Icon } from '../../../components/Shared/pictures/Icon'
+import { ProgressWebView } from '../../../components/Shared/webViews/ProgressWebView'
 import type { ScreenProps } from '../../../core/routes'
 import { useStrings } from '../../../state/strings'
 import { usePaymentStore } from '../paymentStore'

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native'
 
 import { Touchable } from '../../../components/Shared/form/Touchable'
-import { openOutside } from '../../../components/Shared/page/openOutside'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette } from '../../../components/Shared/tokens'
+import { openOutside } from '../../../components/Shared/webViews/openOutside'
 import { LINE_LINK } from '../../../core/config'
 import { useStrings } from '../../../state/strings'
 

@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useRef, useState } from 'react'
 
-import { WebPlatformScreen } from '../../../components/Shared/page/WebPlatformScreen'
+import { WebPlatformScreen } from '../../../components/Shared/webViews/WebPlatformScreen'
 import {
   EN_PAYMENT_WEBVIEW,
   EN_TESSEL_WEBVIEW,

@@ -1,9 +1,9 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useState } from 'react'
 
-import { openOutside } from '../../../components/Shared/page/openOutside'
-import { WebPlatformScreen } from '../../../components/Shared/page/WebPlatformScreen'
 import { Icon } from '../../../components/Shared/pictures/Icon'
+import { openOutside } from '../../../components/Shared/webViews/openOutside'
+import { WebPlatformScreen } from '../../../components/Shared/webViews/WebPlatformScreen'
 import {
   EN_MANAGE_CARD_WEBVIEW,
   EN_REFUND_WEBVIEW,

@@ -1,6 +1,6 @@
-import { RetryingWebView } from '../../../components/Shared/page/RetryingWebView'
 import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
 import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
+import { RetryingWebView } from '../../../components/Shared/webViews/RetryingWebView'
 import { BASE_WEB } from '../../../core/config'
 import { useLanguage } from '../../../state/strings'
 

@@ -5,9 +5,9 @@ import { SafeAreaView } from 'react-native-safe-area-context'
 import { timerAction } from '../../../core/timers'
 import { LoadingOverlay } from '../dialogs/LoadingOverlay'
 import { RefreshControl } from '../lists/RefreshControl'
+import { ScreenHeader } from '../page/ScreenHeader'
 import { palette } from '../tokens'
 import { AuthWebView, type AuthWebViewProps } from './AuthWebView'
-import { ScreenHeader } from './ScreenHeader'
 
 interface WebPlatformScreenProps extends Omit<AuthWebViewProps, 'source' | 'style' | 'onScroll'> {
   /** The page; the screen waits while this is empty, and opens another page when it changes. */

@@ -2,8 +2,8 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { WebView, type WebViewProps } from '../../../platform/webView'
+import { TryAgain } from '../page/TryAgain'
 import { palette } from '../tokens'
-import { TryAgain } from './TryAgain'
 
 /** A web view that offers to try again when its page cannot be reached. */
 export function RetryingWebView(webView: WebViewProps) {
