@@ -1,0 +1,98 @@
+import { getDrawerStatusFromState } from '@react-navigation/drawer'
+import {
+  DefaultTheme,
+  NavigationContainer,
+  useNavigationContainerRef,
+  type DrawerNavigationState,
+  type NavigationState,
+  type ParamListBase,
+  type PartialState,
+} from '@react-navigation/native'
+import { useEffect } from 'react'
+
+import { palette } from '../components/Shared/tokens'
+import { logError } from '../core/log'
+import { NavigationService } from '../core/NavigationService'
+import { isRouteName, routes } from '../core/routes'
+import { timerAction } from '../core/timers'
+import { FirebaseAnalytics } from '../engagement/analytics'
+import { MoEngageEventTracker } from '../engagement/eventTracker'
+import { followBrowserBack, keepWayBack } from '../platform/browserHistory'
+import { keepFocusPlace } from '../platform/focus'
+import { setDrawerState, setNavigation } from '../state/frame'
+import { store } from '../state/store'
+import { AppNavigator } from './AppNavigator'
+import { loadLaterScreens } from './openedScreens'
+
+const theme = {
+  ...DefaultTheme,
+  colors: { ...DefaultTheme.colors, primary: palette.primary, background: palette.white },
+}
+
+/** The navigators, whose every move is kept in the store and reported. */
+export function AppContainer({ signedIn }: { signedIn: boolean }) {
+  const container = useNavigationContainerRef<ParamListBase>()
+
+  useEffect(() => {
+    // While the app is developed, a changed file runs this again, but not `onReady`.
+    if (container.isReady()) NavigationService.setTopLevelNavigator(container)
+    return () => NavigationService.setTopLevelNavigator(null)
+  }, [container])
+
+  useEffect(() => followBrowserBack(NavigationService.goBack), [])
+
+  return (
+    <NavigationContainer
+      ref={container}
+      theme={theme}
+      documentTitle={{ enabled: false }}
+      onReady={() => {
+        NavigationService.setTopLevelNavigator(container)
+        keepFocusPlace(container.getCurrentRoute()?.key ?? '')
+        timerAction(loadAhead, SETTLING_MS)
+      }}
+      onStateChange={(state) => {
+        if (state) followDrawer(state as DrawerNavigationState<ParamListBase>)
+        keepWayBack(screensBehind(state))
+        const route = container.getCurrentRoute()
+        if (!route) return
+        keepFocusPlace(route.key)
+        followRoute(route.name)
+      }}
+    >
+      <AppNavigator signedIn={signedIn} />
+    </NavigationContainer>
+  )
+}
+
+/** The first screen has the connection for itself until then. */
+const SETTLING_MS = 1500
+
+/** Screens open at once afterwards, also without a connection. */
+const loadAhead = () => {
+  loadLaterScreens().catch((error) => logError('loadLaterScreens', error))
+}
+
+/** How often one can go back: stacks count their screens, tabs and the menu what was opened. */
+function screensBehind(state?: NavigationState | PartialState<NavigationState>): number {
+  if (!state) return 0
+  const { index = state.routes.length - 1, routes: open, history } = state
+  return (history ? history.length - 1 : index) + screensBehind(open[index]?.state)
+}
+
+function followDrawer(state: DrawerNavigationState<ParamListBase>) {
+  const isOpen = getDrawerStatusFromState(state) === 'open'
+  if (isOpen !== Boolean(store.getState().drawer.isOpen)) store.dispatch(setDrawerState({ isOpen }))
+}
+
+/** A navigator is named for a moment, before its first screen is there. */
+const isScreen = (name: string) =>
+  isRouteName(name) && !Object.values(routes).some(({ parent }) => parent === name)
+
+function followRoute(routeName: string) {
+  const lastRouteName = store.getState().nav.routeName
+  if (routeName === lastRouteName || !isScreen(routeName)) return
+  store.dispatch(setNavigation({ routeName, lastRouteName }))
+  void FirebaseAnalytics.setCurrentScreen(routeName)
+  MoEngageEventTracker.screenView(routeName)
+}
