@@ -209,14 +209,12 @@ export function baseApi(replaceUrl = false, extraHeaders: Record<string, string>
         sent.token === token &&
         isOwnService(client.getUri({ ...error.config, params: undefined }))
       if (isSessionRefused) return expireSession()
-      switch (error.response?.status) {
-        case 203:
-          void handleUpdateVersion()
-          return expiryNotice(203, error.response.data?.Message ?? '')
-        default:
-          logError('request', error)
-          throw error
+      if (error.response?.status === 203) {
+        void handleUpdateVersion()
+        return expiryNotice(203, error.response.data?.Message ?? '')
       }
+      logError('request', error)
+      throw error
     },
   )
   return client

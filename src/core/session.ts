@@ -1,5 +1,4 @@
 import { dismissNotifications } from '../platform/localNotifications'
-import type { SavedAccount } from '../state/accounts'
 import type { SignInReply } from '../state/auths'
 import type { LocalCartLine } from '../state/carts'
 import type { ProductItem } from '../state/productItem'
@@ -86,20 +85,4 @@ export async function getCreditCardsStorage(userId: number | string) {
   // Earlier versions stored whole card numbers.
   if (JSON.stringify(cards) !== JSON.stringify(stored)) setCreditCardsStorage(userId, cards)
   return cards
-}
-
-/** The ids of the saved accounts, as the push registration wants them. */
-export function getAccountIds(accounts?: readonly SavedAccount[] | null) {
-  return (accounts ?? []).flatMap(({ data }) => (data?.user_id ? [{ user_id: data.user_id }] : []))
-}
-
-/** A copy with the oldest account first. */
-export function sortAccountBy(accounts: readonly SavedAccount[]) {
-  const addedAt = ({ created_date }: SavedAccount) => created_date ?? Infinity
-  return [...accounts].sort((a, b) => (addedAt(a) === addedAt(b) ? 0 : addedAt(a) - addedAt(b)))
-}
-
-export function checkHasAccountEmail(email: string, accounts?: readonly SavedAccount[] | null) {
-  const wanted = email.toLowerCase()
-  return !!accounts?.some(({ data }) => data?.email?.toLowerCase() === wanted)
 }

@@ -1,13 +1,11 @@
-type Path = string
-
 /** The value at a path such as "data.items[0].name", or the fallback when there is none. */
-export function getData<T>(value: unknown, path: Path, fallback: T): T
-export function getData<T>(value: unknown, path: Path): T | undefined
-export function getData(value: unknown, path: Path, fallback?: unknown) {
+export function getData<T>(value: unknown, path: string, fallback: T): T
+export function getData<T>(value: unknown, path: string): T | undefined
+export function getData(value: unknown, path: string, fallback?: unknown) {
   return valueAt(value, path) ?? fallback
 }
 
-function valueAt(value: unknown, path: Path) {
+function valueAt(value: unknown, path: string) {
   const names = path.split(/[.[\]]+/).filter(Boolean)
   return names.reduce<unknown>((found, name) => {
     if (found === null || found === undefined) return undefined
@@ -18,7 +16,7 @@ function valueAt(value: unknown, path: Path) {
 }
 
 /** True when nothing is at the path; without a path always true. */
-export function isEmpty(value: unknown, path?: Path) {
+export function isEmpty(value: unknown, path?: string) {
   const found = path ? valueAt(value, path) : undefined
   return found === null || found === undefined
 }

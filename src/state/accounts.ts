@@ -1,5 +1,5 @@
 import { StorageService } from '../core/storage'
-import { isSameId } from '../core/values'
+import { isSameId, sortBy } from '../core/values'
 import { LocalActionTypes } from './actionTypes'
 import type { AuthModel, UserRecord } from './auths'
 import { initialState } from './initialState'
@@ -94,3 +94,16 @@ export const renewedAccounts = (accounts: SavedAccount[], user: UserRecord) =>
       ? { ...account, data: { ...account.data, ...withTokensOf(account.data, user) } }
       : account,
   )
+
+/** The ids of the saved accounts, as the push registration wants them. */
+export function getAccountIds(accounts?: readonly SavedAccount[] | null) {
+  return (accounts ?? []).flatMap(({ data }) => (data?.user_id ? [{ user_id: data.user_id }] : []))
+}
+
+/** A copy with the oldest account first. */
+export const sortAccountBy = (accounts: readonly SavedAccount[]) => sortBy(accounts, 'created_date')
+
+export function checkHasAccountEmail(email: string, accounts?: readonly SavedAccount[] | null) {
+  const wanted = email.toLowerCase()
+  return !!accounts?.some(({ data }) => data?.email?.toLowerCase() === wanted)
+}
