@@ -11,7 +11,7 @@ import { TryAgain } from '../../components/Shared/page/TryAgain'
 import { palette, spacing } from '../../components/Shared/tokens'
 import type { ScreenNavigation, ScreenProps } from '../../core/routes'
 import { useReturn } from '../../core/useReturn'
-import { getData } from '../../core/values'
+import { getData, isEmptyObject } from '../../core/values'
 import { FirebaseAnalytics } from '../../engagement/analytics'
 import { MoEngageEventTracker } from '../../engagement/eventTracker'
 import {
@@ -193,7 +193,7 @@ function ProductContent({ product, navigation }: ProductProps) {
             <PromotionBadge label={badges.promotion} />
           </View>
         )}
-        {(promotion || isSellByWeight || isChilled) && (
+        {(!isEmptyObject(promotion) || isSellByWeight || isChilled) && (
           <View style={styles.tags}>
             <PromotionChip size="large" promotion={promotion} onPress={openPromotion} />
             {Boolean(isSellByWeight) && <SellByWeightChip size="large" />}

@@ -173,6 +173,13 @@ it('lets a banner be pressed only where it leads', async () => {
   expect(screen.getByLabelText('Still')).toBeDisabled()
 })
 
+it('offers no way on where the editors have set none', async () => {
+  const image = { action: {} }
+  openPost({ type: 'POST_IMAGE', name: 'Poster', image })
+  await screen.findByText('Poster')
+  expect(screen.queryByRole('button', { name: en.seeMore })).toBeNull()
+})
+
 it('draws each kind of post with next to nothing in it', async () => {
   const types = ['POST_IMAGE', 'POST_PROMOTION', 'POST_BRAND', 'POST_HIGHLIGHT_SKU', 'POST_SPECIAL']
   for (const type of types) {

@@ -6,6 +6,7 @@ import { useHideToastsWhileDragging } from '../../../../components/Shared/lists/
 import { useNearbyRows } from '../../../../components/Shared/lists/useNearbyRows'
 import { SectionTitle } from '../../../../components/Shared/text/SectionTitle'
 import { palette, spacing } from '../../../../components/Shared/tokens'
+import { isEmptyObject } from '../../../../core/values'
 import { useDragEvents } from '../../../../platform/dragEvents'
 import { useLanguage } from '../../../../state/strings'
 import { PostSkeleton } from '../../../catalogue/PostSkeleton'
@@ -107,7 +108,7 @@ function MarketSection({ section }: { section: ContentSection }) {
         {Boolean(section.name) && (
           <SectionTitle
             title={section.name}
-            showRightIcon={Boolean(section.action)}
+            showRightIcon={!isEmptyObject(section.action)}
             onRightIconPress={() => followAction(section, section.seq)}
             style={styles.title}
           />

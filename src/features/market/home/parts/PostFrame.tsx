@@ -3,6 +3,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { SectionTitle } from '../../../../components/Shared/text/SectionTitle'
 import { spacing } from '../../../../components/Shared/tokens'
+import { isEmptyObject } from '../../../../core/values'
 import type { ActionRecord, PostHandlers } from '../../postHandlers'
 import {
   trackingContext,
@@ -64,13 +65,14 @@ export function PostFrame({
 
   if (items.length === 0) return null
   const onArrowPress = () => onBrowseAllPress(post, modelName)
-  const hasTitle = Boolean(post.name || post.action) && !hideTitle
+  const hasWayOn = !isEmptyObject(post.action)
+  const hasTitle = Boolean(post.name || hasWayOn) && !hideTitle
   return (
     <View style={[styles.post, style]}>
       {hasTitle && (
         <SectionTitle
           title={post.name}
-          showRightIcon={Boolean(post.action)}
+          showRightIcon={hasWayOn}
           onRightIconPress={onArrowPress}
           style={styles.title}
         />

@@ -9,6 +9,7 @@ import {
   spacing,
   typographyTokens,
 } from '../../../../components/Shared/tokens'
+import { isEmptyObject } from '../../../../core/values'
 import { PostHotDealList } from './HotDealList'
 import { PostFrame, type PostRendererProps } from './PostFrame'
 import { PostHotDealHeader } from './PostHotDealHeader'
@@ -49,7 +50,7 @@ function DealPanel({
             <PostHotDealHeader
               title={post.name}
               IconTitle={look.icon}
-              showRightIcon={Boolean(post.action)}
+              showRightIcon={!isEmptyObject(post.action)}
               onArrowPress={onArrowPress}
               style={styles.header}
               styleButton={look.button}

@@ -2,6 +2,7 @@ import { useRef } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { spacing } from '../../../../components/Shared/tokens'
+import { isEmptyObject } from '../../../../core/values'
 import { ITEM_HEIGHT, ITEM_WIDTH } from '../../../catalogue/HorizontalProductCardList'
 import { PostSkeleton } from '../../../catalogue/PostSkeleton'
 import { ProductCard } from '../../../catalogue/ProductCard'
@@ -104,21 +105,20 @@ interface PostImageCoverProps {
 
 function PostImageCover({ url, onEmpty, onImageCoverPress }: PostImageCoverProps) {
   const { data, isLoading, error } = useOmsServiceGet<CoverImageData>(url !== '', { url })
-  useItemReports(
-    { url, onEmpty },
-    { isLoading, isEmpty: !data?.banner, isFailed: error !== undefined },
-  )
+  const { name, banner, action } = data ?? {}
+  const isEmpty = isEmptyObject(banner)
+  useItemReports({ url, onEmpty }, { isLoading, isEmpty, isFailed: error !== undefined })
 
   if (isLoading) return <PostSkeleton placeholderStyle={styles.cover} />
-  if (!data?.banner) return null
+  if (isEmpty) return null
   return (
     <View style={styles.coverPlace}>
       <CoverImageCard
-        title={data.name}
-        imageUri={data.banner.sizes?.[0]?.url ?? ''}
+        title={name}
+        imageUri={banner?.sizes?.[0]?.url ?? ''}
         resizeMode="cover"
-        showActionButton={Boolean(data.action)}
-        onButtonPress={() => onImageCoverPress({ guid: data.action?.target?.data?.id })}
+        showActionButton={!isEmptyObject(action)}
+        onButtonPress={() => onImageCoverPress({ guid: action?.target?.data?.id })}
         style={styles.filled}
       />
     </View>

@@ -5,6 +5,7 @@ import { useDisclosure } from '../../../../components/Shared/dialogs/useDisclosu
 import { Button } from '../../../../components/Shared/form/Button'
 import { palette, spacing } from '../../../../components/Shared/tokens'
 import { fetchImage } from '../../../../core/imageAddresses'
+import { isEmptyObject } from '../../../../core/values'
 import { FirebaseAnalytics } from '../../../../engagement/analytics'
 import { isTablet } from '../../../../platform/device'
 import { useStrings } from '../../../../state/strings'
@@ -25,7 +26,7 @@ export function PostDetailImage({ post }: { post: PostDetailData }) {
       <PostProductList
         post={post}
         rows={[]}
-        hasWayUp={!action}
+        hasWayUp={isEmptyObject(action)}
         header={
           <AutoRatioImage
             imageUri={fetchImage(isTablet(), sizes)}
@@ -50,7 +51,7 @@ export function PostDetailImage({ post }: { post: PostDetailData }) {
 export function PostImageFooter({ post }: { post: PostDetailData }) {
   const strings = useStrings()
   const { action } = post.image ?? {}
-  if (!action) return null
+  if (isEmptyObject(action)) return null
 
   function goOn() {
     void FirebaseAnalytics.logActivityByAction('submit_campiagn')
@@ -59,7 +60,7 @@ export function PostImageFooter({ post }: { post: PostDetailData }) {
   return (
     <View style={styles.footer}>
       {Boolean(post.promoCodeGuid) && <PromoCodeItemSnackbar post={post} />}
-      <Button isMain label={action.name || strings.seeMore} onPress={goOn} style={styles.button} />
+      <Button isMain label={action?.name || strings.seeMore} onPress={goOn} style={styles.button} />
     </View>
   )
 }

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { Typography } from '../../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../../components/Shared/tokens'
+import { isEmptyObject } from '../../../../core/values'
 import { FirebaseAnalytics } from '../../../../engagement/analytics'
 import { useStrings } from '../../../../state/strings'
 import { useCartStore } from '../../../cart/cartStore'
@@ -24,7 +25,9 @@ export function PostDetailPromotion({ post, ...sorting }: SortingProps & { post:
   const promotion = inCart ?? post.promotion
   const others = promotionPost?.promotions ?? []
   const isFull = promotion?.status === PromotionStatus.FULL
-  const progress = promotion && <PromotionItem hideArrow promotion={promotion} />
+  const progress = promotion && !isEmptyObject(promotion) && (
+    <PromotionItem hideArrow promotion={promotion} />
+  )
 
   return (
     <View style={styles.page}>
