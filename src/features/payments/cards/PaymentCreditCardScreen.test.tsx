@@ -4,7 +4,7 @@ import {
   type ParamListBase,
 } from '@react-navigation/native'
 import { onlineManager, QueryClientProvider } from '@tanstack/react-query'
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react-native'
 import { AppState } from 'react-native'
 import { Provider } from 'react-redux'
 
@@ -17,6 +17,7 @@ import { CLOSE_LONG_LOADING } from '../../../core/config'
 import { NavigationService } from '../../../core/NavigationService'
 import { queryClient } from '../../../core/requests'
 import { Alert } from '../../../platform/alert'
+import * as keyboard from '../../../platform/keyboard'
 import { forgetRecordedCalls, recordedCalls } from '../../../platform/recorder'
 import type { WebViewMessageEvent, WebViewProps } from '../../../platform/webView'
 import { store } from '../../../state/store'
@@ -165,6 +166,14 @@ it.each(['๔๒๔๒๔๒๔๒๔๒๔๒๔๒๔๒', '5555555555554444',
     expect(usePaymentStore.getState().haveUpdate).toBe(true)
   },
 )
+
+it('lets the sum scroll with the cards on a phone that lies on its side', async () => {
+  const windowHeight = jest.spyOn(keyboard, 'useWindowHeight').mockReturnValue(320)
+  await openPayment()
+  const content = within(screen.getAllByTestId('screen-content').at(-1)!)
+  expect(content.getByRole('button', { name: en.confirmPayment })).toBeOnTheScreen()
+  windowHeight.mockRestore()
+})
 
 it('has no empty page behind the form to which a link without a card leads', async () => {
   await openPayment()

@@ -7,6 +7,7 @@ import { ContentLoading } from '../../../components/Shared/page/ContentLoading'
 import { ContentView } from '../../../components/Shared/page/ContentView'
 import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
 import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
+import { useIsLowWindow } from '../../../components/Shared/page/useIsLowWindow'
 import { palette, spacing } from '../../../components/Shared/tokens'
 import { listOf } from '../../../core/lists'
 import type { ScreenProps } from '../../../core/routes'
@@ -27,10 +28,21 @@ export function PaymentCreditCardScreen({ navigation }: ScreenProps<'PaymentCred
   const { payment, cards, isBusy, ...actions } = useCardPayment(navigation)
   const { due, card, stage, outcome, secondsToPay } = payment
   const isCountingDown = creditTerm <= 0 && secondsToPay > 0
+  const isLow = useIsLowWindow()
+  const footer = due && (
+    <Footer
+      invoiceList={listOf(due.payments?.items)}
+      total={due.payments?.summary?.total}
+      cnUse={due.cn_list?.cn_use}
+      grandTotal={due.grand_total}
+      disabledButton={!actions.canConfirm}
+      onPress={actions.confirm}
+    />
+  )
 
   return (
     <ScreenContainer
-      contentContainerStyle={styles.content}
+      contentContainerStyle={[styles.content, !isLow && styles.aboveFooter]}
       style={styles.screen}
       headerComponent={
         <>
@@ -45,16 +57,7 @@ export function PaymentCreditCardScreen({ navigation }: ScreenProps<'PaymentCred
       }
       footerComponent={
         <>
-          {due && (
-            <Footer
-              invoiceList={listOf(due.payments?.items)}
-              total={due.payments?.summary?.total}
-              cnUse={due.cn_list?.cn_use}
-              grandTotal={due.grand_total}
-              disabledButton={!actions.canConfirm}
-              onPress={actions.confirm}
-            />
-          )}
+          {!isLow && footer}
           <PaymentStateModal
             status={stage === 'result' ? outcome.status : ''}
             strings={strings}
@@ -78,6 +81,7 @@ export function PaymentCreditCardScreen({ navigation }: ScreenProps<'PaymentCred
         />
         <AddNewCard onPress={actions.addCard} />
       </ContentView>
+      {isLow && footer}
     </ScreenContainer>
   )
 }
@@ -122,7 +126,8 @@ function CardsToChooseFrom({ cards, chosen, onChoose, onDelete }: CardsToChooseF
 
 const styles = StyleSheet.create({
   screen: { backgroundColor: palette.white },
+  content: { width: '100%', maxWidth: 640, alignSelf: 'center' },
   // The last card can be drawn up from under the chat button.
-  content: { width: '100%', maxWidth: 640, alignSelf: 'center', paddingBottom: 200 },
+  aboveFooter: { paddingBottom: 200 },
   cards: { gap: spacing[3] },
 })

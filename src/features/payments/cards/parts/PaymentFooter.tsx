@@ -11,6 +11,7 @@ import {
 
 import { Button } from '../../../../components/Shared/form/Button'
 import { Touchable } from '../../../../components/Shared/form/Touchable'
+import { useIsLowWindow } from '../../../../components/Shared/page/useIsLowWindow'
 import { Icon } from '../../../../components/Shared/pictures/Icon'
 import { Typography } from '../../../../components/Shared/text/Typography'
 import { fonts, palette, radii, shadows, spacing } from '../../../../components/Shared/tokens'
@@ -42,6 +43,7 @@ export function Footer({
 }: FooterProps) {
   const strings = useStrings()
   const { height } = useWindowDimensions()
+  const isLow = useIsLowWindow()
   const [isOpen, setIsOpen] = useState(false)
   const fold = () => setIsOpen(false)
   useHardwareBack(() => {
@@ -82,7 +84,7 @@ export function Footer({
             <Typography style={styles.sum}>{baht(grandTotal)}</Typography>
           </View>
           {isOpen ? (
-            <ScrollView style={{ maxHeight: height - 186 - spacing[48] }}>
+            <ScrollView style={!isLow && { maxHeight: height - 186 - spacing[48] }}>
               <PaymentInvoiceList items={invoiceList} />
             </ScrollView>
           ) : (
