@@ -110,6 +110,10 @@ run('the keyboard finds what is in sight, and finds back to it', async (stage) =
   await page.getByRole('checkbox', { checked: false }).first().focus()
   await page.keyboard.press('Space')
   await page.getByRole('checkbox', { checked: true }).and(focused).waitFor()
+
+  await followLink(page, 'navigation/Consent')
+  await page.getByRole('link', { name: texts.clickForDetails }).focus()
+  await step('read more', () => page.keyboard.press('Enter'), page.locator('iframe'))
 })
 
 /** Runs in the browser: the whole checked box lies between the edges of the screen. */

@@ -36,6 +36,16 @@ function chooseBySpace(event: KeyboardEvent<HTMLElement>) {
 /** Only browsers' touchables take it. */
 const keys = { onKeyDownCapture: chooseBySpace }
 
+/** A link within a text hears the pointer alone. */
+function followByEnter(event: KeyboardEvent<HTMLElement>) {
+  if (event.key !== 'Enter' || event.repeat) return
+  // What lies around the text may hear Enter, too.
+  event.stopPropagation()
+  event.currentTarget.click()
+}
+
+export const linkKeys = { onKeyDown: followByEnter }
+
 /** Browsers know no `hitSlop`: an unseen ground that reaches over the edge takes the press. */
 function Surroundings({ hitSlop }: Pick<TouchableOpacityProps, 'hitSlop'>) {
   const slop = typeof hitSlop === 'number' ? sides(hitSlop) : hitSlop
