@@ -158,6 +158,24 @@ it('leads a customer with an outstanding balance to the payment, even if the ser
   expect(navigate).toHaveBeenCalledWith('Payment')
 })
 
+it('leads nobody to the payment who has moved on before the server answers', async () => {
+  let answer = () => {}
+  axios.defaults.adapter = () =>
+    new Promise((_, reject) => {
+      answer = () => reject(new Error('offline'))
+    })
+  jest.spyOn(console, 'warn').mockImplementation(() => {})
+  await signIn({ user_id: 7, is_show_suspenddate_notify: true })
+  fireEvent.press(screen.getByRole('button', { name: en.viewInvoice }))
+  await goTo('PostDetail')
+  await act(async () => answer())
+  await wait(200)
+  expect(navigate).not.toHaveBeenCalled()
+
+  await goTo('Market')
+  expect(screen.getByRole('button', { name: en.viewInvoice })).toBeEnabled()
+})
+
 it('closes the overdue notice without leading anywhere', async () => {
   axios.defaults.adapter = () => Promise.reject(new Error('offline'))
   jest.spyOn(console, 'warn').mockImplementation(() => {})

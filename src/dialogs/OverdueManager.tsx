@@ -1,10 +1,10 @@
-import { useEffect, useRef } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { InfoModal } from '../components/Shared/dialogs/InfoModal'
 import { images } from '../components/Shared/pictures/images'
 import { spacing } from '../components/Shared/tokens'
-import { usePressedCall } from '../core/calls'
+import { useQuestion } from '../core/calls'
 import { dateTime } from '../core/dates'
 import { API_ENDPOINTS } from '../core/endpoints'
 import type { Navigate } from '../core/routes'
@@ -48,31 +48,33 @@ export function OverdueManager({
   const user = useAppSelector((state) => state.auths.authModel.data)
   const language = useLanguage()
   const { addModal, removeModal } = useModalManagerStore.getState()
-  const { isFetching, send } = usePressedCall(updateOverduePaymentStatusService)
-  const isClosed = useRef(false)
+  const { isAsking, send, withdraw } = useQuestion(updateOverduePaymentStatusService)
 
   useEffect(() => {
     if (user.user_id && user.is_show_suspenddate_notify) addModal(OVER_DUE_ITEM)
   }, [user, addModal])
 
+  // Whoever was led to another screen meanwhile stays there.
+  const forgetAnswer = useEffectEvent(withdraw)
+  useEffect(() => {
+    if (!isVisible) forgetAnswer()
+  }, [isVisible])
+
   async function viewInvoice() {
-    isClosed.current = false
     await send()
-    if (isClosed.current) return
     removeModal(OVER_DUE_ITEM)
     setTimeout(() => navigate('Payment'), LEAVE_MS)
   }
 
   function close() {
-    isClosed.current = true
     removeModal(OVER_DUE_ITEM)
-    void send()
+    void updateOverduePaymentStatusService()
   }
 
   return (
     <ModalOverdue
       isVisible={isVisible}
-      isLoading={isVisible && isFetching}
+      isLoading={isAsking}
       beforeDate={lastDayToPay(user.suspend_date, language)}
       onButtonPress={viewInvoice}
       onClosePress={close}
