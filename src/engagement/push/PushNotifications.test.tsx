@@ -1,9 +1,12 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react-native'
+import type { ReactNode } from 'react'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 
 import { sendPush } from '../../../backend/pushes'
 import { AlertHost } from '../../components/Shared/dialogs/AlertHost'
+import { Modal } from '../../components/Shared/dialogs/Modal'
+import { AppToastProvider } from '../../components/Shared/dialogs/Toasts'
 import { NavigationService } from '../../core/NavigationService'
 import { signIn } from '../../features/registration/signIn'
 import { pushService } from '../../platform/messaging.web'
@@ -34,15 +37,18 @@ function nextPush(backEnd: ReturnType<typeof startApp>, order: Parameters<typeof
   return sent as Parameters<typeof pushService.arrive>[0]
 }
 
-async function start() {
+async function start(dialog?: ReactNode) {
   const backEnd = startApp()
   await signIn(people.household)
   await signIn(people.restaurant)
   render(
     <Provider store={store}>
       <SafeAreaProvider initialMetrics={{ frame, insets }}>
-        <PushNotificationHandler />
-        <AlertHost />
+        <AppToastProvider>
+          <PushNotificationHandler />
+          {dialog}
+          <AlertHost />
+        </AppToastProvider>
       </SafeAreaProvider>
     </Provider>,
   )
@@ -103,6 +109,17 @@ it('shows a notice, which leads on by itself, but not out of what is half done',
   await pass(11_000)
   expect(dispatch).toHaveBeenCalledTimes(1)
   expect(opened()).toContain('OrderHistory')
+})
+
+it('shows a notice above an open dialog, and does not lead away from it', async () => {
+  const { backEnd } = await start(<Modal testID="search" />)
+  const payment = nextPush(backEnd, { userId: RESTAURANT, notice: 'payment' })
+  jest.useFakeTimers()
+  await act(async () => pushService.arrive(payment))
+  expect(within(screen.getByTestId('search')).getByText(/A payment is due/)).toBeOnTheScreen()
+  await act(() => jest.advanceTimersByTimeAsync(11_000))
+  expect(screen.queryByText(/A payment is due/)).toBeNull()
+  expect(dispatch).not.toHaveBeenCalled()
 })
 
 it('acts once on a push, whoever reports it, and opens the orders only for a tap', async () => {

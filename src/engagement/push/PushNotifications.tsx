@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { DropdownAlert, type DropdownNotice } from '../../components/Shared/dialogs/DropdownAlert'
+import { isDialogOpen, OnTop } from '../../components/Shared/dialogs/Layer'
 import { LoadingOverlay } from '../../components/Shared/dialogs/LoadingOverlay'
 import { usePressedCall } from '../../core/calls'
 import { logError } from '../../core/log'
@@ -107,8 +108,9 @@ export function PushNotifications() {
   usePushes({ open: openTapped, receive })
 
   function closeBanner() {
+    setBanner(undefined)
     if (!banner || isOrderNotice(dataOf(banner.push))) return
-    if (!NavigationService.isOpen(screensToFinish)) void open(banner.push)
+    if (!isDialogOpen() && !NavigationService.isOpen(screensToFinish)) void open(banner.push)
   }
 
   return (
@@ -116,12 +118,14 @@ export function PushNotifications() {
       <View style={styles.overlay}>
         <LoadingOverlay visible={isSwitching} text="" />
       </View>
-      <DropdownAlert
-        notice={banner?.for === customerId ? banner?.notice : undefined}
-        closeInterval={BANNER_MS}
-        onClose={closeBanner}
-        onPress={() => banner && void open(banner.push)}
-      />
+      <OnTop>
+        <DropdownAlert
+          notice={banner?.for === customerId ? banner?.notice : undefined}
+          closeInterval={BANNER_MS}
+          onClose={closeBanner}
+          onPress={() => banner && void open(banner.push)}
+        />
+      </OnTop>
     </>
   )
 }

@@ -1,13 +1,15 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { StyleSheet } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import Animated, { FadeInUp, FadeOutUp } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { timerAction } from '../../../core/timers'
+import { announce } from '../../../platform/announce'
 import { Touchable } from '../form/Touchable'
 import { Icon } from '../pictures/Icon'
 import { Typography } from '../text/Typography'
 import { palette, radii, shadows, spacing } from '../tokens'
+import { LiveRegion } from './LiveRegion'
 
 export interface DropdownNotice {
   type: 'success' | 'error' | 'warn' | 'info'
@@ -45,29 +47,43 @@ export function DropdownAlert({
     if (shown) return timerAction(() => timeOut(shown), closeInterval)
   }, [shown, closeInterval])
 
-  if (!shown) return null
-  const { icon, color, background } = looks[shown.type]
+  useEffect(() => {
+    if (shown) announce([shown.title, shown.message].join(' '))
+  }, [shown])
+
+  return (
+    <View pointerEvents="box-none" style={[styles.place, { top: insets.top + spacing[2] }]}>
+      <LiveRegion accessibilityLiveRegion="assertive">
+        {shown && (
+          <Notice
+            {...shown}
+            onPress={() => {
+              close(shown)
+              onPress?.(shown)
+            }}
+          />
+        )}
+      </LiveRegion>
+    </View>
+  )
+}
+
+function Notice({ type, title, message, onPress }: DropdownNotice & { onPress: () => void }) {
+  const { icon, color, background } = looks[type]
   return (
     <Animated.View
       entering={FadeInUp.duration(250)}
       exiting={FadeOutUp.duration(150)}
-      accessibilityLiveRegion="assertive"
-      style={[styles.place, { top: insets.top + spacing[2] }]}
+      style={styles.notice}
     >
-      <Touchable
-        onPress={() => {
-          close(shown)
-          onPress?.(shown)
-        }}
-        style={[styles.alert, { backgroundColor: background }]}
-      >
+      <Touchable onPress={onPress} style={[styles.alert, { backgroundColor: background }]}>
         <Icon name={icon} size={24} color={color} />
         <Typography variant="body2" style={[styles.text, { color }]}>
           <Typography variant="h4" style={{ color }}>
-            {shown.title}
+            {title}
           </Typography>
-          {shown.title && shown.message && '\n'}
-          {shown.message}
+          {title && message && '\n'}
+          {message}
         </Typography>
       </Touchable>
     </Animated.View>
@@ -82,13 +98,8 @@ const looks = {
 } as const
 
 const styles = StyleSheet.create({
-  place: {
-    position: 'absolute',
-    left: spacing[4],
-    right: spacing[4],
-    zIndex: 1000,
-    alignItems: 'center',
-  },
+  place: { position: 'absolute', left: spacing[4], right: spacing[4], zIndex: 1000 },
+  notice: { alignItems: 'center' },
   alert: {
     flexDirection: 'row',
     gap: spacing[3],

@@ -14,7 +14,8 @@ import { Guard } from '../page/Guard'
 import { Typography } from '../text/Typography'
 import { palette, radii, shadows, spacing } from '../tokens'
 import { CloseMark } from './CloseMark'
-import { Layer, TopmostContext } from './Layer'
+import { Layer, OnTop } from './Layer'
+import { LiveRegion } from './LiveRegion'
 import { OrbitaToast } from './OrbitaToast'
 import { toast, ToastTypes, useOpenToasts, type OpenToast, type ToastOptions } from './toastStore'
 
@@ -60,7 +61,7 @@ export function AppToastProvider({
 
   const drawings = { ...ownDrawings, ...renderType }
   const toastsAt = (edge: 'top' | 'bottom') => (
-    <View accessibilityLiveRegion="polite" pointerEvents="box-none" style={styles.stack}>
+    <LiveRegion style={styles.stack}>
       {open
         .filter((shown) => (shown.placement ?? placement) === edge)
         .map((shown) => (
@@ -70,33 +71,31 @@ export function AppToastProvider({
             drawing={drawings[shown.type ?? ''] ?? plainToast(shown.type)}
           />
         ))}
-    </View>
-  )
-  const toasts = (
-    // When a dialog opens or closes, they go on where they were.
-    <LayoutAnimationConfig skipEntering skipExiting>
-      <KeyboardAvoidingView
-        behavior="padding"
-        pointerEvents="box-none"
-        style={[styles.place, { paddingTop: insets.top + 8 }]}
-      >
-        {toastsAt('top')}
-        <View pointerEvents="box-none" style={{ marginBottom: offsetBottom }}>
-          {toastsAt('bottom')}
-        </View>
-      </KeyboardAvoidingView>
-    </LayoutAnimationConfig>
+    </LiveRegion>
   )
 
   return (
-    <TopmostContext value={toasts}>
-      <View style={styles.fill}>
-        <Layer>{children}</Layer>
-      </View>
+    <View style={styles.fill}>
+      <Layer>{children}</Layer>
+      <OnTop>
+        {/* When a dialog opens or closes, they go on where they were. */}
+        <LayoutAnimationConfig skipEntering skipExiting>
+          <KeyboardAvoidingView
+            behavior="padding"
+            pointerEvents="box-none"
+            style={[styles.place, { paddingTop: insets.top + 8 }]}
+          >
+            {toastsAt('top')}
+            <View pointerEvents="box-none" style={{ marginBottom: offsetBottom }}>
+              {toastsAt('bottom')}
+            </View>
+          </KeyboardAvoidingView>
+        </LayoutAnimationConfig>
+      </OnTop>
       {open.map((shown) => (
         <TimeOut key={shown.id} id={shown.id} duration={shown.duration ?? duration} />
       ))}
-    </TopmostContext>
+    </View>
   )
 }
 
@@ -168,9 +167,7 @@ function ToastWithCloseButton({ message, hide }: ToastProps) {
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   place: { ...StyleSheet.absoluteFill, justifyContent: 'space-between' },
-  // A browser puts a toast that fades away into the next view with a place: outside, or it would be
-  // read out once more.
-  stack: { position: 'static', alignItems: 'center', paddingHorizontal: spacing[4] },
+  stack: { alignItems: 'center', paddingHorizontal: spacing[4] },
   toast: { width: '100%', maxWidth: 550, alignItems: 'center' },
   plain: {
     marginVertical: spacing[1],
