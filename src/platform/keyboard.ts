@@ -11,8 +11,14 @@ export interface KeyboardState {
 
 const hidden: KeyboardState = { isShown: false, height: 0 }
 
+/** What is drawn while somebody types has missed the moment at which the keyboard came up. */
+function presentState(): KeyboardState {
+  const metrics = Keyboard.metrics()
+  return metrics ? { isShown: true, height: metrics.height } : hidden
+}
+
 export function useKeyboard(): KeyboardState {
-  const [keyboard, setKeyboard] = useState(hidden)
+  const [keyboard, setKeyboard] = useState(presentState)
 
   useEffect(() => {
     // Only iOS tells beforehand, so that the page can move along with the keyboard.

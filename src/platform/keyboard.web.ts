@@ -17,14 +17,16 @@ function focusedTextField() {
 const coveredHeight = () =>
   window.innerHeight - (window.visualViewport?.height ?? window.innerHeight)
 
+const presentState = () =>
+  focusedTextField() ? { isShown: true, height: coveredHeight() } : hidden
+
 /** Browsers report no keyboard. It counts as shown while a text field has the focus. */
 export const useKeyboard: typeof phone.useKeyboard = () => {
-  const [keyboard, setKeyboard] = useState(hidden)
+  const [keyboard, setKeyboard] = useState(presentState)
 
   useEffect(() => {
     if (!globalThis.document) return
-    const follow = () =>
-      setKeyboard(focusedTextField() ? { isShown: true, height: coveredHeight() } : hidden)
+    const follow = () => setKeyboard(presentState())
     document.addEventListener('focusin', follow)
     document.addEventListener('focusout', follow)
     window.visualViewport?.addEventListener('resize', follow)

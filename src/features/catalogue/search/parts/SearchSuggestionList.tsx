@@ -4,6 +4,7 @@ import { Touchable } from '../../../../components/Shared/form/Touchable'
 import { Icon } from '../../../../components/Shared/pictures/Icon'
 import { BaseText } from '../../../../components/Shared/text/BaseText'
 import { fonts, palette, spacing } from '../../../../components/Shared/tokens'
+import { useKeyboard } from '../../../../platform/keyboard'
 import type { ProductSuggestion } from '../suggestions'
 
 interface SearchSuggestionListProps {
@@ -17,6 +18,7 @@ export function SearchSuggestionList({
   items,
   onItemPress,
 }: SearchSuggestionListProps) {
+  const keyboard = useKeyboard()
   return (
     <FlatList
       data={items}
@@ -26,6 +28,8 @@ export function SearchSuggestionList({
       )}
       ListHeaderComponent={title === '' ? null : <SuggestionListHeader title={title} />}
       keyboardShouldPersistTaps="handled"
+      // It stays up while they type, and the last suggestions would lie below it.
+      contentContainerStyle={{ paddingBottom: keyboard.height }}
     />
   )
 }
