@@ -111,6 +111,8 @@ function rewriteAnswers(path: string, revive: typeof nullIfEmpty) {
   })
 }
 
+const cart = () => cartOf(backEnd.world, customer('restaurant'))
+
 describe('an order', () => {
   it('is placed also when the validation has null for whatever is empty', async () => {
     const before = orders().length
@@ -183,6 +185,20 @@ describe('an order', () => {
     expect(navigate).not.toHaveBeenCalled()
   })
 
+  it('is not placed for the next customer, whose cart may hold the same', async () => {
+    const before = backEnd.world.orders.length
+    const { record, password } = backEnd.world.customers[3]
+    await openCheckout([pork])
+    backEnd.world.carts.set(record.user_id, [...cart()])
+    await chooseDelivery()
+    disturb({ path: '*/validate', delayMs: 5000, times: 1 })
+    fireEvent.press(await confirmButton())
+    await act(() => signIn({ email: record.email, password }))
+    await act(() => jest.advanceTimersByTimeAsync(5000))
+    await waitFor(() => expect(screen.queryByTestId('loading-overlay')).not.toBeOnTheScreen())
+    expect(backEnd.world.orders).toHaveLength(before)
+  })
+
   it('carries remark, box, promo code and tax invoice', async () => {
     await openCheckout([pork], { quantity: 10 })
     await chooseDelivery()
@@ -234,7 +250,6 @@ describe('an order', () => {
 })
 
 describe('a refusal', () => {
-  const cart = () => cartOf(backEnd.world, customer('restaurant'))
   const refusals: [code: number, provoke: () => void, text: string, button: string][] = [
     [
       4001,

@@ -211,6 +211,8 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
       saveTaxInvoice: wantsTaxInvoice ? taxInvoiceSave.mutate : undefined,
       async hasNewTotal() {
         const now = await validateShoppingCart(choices)
+        // Whoever has signed in meanwhile must not get this order.
+        if (!isSameId(signedInId(), customerId)) return true
         return !isFailure(now) && hasNewTotal(validation.result, now)
       },
       createOrder: async () => (await creation.refetch()).data,
