@@ -46,6 +46,15 @@ function followByEnter(event: KeyboardEvent<HTMLElement>) {
 
 export const linkKeys = { onKeyDown: followByEnter }
 
+/**
+ * A button that is disabled while a mouse holds it down, as when the field beside it is left, never
+ * hears that it was let go, and would go on looking pressed.
+ */
+globalThis.document?.addEventListener('pointerup', ({ target }) => {
+  if (!(target instanceof Element && target.closest(':disabled'))) return
+  document.body.dispatchEvent(new MouseEvent('mouseup', { bubbles: true }))
+})
+
 /** Browsers know no `hitSlop`: an unseen ground that reaches over the edge takes the press. */
 function Surroundings({ hitSlop }: Pick<TouchableOpacityProps, 'hitSlop'>) {
   const slop = typeof hitSlop === 'number' ? sides(hitSlop) : hitSlop
