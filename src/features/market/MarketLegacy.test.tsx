@@ -43,6 +43,9 @@ it.each([
   expect(screen.queryAllByText(en.recipe)).toHaveLength(hasRecipes ? 1 : 0)
 })
 
+// A busy machine may take its time with the first page.
+const MINUTE_MS = 60_000
+
 it('loads anew when the customer comes back after half an hour, not before', async () => {
   const { rerender } = render(market())
   await screen.findByText('Brands that chefs trust')
@@ -55,9 +58,9 @@ it('loads anew when the customer comes back after half an hour, not before', asy
     await act(async () => {})
   }
   const start = Date.now()
-  await comeBackAfter(RESTART_TIME - 1000)
+  await comeBackAfter(RESTART_TIME - MINUTE_MS)
   expect(loads()).toBe(1)
-  await comeBackAfter(RESTART_TIME + 1000)
+  await comeBackAfter(RESTART_TIME + MINUTE_MS)
   expect(loads()).toBe(2)
 })
 

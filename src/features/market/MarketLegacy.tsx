@@ -18,7 +18,7 @@ import {
 import { ask } from '../../state/operation'
 import { resetSectionAction, sectionAction } from '../../state/page'
 import { useAppDispatch, useAppSelector } from '../../state/store'
-import { useStrings } from '../../state/strings'
+import { useLanguage } from '../../state/strings'
 import { MarketSection } from './sections/MarketSection'
 
 interface MarketLegacyProps {
@@ -29,7 +29,7 @@ interface MarketLegacyProps {
 /** The market home as it was before posts: a page of sections. */
 export function MarketLegacy({ navigation, isFocused }: MarketLegacyProps) {
   const dispatch = useAppDispatch()
-  const strings = useStrings()
+  const language = useLanguage()
   const { email, is_end_user } = useAppSelector(({ auths }) => auths.authModel.data)
   const sections = listOf(useAppSelector(({ page }) => page.sectionModel)?.data)
   const [isFailed, setIsFailed] = useState(false)
@@ -45,7 +45,7 @@ export function MarketLegacy({ navigation, isFocused }: MarketLegacyProps) {
   }
 
   const open = useEffectEvent(load)
-  useEffect(() => open(), [email, strings])
+  useEffect(() => open(), [email, language])
 
   const comeBack = useEffectEvent(() => {
     const now = Date.now()

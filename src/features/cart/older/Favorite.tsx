@@ -1,5 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useState } from 'react'
+import { useState } from 'react'
 import { SectionList, StyleSheet, View } from 'react-native'
 
 import {
@@ -16,12 +15,13 @@ import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../components/Shared/tokens'
 import { usePressedCall } from '../../../core/calls'
 import { listOf } from '../../../core/lists'
-import { refusalOf } from '../../../core/requests'
+import { refusalOf, useReading } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
 import { compareThai } from '../../../core/thaiSort'
+import { useReturn } from '../../../core/useReturn'
 import { isSameId, sortBy } from '../../../core/values'
 import { Alert } from '../../../platform/alert'
-import { ask } from '../../../state/operation'
+import { ask, read } from '../../../state/operation'
 import {
   deleteFavItemAction,
   searchFavItemsAction,
@@ -38,26 +38,20 @@ const remove = (itemId: ProductItem['item_id']) => ask(deleteFavItemAction({ ite
 /** Where a customer takes products off the list of what was bought before. */
 export function Favorite({ navigation }: ScreenProps<'Favorite'>) {
   const strings = useStrings()
-  /** Null when they could not be had. */
-  const [favourites, setFavourites] = useState<FavouriteItems | null>()
   const [notice, setNotice] = useState<DropdownNotice>()
   const removal = usePressedCall(remove)
 
-  const load = useCallback(async () => {
-    const reply = await ask(searchFavItemsAction(allFavourites))
-    setFavourites(reply?.is_success ? reply.data : null)
-  }, [])
-  useFocusEffect(
-    useCallback(() => {
-      void load()
-    }, [load]),
+  const { data, error, isLoading, revalidate } = useReading(['favourites'], () =>
+    read(searchFavItemsAction(allFavourites)),
   )
+  const favourites = error ? undefined : data?.data
+  useReturn(revalidate)
 
   async function removeConfirmed(id: ProductItem['item_id']) {
     const reply = await removal.send(id)
     if (reply?.is_success) {
       setNotice({ type: 'success', title: strings.success, message: strings.favDeleteSuccess })
-      await load()
+      await revalidate()
     } else {
       setNotice({ type: 'error', title: strings.error, message: refusalOf(reply) })
     }
@@ -85,7 +79,7 @@ export function Favorite({ navigation }: ScreenProps<'Favorite'>) {
       }
       style={styles.screen}
     >
-      {favourites === null && <TryAgain onPress={() => void load()} />}
+      {!favourites && !isLoading && <TryAgain onPress={revalidate} />}
       {favourites && (
         <SectionList
           sections={sectionsOf(favourites)}
@@ -101,7 +95,7 @@ export function Favorite({ navigation }: ScreenProps<'Favorite'>) {
           stickySectionHeadersEnabled={false}
         />
       )}
-      <LoadingOverlay visible={favourites === undefined || removal.isFetching} text="" />
+      <LoadingOverlay visible={(!favourites && isLoading) || removal.isFetching} text="" />
       <DropdownAlert notice={notice} closeInterval={3000} />
     </ScreenContainer>
   )

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { SectionList, StyleSheet, View } from 'react-native'
 
 import { LoadingOverlay } from '../../../components/Shared/dialogs/LoadingOverlay'
@@ -10,6 +10,7 @@ import { TopAppBar } from '../../../components/Shared/page/TopAppBar'
 import { Icon } from '../../../components/Shared/pictures/Icon'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../components/Shared/tokens'
+import { useReading } from '../../../core/requests'
 import { RouteName, type ScreenProps } from '../../../core/routes'
 import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { getCartItemIds, groupByCateCarts } from '../../../state/cartLines'
@@ -96,16 +97,8 @@ function LegacyBasketContent({ navigation }: LegacyBasketProps) {
   const lines = useAppSelector(({ carts }) => carts.skus)
   const histories = useAppSelector((state) => state.histories)
   const info = useAppSelector(({ auths }) => auths.authModel.data.info)
-  const [replies, setReplies] = useState<Replies>()
+  const { data: replies } = useReading(['older-basket'], loadPage)
   const [keySearch, setKeySearch] = useState('')
-
-  useEffect(() => {
-    let isLeft = false
-    void loadPage().then((loaded) => !isLeft && setReplies(loaded))
-    return () => {
-      isLeft = true
-    }
-  }, [])
 
   useIncompleteDeliveryNotice({
     delivery: replies?.delivery,

@@ -1,4 +1,3 @@
-import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { Touchable } from '../../../components/Shared/form/Touchable'
@@ -8,12 +7,13 @@ import { RemoteImage } from '../../../components/Shared/pictures/RemoteImage'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { fonts, palette, radii, spacing } from '../../../components/Shared/tokens'
 import { formatCurrencyReplaceZero } from '../../../core/money'
+import { useReading } from '../../../core/requests'
 import type { ScreenNavigation } from '../../../core/routes'
 import { searchCampaignProductAction } from '../../../state/marketPlace'
-import { ask } from '../../../state/operation'
+import { read } from '../../../state/operation'
 import type { ProductItem } from '../../../state/productItem'
 import { useAppSelector } from '../../../state/store'
-import { useStrings } from '../../../state/strings'
+import { useLanguage } from '../../../state/strings'
 import { useIsPriceHidden } from '../../product/PriceLabel'
 import { productsOf } from '../marketplace/parts/productPages'
 
@@ -22,27 +22,26 @@ interface CampaignProductRowProps {
   navigation: Pick<ScreenNavigation, 'navigate'>
 }
 
+const previewOf = (campaign_id: number) => ({
+  query: '',
+  current_page: 1,
+  page_size: 10,
+  is_campaign: true,
+  campaign_type: '',
+  category_id: 0,
+  campaign_id,
+})
+
 /** The first products of a campaign. */
 export function CampaignProductRow({ campaignId, navigation }: CampaignProductRowProps) {
-  const strings = useStrings()
+  const language = useLanguage()
   const models = useAppSelector(({ marketPlace }) => marketPlace.searchCampaignProductModel)
   const { items } = productsOf(models?.[campaignId]?.data)
-  const [isAsking, setIsAsking] = useState(true)
+  const { isLoading } = useReading(['campaign-preview', campaignId, language], () =>
+    read(searchCampaignProductAction(previewOf(campaignId))),
+  )
 
-  useEffect(() => {
-    const preview = {
-      query: '',
-      current_page: 1,
-      page_size: 10,
-      is_campaign: true,
-      campaign_type: '',
-      category_id: 0,
-      campaign_id: campaignId,
-    }
-    void ask(searchCampaignProductAction(preview)).then(() => setIsAsking(false))
-  }, [campaignId, strings])
-
-  if (items.length === 0 && !isAsking) return null
+  if (items.length === 0 && !isLoading) return null
   if (items.length === 0) {
     return (
       <View style={styles.placeholders}>

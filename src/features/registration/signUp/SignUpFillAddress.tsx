@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { CheckBox } from '../../../components/Shared/form/CheckBox'
@@ -15,7 +15,7 @@ import {
   TH_TERMS_WEBVIEW,
 } from '../../../core/config'
 import { isRegionValid } from '../../../core/mapRegion'
-import { refusalOf } from '../../../core/requests'
+import { refusalOf, useReading } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
 import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { logEventWithParam } from '../../../engagement/socialEvents'
@@ -48,12 +48,16 @@ const MAP_SPAN = { latitudeDelta: 0.0015, longitudeDelta: 0.0015 }
 function FillAddress({ navigation, route }: ScreenProps<'SignUpFillAddress'>) {
   const { form, region } = route.params
   const strings = useStrings()
+  const language = useLanguage()
   const [typed, setTyped] = useState<{ [Field in TextField]?: string }>({})
   const [areas, setAreas] = useState<ChosenAreas>({})
   /** What the customer has chosen by hand is theirs; the map suggests the rest. */
   const [byHand, setByHand] = useState<{ [Level in AreaLevel]?: true }>({})
   const [isAccepted, setIsAccepted] = useState(false)
-  const known = useAddressAt(region)
+  /** What the map knows of the pinned place. */
+  const { data: known = {} } = useReading<ParsedAddress>(['address-at', region, language], () =>
+    parseGeocodeAddress(region, language),
+  )
   const registration = useQuestion(register)
   const order = useFocusOrder(fields)
 
@@ -152,20 +156,6 @@ function FillAddress({ navigation, route }: ScreenProps<'SignUpFillAddress'>) {
 }
 
 type TextField = 'houseNumber' | 'building' | 'alley' | 'street' | 'deliveryRemark'
-
-/** What the map knows of the pinned place, once it has said so. */
-function useAddressAt(region: ScreenProps<'SignUpFillAddress'>['route']['params']['region']) {
-  const language = useLanguage()
-  const [known, setKnown] = useState<ParsedAddress>({})
-  useEffect(() => {
-    let isWanted = true
-    void parseGeocodeAddress(region, language).then((parsed) => isWanted && setKnown(parsed))
-    return () => {
-      isWanted = false
-    }
-  }, [region, language])
-  return known
-}
 
 interface PolicyAgreementProps {
   isAccepted: boolean
