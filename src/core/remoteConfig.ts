@@ -21,20 +21,36 @@ export interface RemoteConfigValues {
 
 const CACHE_SECONDS = 30
 
+/** Flags are plain words, all others are JSON. */
+const readValue = (key: string, text: string) =>
+  key.includes('_feature_flag') ? text : JSON.parse(text)
+
 /** All values, or nothing when one of them or the way to them is broken. */
 export async function getAllRemoteValues(): Promise<RemoteConfigValues | undefined> {
   try {
     await remoteConfig.fetch(CACHE_SECONDS)
     if (!(await remoteConfig.fetchAndActivate())) console.info('Fetched data not activated')
     return Object.fromEntries(
-      Object.entries(remoteConfig.getAll()).map(([key, text]) => [
-        key,
-        key.includes('_feature_flag') ? text : JSON.parse(text),
-      ]),
+      Object.entries(remoteConfig.getAll()).map(([key, text]) => [key, readValue(key, text)]),
     )
   } catch (error) {
     logError('getAllRemoteValues', error)
     return undefined
+  }
+}
+
+/** Whether the back office has switched something on; not while nobody can tell. */
+export async function isSwitchedOn(key: 'payment_flag' | `${string}_feature_flag`) {
+  try {
+    if (!(await remoteConfig.fetchAndActivate())) console.info('Fetched data not activated')
+    const value: FeatureFlag | { status?: FeatureFlag } = readValue(
+      key,
+      remoteConfig.getString(key),
+    )
+    return (typeof value === 'string' ? value : value.status) === 'enabled'
+  } catch (error) {
+    logError(key, error)
+    return false
   }
 }
 

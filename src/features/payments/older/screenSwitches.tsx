@@ -6,9 +6,8 @@ import { Button } from '../../../components/Shared/form/Button'
 import { EmptyContent } from '../../../components/Shared/page/EmptyContent'
 import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
 import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
-import { logError } from '../../../core/log'
 import { openChat } from '../../../core/openChat'
-import { remoteConfig } from '../../../core/remoteConfig'
+import { isSwitchedOn } from '../../../core/remoteConfig'
 import type { ScreenNavigation } from '../../../core/routes'
 import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
@@ -17,21 +16,12 @@ import { RefundWebViewScreen } from '../page/PlatformPages'
 import { PaymentMethod } from './PaymentMethod'
 
 /** Whether the back office has switched the newer screen on; asked at each visit. */
-function useSwitch(key: string, read: (text: string) => unknown) {
+function useSwitch(key: Parameters<typeof isSwitchedOn>[0]) {
   const [isEnabled, setIsEnabled] = useState<boolean>()
   useFocusEffect(
     useCallback(() => {
-      async function ask() {
-        try {
-          await remoteConfig.fetchAndActivate()
-          return read(remoteConfig.getString(key)) === 'enabled'
-        } catch (error) {
-          logError(key, error)
-          return false
-        }
-      }
-      void ask().then(setIsEnabled)
-    }, [key, read]),
+      void isSwitchedOn(key).then(setIsEnabled)
+    }, [key]),
   )
   return isEnabled
 }
@@ -47,15 +37,12 @@ function Switch({ isEnabled, newer, older }: SwitchProps) {
   return isEnabled ? newer : older
 }
 
-const statusIn = (text: string): unknown => JSON.parse(text).status
-const asItIs = (text: string) => text
-
 /** The payment tab, or the native list of ways to pay. */
 export function PaymentFeatureSwitch() {
   const navigation = useNavigation<ScreenNavigation<'PaymentMethod'>>()
   return (
     <Switch
-      isEnabled={useSwitch('payment_flag', statusIn)}
+      isEnabled={useSwitch('payment_flag')}
       newer={<PaymentWebViewScreen route={{ key: 'Payment', name: 'Payment', params: {} }} />}
       older={<PaymentMethod navigation={navigation} />}
     />
@@ -67,7 +54,7 @@ export function RefundScreenSwitch() {
   const navigation = useNavigation<ScreenNavigation<'CreditNote'>>()
   return (
     <Switch
-      isEnabled={useSwitch('refund_feature_flag', asItIs)}
+      isEnabled={useSwitch('refund_feature_flag')}
       newer={<RefundWebViewScreen navigation={navigation} />}
       older={<LegacyRefundScreen goBack={navigation.goBack} />}
     />

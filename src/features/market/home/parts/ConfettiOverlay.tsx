@@ -3,22 +3,11 @@ import { StyleSheet, View } from 'react-native'
 import Animated, { useReducedMotion } from 'react-native-reanimated'
 
 import { palette } from '../../../../components/Shared/tokens'
-import { logError } from '../../../../core/log'
-import { remoteConfig } from '../../../../core/remoteConfig'
+import { isSwitchedOn } from '../../../../core/remoteConfig'
 import { timerAction } from '../../../../core/timers'
 import { isTablet } from '../../../../platform/device'
 
 const WAIT_MS = 1500
-
-async function isConfettiWanted() {
-  try {
-    if (!(await remoteConfig.fetchAndActivate())) console.info('Fetched data not activated')
-    return remoteConfig.getString('confetti_feature_flag') === 'enabled'
-  } catch (error) {
-    logError('ConfettiOverlay', error)
-    return false
-  }
-}
 
 /** Confetti over a whole screen while it is looked at, when the back office celebrates something. */
 export function ConfettiOverlay({ isFocused = false }: { isFocused?: boolean }) {
@@ -29,7 +18,7 @@ export function ConfettiOverlay({ isFocused = false }: { isFocused?: boolean }) 
     if (!isFocused) return
     let isStillFocused = true
     const cancel = timerAction(async () => {
-      const isWanted = await isConfettiWanted()
+      const isWanted = await isSwitchedOn('confetti_feature_flag')
       if (isStillFocused) setIsShown(isWanted)
     }, WAIT_MS)
     return () => {
