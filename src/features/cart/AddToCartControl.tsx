@@ -10,7 +10,7 @@ import { store, useAppSelector } from '../../state/store'
 import { useStrings } from '../../state/strings'
 import { useConversionParamsStore } from '../product/conversionParams'
 import { useAlcoholDisclaimerStore } from '../product/disclaimer'
-import { isProductNotSelling, needsAlcoholNotice } from '../product/selling'
+import { buyerOf, isProductNotSelling, needsAlcoholNotice } from '../product/selling'
 import { lowStockMessage, stockState, unitConversion, type Sku } from '../product/sku'
 import { quantityIn, type CartSkuChange } from './cartModel'
 import { useCartStore } from './cartStore'
@@ -90,8 +90,7 @@ function Control({
   const strings = useStrings()
   const units = useConversionParamsStore((state) => state.conversionParams)
   const { is_success: isSignedIn, data: customer } = useAppSelector(({ auths }) => auths.authModel)
-  const privateUser = customer.is_private_only === true
-  const isEndUser = customer.is_end_user === true
+  const buyer = buyerOf(customer)
   const quantity = useCartStore(({ localCart }) => quantityIn(localCart.skus, sku.guid))
   const view = useRef<View>(null)
   const tellPromotionSoon = usePromotionToast(view, fromPage)
@@ -136,17 +135,14 @@ function Control({
   }
 
   function add() {
+    const { alcoholAccepted, validateProductItem } = useAlcoholDisclaimerStore.getState()
     if (!isSignedIn) {
       NavigationService.navigate('SignUp')
     } else if (isSubstituteOffered) {
       onToggleModal?.(true, sku)
-    } else if (
-      needsAlcoholNotice(sku, isEndUser) &&
-      !useAlcoholDisclaimerStore.getState().alcoholAccepted
-    ) {
-      useAlcoholDisclaimerStore
-        .getState()
-        .validateProductItem({ isInvalid: true, add: () => change('ADD', 1) })
+    } else if (needsAlcoholNotice(sku, buyer.isEndUser) && !alcoholAccepted) {
+      // Reports count what is pressed on the control, and this comes from the notice.
+      validateProductItem({ isInvalid: true, add: () => change('ADD', 1) })
     } else {
       changeAndReport('ADD', 1)
       onAddToCart?.(sku)
@@ -159,7 +155,7 @@ function Control({
       {quantity === 0 || stock.isOutOfStock ? (
         <AddToCartButton
           onAddToCartPress={add}
-          isDisable={isProductNotSelling({ sku, privateUser, isEndUser })}
+          isDisable={isProductNotSelling({ sku, ...buyer })}
           isOutOfStock={stock.isOutOfStock}
           isShowSubstituteButton={isSubstituteOffered}
           isPremium={isPremium}

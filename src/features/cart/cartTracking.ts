@@ -48,3 +48,20 @@ export function trackCartChange({
     MoEngageEventTracker.removeFromCart(changed, marketingPost)
   }
 }
+
+/**
+ * For add buttons whose changes are reported together with the list that they stand in. The list says
+ * at each change what it is; it is told which model chose the product.
+ */
+export function reportedWithList(
+  describe: (modelName?: string) => Pick<CartChange, 'post' | 'position' | 'screenName'>,
+) {
+  const track = (sku: Sku, difference: number, modelName?: string) =>
+    trackCartChange({ sku, difference, ...describe(modelName), isPostForMarketing: true })
+  return {
+    isLogFromTopLevel: true,
+    addToCartCallBack: track,
+    removeFromCartCallBack: (sku: Sku, units: number, modelName?: string) =>
+      track(sku, -units, modelName),
+  }
+}

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { SectionTitle } from '../../components/Shared/text/SectionTitle'
@@ -7,7 +7,7 @@ import { buildUrlQueryString } from '../../core/requestAddresses'
 import { FirebaseAnalytics } from '../../engagement/analytics'
 import { getSwipeSimilarItemsEventPayload, getViewItemListPayload } from '../../engagement/payloads'
 import { useLanguage } from '../../state/strings'
-import { trackCartChange } from '../cart/cartTracking'
+import { reportedWithList } from '../cart/cartTracking'
 import { PostType } from '../market/postTypes'
 import type { Sku } from '../product/sku'
 import { PostSimilarItemList } from './HorizontalProductCardList'
@@ -54,13 +54,6 @@ export function ProductSimilarItems({
   const isListShown = Boolean(items?.length)
   const list = { ...data, type: PostType.POST_SIMILAR }
 
-  const isSwipeReported = useRef(false)
-  function reportSwipe() {
-    if (isSwipeReported.current) return
-    isSwipeReported.current = true
-    FirebaseAnalytics.logSwipeSimilarItems(getSwipeSimilarItemsEventPayload(list))
-  }
-
   const isViewed = isAlreadySeenRecSection && !isLoading && isListShown
   const reportView = useEffectEvent(() =>
     FirebaseAnalytics.logViewItemList(
@@ -76,15 +69,6 @@ export function ProductSimilarItems({
     if (isViewed) reportView()
   }, [isViewed])
 
-  const reportCartChange = (direction: 1 | -1) => (sku: Sku, units: number, modelName?: string) =>
-    trackCartChange({
-      sku,
-      difference: direction * units,
-      post: { ...list, modelName },
-      screenName: fromPage,
-      isPostForMarketing: true,
-    })
-
   if (!isListShown) return null
   return (
     <View style={style}>
@@ -92,14 +76,17 @@ export function ProductSimilarItems({
       <PostSimilarItemList
         items={items}
         onPostPress={(item) => onItemPress?.(item, data ?? {})}
-        onSwiped={reportSwipe}
+        onSwiped={() =>
+          FirebaseAnalytics.logSwipeSimilarItems(getSwipeSimilarItemsEventPayload(list))
+        }
         AddToCartProps={{
           fromPage,
           eventTracking: {
             modelName: data?.modelName,
-            isLogFromTopLevel: true,
-            addToCartCallBack: reportCartChange(1),
-            removeFromCartCallBack: reportCartChange(-1),
+            ...reportedWithList((modelName) => ({
+              post: { ...list, modelName },
+              screenName: fromPage,
+            })),
           },
         }}
       />

@@ -12,7 +12,7 @@ import {
 } from '../../engagement/payloads'
 import { store } from '../../state/store'
 import type { AddToCartControl } from '../cart/AddToCartControl'
-import { trackCartChange } from '../cart/cartTracking'
+import { reportedWithList } from '../cart/cartTracking'
 import { ActionType, TargetType, type Sku, type SkuCategory } from '../product/sku'
 import { createPageAction, openPageAction, type PageAction } from './pageActions'
 import type { PostRecord } from './posts'
@@ -126,16 +126,6 @@ function openProduct(post: PostRecord, sku: Sku, modelName = '') {
 /** The handlers of one post; `seq` is the place of its section on the page. */
 export function postHandlers(post: PostRecord, seq: number): PostHandlers {
   const toldPost = (modelName = ''): ReportedPost => ({ ...post, modelName, sequence: seq })
-  const trackCart = (sku: Sku, difference: number, modelName?: string) =>
-    trackCartChange({
-      sku,
-      difference,
-      post: toldPost(modelName),
-      position: seq,
-      screenName: screenName(),
-      isPostForMarketing: true,
-    })
-
   return {
     onBrowseAllPress(record, modelName) {
       reportPost(record)
@@ -147,11 +137,10 @@ export function postHandlers(post: PostRecord, seq: number): PostHandlers {
     onSwiped: (_isForward, modelName) =>
       FirebaseAnalytics.logSwipePostItems(getSwipePostItemListEventPayload(toldPost(modelName))),
     onViewedItemList: (skus = [], modelName = '') => reportView(post, skus, seq, modelName),
-    EventTrackingProps: {
-      isLogFromTopLevel: true,
-      addToCartCallBack: trackCart,
-      removeFromCartCallBack: (sku, difference, modelName) =>
-        trackCart(sku, -difference, modelName),
-    },
+    EventTrackingProps: reportedWithList((modelName) => ({
+      post: toldPost(modelName),
+      position: seq,
+      screenName: screenName(),
+    })),
   }
 }

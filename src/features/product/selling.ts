@@ -1,15 +1,20 @@
+import type { UserRecord } from '../../state/auths'
 import { hasLabel, SellingPriceType, VisibilityScope, type Sku } from './sku'
 
-interface SellingQuestion {
-  sku: Sku
+interface Buyer {
   /** The customer buys at private prices only. */
   privateUser: boolean
   /** The customer is a household. */
   isEndUser: boolean
 }
 
+export const buyerOf = ({ is_private_only, is_end_user }: UserRecord): Buyer => ({
+  privateUser: is_private_only === true,
+  isEndUser: is_end_user === true,
+})
+
 /** True when this customer sees the product but cannot buy it. */
-export function isProductNotSelling({ sku, privateUser, isEndUser }: SellingQuestion) {
+export function isProductNotSelling({ sku, privateUser, isEndUser }: Buyer & { sku: Sku }) {
   return (
     !sku.sellingPrice ||
     isShowcaseProductOnly(sku, privateUser, isEndUser) ||

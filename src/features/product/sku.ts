@@ -246,6 +246,10 @@ export function stockState({ remainingAmount, quotaLimitStatus }: Sku, quantity 
   }
 }
 
+/** More of the product is in the cart than there is. */
+export const isOverLimit = (sku: Sku, quantity: number) =>
+  stockState(sku, quantity).isAtLimit && quantity > Number(sku.remainingAmount)
+
 /** "Only 3 packs left" for a product that runs low, else an empty text. */
 export const lowStockMessage = (sku: Sku, units: UnitResource[], strings: Strings) =>
   stockState(sku).isLow ? remainingMessage(sku, units, strings) : ''

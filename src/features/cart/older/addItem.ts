@@ -5,7 +5,7 @@ import { addToCartDirect } from '../../../state/carts'
 import type { ProductItem } from '../../../state/productItem'
 import { store } from '../../../state/store'
 import { stringsOf } from '../../../state/strings'
-import { isProductNotSelling } from '../../product/selling'
+import { buyerOf, isProductNotSelling } from '../../product/selling'
 import { stockState, type Sku } from '../../product/sku'
 import { getSkuBySellerSkuId } from '../../product/substitutes'
 import { quantityIn } from '../cartModel'
@@ -38,9 +38,7 @@ export async function addItem(item: ProductItem) {
 
 function whyNotSold(sku?: Sku) {
   const { strings } = store.getState()
-  const { is_private_only, is_end_user } = signedIn()
-  const customer = { privateUser: is_private_only === true, isEndUser: is_end_user === true }
-  if (!sku || isProductNotSelling({ sku, ...customer })) return strings.error
+  if (!sku || isProductNotSelling({ sku, ...buyerOf(signedIn()) })) return strings.error
   const { isOutOfStock, isAtLimit } = stockState(
     sku,
     quantityIn(useCartStore.getState().localCart.skus, sku.guid),

@@ -11,7 +11,7 @@ import { useConversionParamsStore } from '../../product/conversionParams'
 import { useIsPriceHidden } from '../../product/PriceLabel'
 import { ProductPicture } from '../../product/ProductPicture'
 import type { PromotionRecord, PromotionStatus } from '../../product/promotions'
-import { lowStockMessage, stockState, type Sku } from '../../product/sku'
+import { isOverLimit, lowStockMessage, stockState, type Sku } from '../../product/sku'
 import { CartItemContent, rowPrice } from '../CartItemContent'
 import { CartItemUnitLabels } from '../CartItemUnitLabels'
 import { quantityIn, type CartSku, type CartSkuChange, type ShoppingCart } from '../cartModel'
@@ -59,7 +59,6 @@ function CartLine({
   const { quantity, sellingSize } = sku
 
   const { isOutOfStock, isAtLimit } = stockState(sku, quantity)
-  const isOverLimit = isAtLimit && quantity > Number(sku.remainingAmount)
   const stockMessage = isOutOfStock ? strings.out_of_stock : lowStockMessage(sku, units, strings)
 
   function changeAndReport(action: CartSkuChange['action'], next: number) {
@@ -86,7 +85,7 @@ function CartLine({
             of={sku.guid}
             initialValue={quantity}
             disabled={isOutOfStock}
-            isExceededQuota={isOverLimit}
+            isExceededQuota={isOverLimit(sku, quantity)}
             stepNextButtonProps={{ disabled: isAtLimit }}
             onStepNext={(next, action) => changeAndReport(action, next)}
             onStepBack={(next) => changeAndReport('REMOVE', next)}

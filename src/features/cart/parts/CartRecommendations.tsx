@@ -1,4 +1,3 @@
-import { useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { SectionTitle } from '../../../components/Shared/text/SectionTitle'
@@ -10,7 +9,7 @@ import { PostSimilarItemList } from '../../catalogue/HorizontalProductCardList'
 import { postConfig } from '../../market/contentConfig'
 import type { Sku } from '../../product/sku'
 import type { CartRecommendation } from '../cartQueries'
-import { trackCartChange } from '../cartTracking'
+import { reportedWithList } from '../cartTracking'
 
 interface CartRecommendationsProps {
   post: CartRecommendation
@@ -19,36 +18,22 @@ interface CartRecommendationsProps {
 
 /** Products that go with the cart. */
 export function CartRecommendations({ post, onItemPress }: CartRecommendationsProps) {
-  const isSwipeReported = useRef(false)
-
-  function reportSwipe() {
-    if (isSwipeReported.current) return
-    isSwipeReported.current = true
-    void FirebaseAnalytics.logSwipeSimilarItems(getSwipeSimilarItemsEventPayload(post))
-  }
-
-  const reportCartChange = (direction: 1 | -1) => (sku: Sku, units: number, modelName?: string) =>
-    trackCartChange({
-      sku,
-      difference: direction * units,
-      post: { ...post, modelName, type: postConfig.postType.RECSYS_CHECKOUT },
-      screenName: RouteName.CART,
-      isPostForMarketing: true,
-    })
-
   return (
     <View style={styles.section}>
       <SectionTitle title={post.name} titleVariant="title3" style={styles.title} />
       <PostSimilarItemList
         items={post.sku?.records}
         onPostPress={onItemPress}
-        onSwiped={reportSwipe}
+        onSwiped={() =>
+          FirebaseAnalytics.logSwipeSimilarItems(getSwipeSimilarItemsEventPayload(post))
+        }
         AddToCartProps={{
           eventTracking: {
             modelName: post.modelName,
-            isLogFromTopLevel: true,
-            addToCartCallBack: reportCartChange(1),
-            removeFromCartCallBack: reportCartChange(-1),
+            ...reportedWithList((modelName) => ({
+              post: { ...post, modelName, type: postConfig.postType.RECSYS_CHECKOUT },
+              screenName: RouteName.CART,
+            })),
           },
         }}
       />

@@ -13,7 +13,7 @@ import { getAddToCartPayload } from '../../../engagement/payloads'
 import { useLanguage, useStrings } from '../../../state/strings'
 import { useConversionParamsStore } from '../../product/conversionParams'
 import { useIsPriceHidden } from '../../product/PriceLabel'
-import { stockState, type Sku } from '../../product/sku'
+import { isOverLimit, type Sku } from '../../product/sku'
 import { useGetSkuBySellerSkuId } from '../../product/substitutes'
 import { CartItemUnitLabels } from '../CartItemUnitLabels'
 import { quantityIn } from '../cartModel'
@@ -92,7 +92,6 @@ function ProductQuantity({ sku, quantity, onChange }: ProductQuantityProps) {
   const strings = useStrings()
   const units = useConversionParamsStore((state) => state.conversionParams)
   const isPriceHidden = useIsPriceHidden()
-  const isOverLimit = stockState(sku, quantity).isAtLimit && quantity > Number(sku.remainingAmount)
   return (
     <View style={styles.quantity}>
       <Typography variant="h4" style={styles.quantityLabel}>
@@ -101,7 +100,7 @@ function ProductQuantity({ sku, quantity, onChange }: ProductQuantityProps) {
       <View style={styles.amounts}>
         <StepperButton
           initialValue={quantity}
-          isExceededQuota={isOverLimit}
+          isExceededQuota={isOverLimit(sku, quantity)}
           stepBackButtonProps={{ disabled: quantity <= 1 }}
           onStepNext={onChange}
           onStepBack={onChange}

@@ -9,7 +9,7 @@ import { getAddToCartPayload } from '../../../engagement/payloads'
 import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 import { afterAlcoholNotice } from '../../product/disclaimer'
-import { isProductNotSelling } from '../../product/selling'
+import { buyerOf, isProductNotSelling } from '../../product/selling'
 import { SellingPriceType, stockState, type Sku, type SubstituteEntry } from '../../product/sku'
 import { ProductModal } from './ProductModal'
 import { SubstituteItem, type SubstitutePage } from './SubstituteItem'
@@ -24,11 +24,9 @@ interface SubstituteBoxProps {
 
 /** What can stand in for a product, below its row. */
 export function SubstituteBox({ data = [], isReplacing = false, onPress }: SubstituteBoxProps) {
-  const customer = useAppSelector(({ auths }) => auths.authModel.data)
+  const { privateUser, isEndUser } = buyerOf(useAppSelector(({ auths }) => auths.authModel.data))
   const [chosen, setChosen] = useState<Sku>()
 
-  const privateUser = customer.is_private_only === true
-  const isEndUser = customer.is_end_user === true
   const isOffered = ({ sku }: SubstituteEntry) =>
     sku &&
     !isProductNotSelling({ sku, privateUser, isEndUser }) &&

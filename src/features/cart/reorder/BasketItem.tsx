@@ -11,8 +11,8 @@ import { useConversionParamsStore } from '../../product/conversionParams'
 import { afterAlcoholNotice } from '../../product/disclaimer'
 import { useIsPriceHidden } from '../../product/PriceLabel'
 import { ProductPicture } from '../../product/ProductPicture'
-import { isProductNotSelling } from '../../product/selling'
-import { lowStockMessage, stockState } from '../../product/sku'
+import { buyerOf, isProductNotSelling } from '../../product/selling'
+import { isOverLimit, lowStockMessage, stockState } from '../../product/sku'
 import { CartItemContent, rowPrice } from '../CartItemContent'
 import { CartItemUnitLabels } from '../CartItemUnitLabels'
 import { quantityIn, type CartSkuChange } from '../cartModel'
@@ -62,10 +62,8 @@ export const BasketItem = memo(function BasketItem({
   const quantity = useCartStore(({ localCart }) => quantityIn(localCart.skus, sku.guid))
   const isCartLoading = useCartStore((state) => state.isCartLoading)
 
-  const isEndUser = customer.is_end_user === true
-  const privateUser = customer.is_private_only === true
-  const isNotSelling =
-    isProductNotSelling({ sku, privateUser, isEndUser }) || customer.is_not_in_area === true
+  const buyer = buyerOf(customer)
+  const isNotSelling = isProductNotSelling({ sku, ...buyer }) || customer.is_not_in_area === true
   const { isOutOfStock, isAtLimit } = stockState(sku, quantity)
   const isTickable = !isNotSelling && !isOutOfStock
 
@@ -80,7 +78,7 @@ export const BasketItem = memo(function BasketItem({
   function toggle() {
     if (!isSignedIn) return onSignOut?.()
     if (quantity > 0) return change('REPLACE', 0, onDelete)
-    afterAlcoholNotice(sku, isEndUser, () => change('ADD', 1, onSelect))
+    afterAlcoholNotice(sku, buyer.isEndUser, () => change('ADD', 1, onSelect))
   }
 
   const amount = () => {
@@ -91,7 +89,7 @@ export const BasketItem = memo(function BasketItem({
         <StepperButton
           of={sku.guid}
           initialValue={quantity}
-          isExceededQuota={isAtLimit && quantity > Number(sku.remainingAmount)}
+          isExceededQuota={isOverLimit(sku, quantity)}
           stepNextButtonProps={{ disabled: isAtLimit }}
           onStepNext={(next, action) => change(action, action === 'ADD' ? 1 : next, onIncrease)}
           onStepBack={() => change('REMOVE', 1, onDecrease)}

@@ -4,7 +4,7 @@ import { RouteName } from '../../../core/routes'
 import { oms } from '../../../core/services'
 import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { getSelectItemPayload } from '../../../engagement/payloads'
-import { trackCartChange } from '../../cart/cartTracking'
+import { reportedWithList } from '../../cart/cartTracking'
 import type { AddToCartProps } from '../../catalogue/ProductCard'
 import type { PromotionRecord } from '../../product/promotions'
 import type { Sku } from '../../product/sku'
@@ -76,20 +76,10 @@ export function openPostProduct(post: PostDetailData, sku: Sku) {
 export function postCartTracking(post: PostDetailData): AddToCartProps {
   const screenName =
     post.type === PostType.POST_HIGHLIGHT_SKU ? RouteName.HIGHTLIGHT : RouteName.POST
-  const track = (sku: Sku, difference: number, modelName?: string) =>
-    trackCartChange({
-      sku,
-      difference,
-      post: { ...post, modelName },
-      screenName,
-      isPostForMarketing: true,
-    })
   return {
     eventTracking: {
       modelName: post.modelName,
-      isLogFromTopLevel: true,
-      addToCartCallBack: track,
-      removeFromCartCallBack: (sku, units, modelName) => track(sku, -units, modelName),
+      ...reportedWithList((modelName) => ({ post: { ...post, modelName }, screenName })),
     },
   }
 }
