@@ -1,11 +1,11 @@
-import { useEffect, useState } from 'react'
-import { Image, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { LoadingOverlay } from '../../../../components/Shared/dialogs/LoadingOverlay'
 import { Touchable } from '../../../../components/Shared/form/Touchable'
 import { contentFits } from '../../../../components/Shared/pictures/contentFits'
 import { RemoteImage } from '../../../../components/Shared/pictures/RemoteImage'
 import { useStrings } from '../../../../state/strings'
+import { usePictureRatio } from '../../usePictureRatio'
 
 interface AutoRatioImageProps {
   imageUri?: string
@@ -25,23 +25,10 @@ export function AutoRatioImage({
   style,
 }: AutoRatioImageProps) {
   const strings = useStrings()
-  const [measured, setMeasured] = useState({ uri: '', aspectRatio: 0 })
-
-  useEffect(() => {
-    if (!imageUri) return
-    let isCurrent = true
-    const keep = (width = 0, height = 0) => {
-      const aspectRatio = width > 0 && height > 0 ? width / height : USUAL_RATIO
-      if (isCurrent) setMeasured({ uri: imageUri, aspectRatio })
-    }
-    Image.getSize(imageUri, keep, () => keep())
-    return () => {
-      isCurrent = false
-    }
-  }, [imageUri])
+  const ratio = usePictureRatio(imageUri)
 
   if (!imageUri) return null
-  if (measured.uri !== imageUri) {
+  if (ratio === undefined) {
     return (
       <View style={[styles.place, style]}>
         <LoadingOverlay visible text="" />
@@ -53,7 +40,7 @@ export function AutoRatioImage({
       <RemoteImage
         uri={imageUri}
         contentFit={contentFits[resizeMode]}
-        style={{ width: '100%', aspectRatio: measured.aspectRatio }}
+        style={{ width: '100%', aspectRatio: ratio || USUAL_RATIO }}
       />
     </Touchable>
   )
