@@ -1,7 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { KeyboardAvoidingView, StyleSheet, View, type ScrollView } from 'react-native'
 
-import { useAppToast } from '../../components/Shared/dialogs/Toasts'
+import { toast } from '../../components/Shared/dialogs/toastStore'
+import { isNearEnd } from '../../components/Shared/lists/isNearEnd'
 import { useHideToastsWhileDragging } from '../../components/Shared/lists/useHideToastsWhileDragging'
 import { ContentLoading } from '../../components/Shared/page/ContentLoading'
 import { ContentView } from '../../components/Shared/page/ContentView'
@@ -75,9 +76,7 @@ export function ProductDetail({ navigation, route }: ScreenProps<'ProductDetail'
   const dragEvents = useDragEvents({
     onScrollBeginDrag: hideToastsSoon,
     onScroll: ({ nativeEvent }) => {
-      const { layoutMeasurement, contentOffset, contentSize } = nativeEvent
-      const bottom = layoutMeasurement.height + contentOffset.y
-      if (bottom >= contentSize.height - spacing[24]) setSeenSimilarItemsOf(product?.guid)
+      if (isNearEnd(nativeEvent, spacing[24])) setSeenSimilarItemsOf(product?.guid)
     },
   })
 
@@ -213,8 +212,6 @@ function ProductContent({ product, navigation }: ProductProps) {
 }
 
 function SimilarItems({ product, isSeen, navigation }: ProductProps & { isSeen: boolean }) {
-  const toast = useAppToast()
-
   function openItem(item: Sku, list: SimilarItemsReply) {
     FirebaseAnalytics.logSelectItem(getSelectItemPayload(item, 'ProductDetail', list))
     navigation.navigate('ProductDetail', { fromPost: list, item_id: item.sellerSkuID, item })

@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { DropdownAlert } from '../../components/Shared/dialogs/DropdownAlert'
 import { LoadingOverlay } from '../../components/Shared/dialogs/LoadingOverlay'
+import { isNearEnd } from '../../components/Shared/lists/isNearEnd'
 import { ScreenContainer } from '../../components/Shared/page/ScreenContainer'
 import { useIsLowWindow } from '../../components/Shared/page/useIsLowWindow'
 import { palette, spacing } from '../../components/Shared/tokens'
@@ -108,9 +109,7 @@ function useContentScroll({ isBusy, date, slots, timeSlots, validation }: Checko
     style: Platform.select({ web: { scrollPaddingBottom: footerRoom } as object }),
     contentContainerStyle: { paddingBottom: isLeadingOn ? secondDeliveryTop : footerRoom },
     onScroll({ nativeEvent }: { nativeEvent: NativeScrollEvent }) {
-      const { layoutMeasurement, contentOffset, contentSize } = nativeEvent
-      const seen = layoutMeasurement.height + contentOffset.y
-      setIsAtEnd(!isBusy && seen >= contentSize.height - spacing[8])
+      setIsAtEnd(!isBusy && isNearEnd(nativeEvent, spacing[8]))
     },
   }
 }

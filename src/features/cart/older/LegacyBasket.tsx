@@ -41,7 +41,7 @@ type LegacyBasketProps = Pick<ScreenProps<'Basket'>, 'navigation'>
 export function LegacyBasket({ navigation }: LegacyBasketProps) {
   const { basket, edit } = useStrings()
   const isOpen = useAppSelector(({ nav }) => nav.routeName === RouteName.BASKET)
-  const isLoaded = useAppSelector(({ loadedApi }) => loadedApi)
+  const isIdle = useAppSelector(({ loadedApi }) => loadedApi)
   if (!isOpen) return null
   return (
     <View style={styles.screen}>
@@ -59,7 +59,7 @@ export function LegacyBasket({ navigation }: LegacyBasketProps) {
       />
       <TopAppBar navigation={navigation} />
       <LegacyBasketContent navigation={navigation} />
-      <LoadingOverlay visible={!isLoaded} text="" />
+      <LoadingOverlay visible={!isIdle} text="" />
     </View>
   )
 }

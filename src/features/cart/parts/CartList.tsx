@@ -1,8 +1,9 @@
 import type { FlashListRef } from '@shopify/flash-list'
 import { useRef } from 'react'
-import { Image, StyleSheet, View, type NativeScrollEvent } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 import { useShallow } from 'zustand/react/shallow'
 
+import { isNearEnd } from '../../../components/Shared/lists/isNearEnd'
 import { LongList } from '../../../components/Shared/lists/LongList'
 import { RefreshControl } from '../../../components/Shared/lists/RefreshControl'
 import { Spinner } from '../../../components/Shared/page/Spinner'
@@ -76,11 +77,6 @@ export function CartList({
     })
   }
 
-  function watchEnd({ layoutMeasurement, contentOffset, contentSize }: NativeScrollEvent) {
-    const seen = layoutMeasurement.height + contentOffset.y
-    if (hasRecommendations && seen >= contentSize.height - spacing[24]) onRecommendationsSeen()
-  }
-
   function drawRow(row: Row) {
     switch (row.kind) {
       case 'missions':
@@ -118,7 +114,9 @@ export function CartList({
       getItemType={({ kind }) => kind}
       renderItem={({ item }) => drawRow(item) ?? null}
       keyboardDismissMode={keyboardDismissMode}
-      onScroll={({ nativeEvent }) => watchEnd(nativeEvent)}
+      onScroll={({ nativeEvent }) => {
+        if (hasRecommendations && isNearEnd(nativeEvent, spacing[24])) onRecommendationsSeen()
+      }}
       refreshControl={
         <RefreshControl
           refreshing={isRefreshing}

@@ -4,6 +4,7 @@ import { SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context'
 
 import { Modal } from '../../../components/Shared/dialogs/Modal'
 import { Touchable } from '../../../components/Shared/form/Touchable'
+import { isNearEnd } from '../../../components/Shared/lists/isNearEnd'
 import { ContentLoading } from '../../../components/Shared/page/ContentLoading'
 import { Icon } from '../../../components/Shared/pictures/Icon'
 import { BaseText } from '../../../components/Shared/text/BaseText'
@@ -163,9 +164,7 @@ function PreSearch({ sections, navigation, onClose }: PreSearchProps) {
   const [isAtEnd, setIsAtEnd] = useState(false)
 
   const followScroll: ScrollHandler = ({ nativeEvent }) => {
-    const { layoutMeasurement, contentOffset, contentSize } = nativeEvent
-    const bottom = Math.round(layoutMeasurement.height + contentOffset.y)
-    setIsAtEnd(bottom >= Math.round(contentSize.height - 8))
+    setIsAtEnd(isNearEnd(nativeEvent, spacing[2]))
     if (keyboard.isShown) dismissKeyboard()
   }
 
