@@ -63,7 +63,7 @@ function refreshCustomer() {
 export function AccountAddress({ navigation, route }: ScreenProps<'AccountAddress'>) {
   const strings = useStrings()
   const isFocused = useIsFocused()
-  const isLoaded = useAppSelector(({ loadedApi }) => loadedApi)
+  const isIdle = useAppSelector(({ loadedApi }) => loadedApi)
   const customerId = useAppSelector(({ auths }) => auths.authModel.data.user_id)
   const [form, setForm] = useState<AddressForm>({ isOpen: false, mode: FORM_MODE.CREATE })
   const [isLocating, setIsLocating] = useState(false)
@@ -166,7 +166,7 @@ export function AccountAddress({ navigation, route }: ScreenProps<'AccountAddres
               timerAction(() => void save(values, mode), SAVE_AFTER_MS)
             }}
           />
-          <LoadingOverlay visible={isLocating || !isLoaded} text="" />
+          <LoadingOverlay visible={isLocating || !isIdle} text="" />
         </>
       }
     >

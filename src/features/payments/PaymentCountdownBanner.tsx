@@ -1,8 +1,9 @@
 import { CommonActions, type NavigationProp, type ParamListBase } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { Touchable } from '../../components/Shared/form/Touchable'
+import { Spinner } from '../../components/Shared/page/Spinner'
 import { Typography } from '../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../components/Shared/tokens'
 import { dateTime } from '../../core/dates'
@@ -98,15 +99,7 @@ function DeadlineStrip({ navigation }: { navigation: Navigator }) {
       <Typography variant="title3" color="contrast">
         {strings.pleasePayWithIn}
       </Typography>
-      {isIdle ? (
-        <Countdown secondsLeft={secondsLeft} />
-      ) : (
-        <ActivityIndicator
-          accessibilityLabel={strings.loading}
-          size="small"
-          color={palette.white}
-        />
-      )}
+      {isIdle ? <Countdown secondsLeft={secondsLeft} /> : <Spinner color={palette.white} />}
     </View>
   )
 }

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
-import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, View } from 'react-native'
+import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 
 import { CloseMark } from '../../components/Shared/dialogs/CloseMark'
@@ -18,6 +18,7 @@ import type { ScreenProps } from '../../core/routes'
 import { useSettled } from '../../core/useSettled'
 import { readPushToken } from '../../engagement/push/pushToken'
 import { Alert } from '../../platform/alert'
+import { deviceOs } from '../../platform/device'
 import { useHardwareBack } from '../../platform/hardwareBack'
 import { useAppSelector } from '../../state/store'
 import { useStrings } from '../../state/strings'
@@ -34,7 +35,7 @@ export function Login(props: ScreenProps<'Login'>) {
 
 function LoginForm({ navigation, route }: ScreenProps<'Login'>) {
   const strings = useStrings()
-  const isLoaded = useAppSelector((state) => state.loadedApi)
+  const isIdle = useAppSelector(({ loadedApi }) => loadedApi)
   const [email, setEmail] = useState(route.params.email ?? '')
   const [password, setPassword] = useState('')
   const [errors, setErrors] = useState<{ email?: string; password?: string }>({})
@@ -75,10 +76,7 @@ function LoginForm({ navigation, route }: ScreenProps<'Login'>) {
     <SafeAreaView style={styles.page}>
       <CloseMark size={28} color={palette.black} onPress={leave} style={styles.close} />
 
-      <KeyboardAvoidingView
-        behavior={Platform.OS === 'ios' ? 'padding' : undefined}
-        style={styles.body}
-      >
+      <KeyboardAvoidingView behavior="padding" enabled={deviceOs() === 'ios'} style={styles.body}>
         <ScrollView
           keyboardShouldPersistTaps="handled"
           overScrollMode="never"
@@ -139,7 +137,7 @@ function LoginForm({ navigation, route }: ScreenProps<'Login'>) {
           </View>
         </ScrollView>
       </KeyboardAvoidingView>
-      <LoadingOverlay visible={!isLoaded || signingIn.isFetching} text="" />
+      <LoadingOverlay visible={!isIdle || signingIn.isFetching} text="" />
     </SafeAreaView>
   )
 }

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet } from 'react-native'
+import { KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native'
 
 import { CloseMark } from '../../../components/Shared/dialogs/CloseMark'
 import {
@@ -18,6 +18,7 @@ import { usePressedCall } from '../../../core/calls'
 import { isConnectionLost } from '../../../dialogs/modalStore'
 import { readPushToken } from '../../../engagement/push/pushToken'
 import { Alert } from '../../../platform/alert'
+import { deviceOs } from '../../../platform/device'
 import { dismissKeyboard } from '../../../platform/keyboard'
 import { addToAccountList, checkHasAccountEmail, removeAccountList } from '../../../state/accounts'
 import type { UserRecord } from '../../../state/auths'
@@ -100,10 +101,7 @@ export function AddAccountForm({ isOpen, onClose, onAdded }: AddAccountFormProps
         centerComponent={{ text: strings.addAccount }}
         leftComponent={<CloseMark onPress={onClose} style={styles.close} />}
       />
-      <KeyboardAvoidingView
-        behavior={Platform.OS === 'ios' ? 'padding' : undefined}
-        style={styles.page}
-      >
+      <KeyboardAvoidingView behavior="padding" enabled={deviceOs() === 'ios'} style={styles.page}>
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
           <Input
             {...field('email')}

@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native'
 import { ModalImageViewer } from '../../../components/Shared/dialogs/ModalImageViewer'
 import { useDisclosure } from '../../../components/Shared/dialogs/useDisclosure'
 import { Touchable } from '../../../components/Shared/form/Touchable'
+import { column } from '../../../components/Shared/page/column'
 import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
 import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
 import { RemoteImage } from '../../../components/Shared/pictures/RemoteImage'
@@ -85,9 +86,7 @@ export function FirstDollarCampaign({ navigation }: ScreenProps<'FirstDollarCamp
 const styles = StyleSheet.create({
   body: { backgroundColor: palette.white },
   column: {
-    width: '100%',
-    maxWidth: 640,
-    alignSelf: 'center',
+    ...column,
     paddingHorizontal: spacing[3],
     paddingVertical: spacing[4],
   },

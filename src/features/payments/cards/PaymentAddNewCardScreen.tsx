@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { LoadingOverlay } from '../../../components/Shared/dialogs/LoadingOverlay'
 import { Button } from '../../../components/Shared/form/Button'
 import { useFocusOrder } from '../../../components/Shared/form/useFocusOrder'
+import { column } from '../../../components/Shared/page/column'
 import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
 import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
 import { palette, spacing } from '../../../components/Shared/tokens'
@@ -119,16 +120,12 @@ function useAddCard(navigation: ScreenProps<'AddCreditCard'>['navigation']) {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: palette.white },
   content: {
-    width: '100%',
-    maxWidth: 640,
-    alignSelf: 'center',
+    ...column,
     padding: spacing[4],
     gap: spacing[4],
   },
   footer: {
-    width: '100%',
-    maxWidth: 640,
-    alignSelf: 'center',
+    ...column,
     padding: spacing[4],
   },
 })

@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native'
 
 import { ConfirmModal } from '../../../components/Shared/dialogs/ConfirmModal'
 import { LoadingOverlay } from '../../../components/Shared/dialogs/LoadingOverlay'
+import { column } from '../../../components/Shared/page/column'
 import { ContentLoading } from '../../../components/Shared/page/ContentLoading'
 import { ContentView } from '../../../components/Shared/page/ContentView'
 import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
@@ -42,7 +43,7 @@ export function PaymentCreditCardScreen({ navigation }: ScreenProps<'PaymentCred
 
   return (
     <ScreenContainer
-      contentContainerStyle={[styles.content, !isLow && styles.aboveFooter]}
+      contentContainerStyle={[column, !isLow && styles.aboveFooter]}
       style={styles.screen}
       headerComponent={
         <>
@@ -126,7 +127,6 @@ function CardsToChooseFrom({ cards, chosen, onChoose, onDelete }: CardsToChooseF
 
 const styles = StyleSheet.create({
   screen: { backgroundColor: palette.white },
-  content: { width: '100%', maxWidth: 640, alignSelf: 'center' },
   // The last card can be drawn up from under the chat button.
   aboveFooter: { paddingBottom: 200 },
   cards: { gap: spacing[3] },

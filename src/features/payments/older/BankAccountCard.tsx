@@ -4,6 +4,7 @@ import { SafeAreaView } from 'react-native-safe-area-context'
 import { Modal } from '../../../components/Shared/dialogs/Modal'
 import { useDisclosure } from '../../../components/Shared/dialogs/useDisclosure'
 import { Touchable } from '../../../components/Shared/form/Touchable'
+import { column } from '../../../components/Shared/page/column'
 import { Icon } from '../../../components/Shared/pictures/Icon'
 import { images } from '../../../components/Shared/pictures/images'
 import { Typography } from '../../../components/Shared/text/Typography'
@@ -104,9 +105,7 @@ const styles = StyleSheet.create({
   number: { color: '#039503' },
   window: { flex: 1, backgroundColor: palette.white },
   steps: {
-    width: '100%',
-    maxWidth: 640,
-    alignSelf: 'center',
+    ...column,
     gap: spacing[3],
     padding: spacing[4],
   },

@@ -10,6 +10,7 @@ import { NavigationService } from '../../../core/NavigationService'
 import { RealtimeDatabaseService } from '../../../core/realtimeDatabase'
 import { withQuery } from '../../../core/requestAddresses'
 import type { ScreenProps } from '../../../core/routes'
+import { timerAction } from '../../../core/timers'
 import { useAppSelector } from '../../../state/store'
 import { useLanguage } from '../../../state/strings'
 import { usePaymentStore } from '../paymentStore'
@@ -40,10 +41,7 @@ function PayPlusPaymentView({ userId }: { userId: number }) {
   const { due, hasFailed, revalidate } = useDuePayments()
   const [isStarting, setIsStarting] = useState(true)
 
-  useEffect(() => {
-    const timer = setTimeout(() => setIsStarting(false), STARTING_MS)
-    return () => clearTimeout(timer)
-  }, [])
+  useEffect(() => timerAction(() => setIsStarting(false), STARTING_MS), [])
 
   // What has been paid is not to be counted down any more.
   const look = useEffectEvent(() => void revalidate())

@@ -1,6 +1,7 @@
 import { Image, ScrollView, StyleSheet, View } from 'react-native'
 
 import { Button } from '../../../components/Shared/form/Button'
+import { column } from '../../../components/Shared/page/column'
 import { Icon } from '../../../components/Shared/pictures/Icon'
 import { images } from '../../../components/Shared/pictures/images'
 import { Typography } from '../../../components/Shared/text/Typography'
@@ -92,9 +93,7 @@ const styles = StyleSheet.create({
   steps: { alignSelf: 'center', width: '100%', maxWidth: 360, gap: spacing[1] },
   picture: { width: 293, height: 300, resizeMode: 'contain' },
   footer: {
-    width: '100%',
-    maxWidth: 640,
-    alignSelf: 'center',
+    ...column,
     gap: spacing[3],
     padding: spacing[4],
   },

@@ -6,6 +6,7 @@ import {
   type DropdownNotice,
 } from '../../../components/Shared/dialogs/DropdownAlert'
 import { CheckBox } from '../../../components/Shared/form/CheckBox'
+import { column } from '../../../components/Shared/page/column'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { fonts, palette, spacing } from '../../../components/Shared/tokens'
 import { logError } from '../../../core/log'
@@ -99,9 +100,7 @@ function useRememberedCard(userId: number) {
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   content: {
-    width: '100%',
-    maxWidth: 640,
-    alignSelf: 'center',
+    ...column,
     gap: spacing[4],
     padding: spacing[4],
   },

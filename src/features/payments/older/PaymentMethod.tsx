@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 
+import { column } from '../../../components/Shared/page/column'
 import { TryAgain } from '../../../components/Shared/page/TryAgain'
 import { images } from '../../../components/Shared/pictures/images'
 import { Typography } from '../../../components/Shared/text/Typography'
@@ -169,6 +170,6 @@ const transferText = [
 ].join('\n')
 
 const styles = StyleSheet.create({
-  list: { width: '100%', maxWidth: 640, alignSelf: 'center', padding: spacing[4] },
+  list: { ...column, padding: spacing[4] },
   title: { fontSize: 20 },
 })

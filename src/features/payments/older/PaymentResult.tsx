@@ -1,9 +1,10 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useEffect, useEffectEvent, useState } from 'react'
-import { ActivityIndicator, Image, StyleSheet, View } from 'react-native'
+import { useEffect, useEffectEvent, useState, type ReactNode } from 'react'
+import { Image, StyleSheet, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 
 import { Button } from '../../../components/Shared/form/Button'
+import { Spinner } from '../../../components/Shared/page/Spinner'
 import { images } from '../../../components/Shared/pictures/images'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../components/Shared/tokens'
@@ -155,14 +156,14 @@ interface ResultProps {
   texts?: string[]
   button?: string
   onPress: () => void
-  children?: React.ReactNode
+  children?: ReactNode
 }
 
 function Result({ picture, title, texts = [], button, onPress, children }: ResultProps) {
   return (
     <SafeAreaView style={styles.screen}>
       {picture === undefined ? (
-        <ActivityIndicator size="large" color={palette.primary} />
+        <Spinner size="large" />
       ) : (
         <Image source={picture} resizeMode="contain" style={styles.picture} accessible={false} />
       )}

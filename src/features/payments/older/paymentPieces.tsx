@@ -9,6 +9,7 @@ import {
 } from 'react-native'
 
 import { Touchable } from '../../../components/Shared/form/Touchable'
+import { column } from '../../../components/Shared/page/column'
 import { images } from '../../../components/Shared/pictures/images'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { fonts, palette, spacing } from '../../../components/Shared/tokens'
@@ -97,7 +98,7 @@ export function PaymentErrorView({ style }: { style?: StyleProp<ViewStyle> }) {
 }
 
 const styles = StyleSheet.create({
-  section: { width: '100%', maxWidth: 640, alignSelf: 'center', padding: spacing[4] },
+  section: { ...column, padding: spacing[4] },
   button: {
     width: '100%',
     minHeight: 44,
@@ -118,7 +119,7 @@ const styles = StyleSheet.create({
     borderColor: '#eee',
     backgroundColor: palette.white,
   },
-  footerContent: { width: '100%', maxWidth: 640, gap: spacing[2] },
+  footerContent: { ...column, gap: spacing[2] },
   error: {
     flex: 1,
     alignItems: 'center',

@@ -1,4 +1,5 @@
 import { useIsFocused } from '@react-navigation/native'
+import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
@@ -95,7 +96,7 @@ export function OrderHistoryItemDetail({
   )
 }
 
-function InfoCard({ icon, children }: { icon: IconName; children: React.ReactNode }) {
+function InfoCard({ icon, children }: { icon: IconName; children: ReactNode }) {
   return (
     <View style={styles.card}>
       <Icon name={icon} size={20} color={palette.grayChateau} />

@@ -5,6 +5,7 @@ import { LoadingOverlay } from '../../../components/Shared/dialogs/LoadingOverla
 import { ModalImageViewer } from '../../../components/Shared/dialogs/ModalImageViewer'
 import { useDisclosure } from '../../../components/Shared/dialogs/useDisclosure'
 import { Touchable } from '../../../components/Shared/form/Touchable'
+import { column } from '../../../components/Shared/page/column'
 import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
 import { TryAgain } from '../../../components/Shared/page/TryAgain'
 import { RemoteImage } from '../../../components/Shared/pictures/RemoteImage'
@@ -181,9 +182,7 @@ function CampaignPictures({ urls }: { urls: string[] }) {
 const styles = StyleSheet.create({
   page: { backgroundColor: palette.white },
   body: {
-    width: '100%',
-    maxWidth: 640,
-    alignSelf: 'center',
+    ...column,
     gap: spacing[6],
     padding: spacing[4],
   },

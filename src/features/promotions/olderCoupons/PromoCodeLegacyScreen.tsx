@@ -59,7 +59,7 @@ function PromoCodeForm({ navigation, route }: PromoCodeLegacyScreenProps) {
   const strings = useStrings()
   const dispatch = useAppDispatch()
   const baskets = useAppSelector(({ promotions }) => promotions.getPromoBasketsModel?.data)
-  const isLoaded = useAppSelector(({ loadedApi }) => loadedApi)
+  const isIdle = useAppSelector(({ loadedApi }) => loadedApi)
   const [code, setCode] = useState('')
   const [refusal, setRefusal] = useState<{ title: string; text?: string }>()
   const [success, setSuccess] = useState<string>()
@@ -119,7 +119,7 @@ function PromoCodeForm({ navigation, route }: PromoCodeLegacyScreenProps) {
         />
         <BasketCodes codes={listOf(baskets)} onApply={applyBasketCode} />
       </ScreenContainer>
-      <LoadingOverlay visible={!isLoaded} text="" />
+      <LoadingOverlay visible={!isIdle} text="" />
       <AlertDialog
         visible={refusal !== undefined}
         title={refusal?.title}

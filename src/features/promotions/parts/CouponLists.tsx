@@ -1,3 +1,4 @@
+import type { ReactElement } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { InfiniteVerticalList } from '../../../components/Shared/lists/InfiniteVerticalList'
@@ -66,7 +67,7 @@ function useDay() {
 }
 
 interface DrawnListProps<Item> extends CouponListProps<Item> {
-  draw: (item: Item) => React.ReactElement
+  draw: (item: Item) => ReactElement
 }
 
 const CouponList = <Item extends { guid: string }>({ draw, ...list }: DrawnListProps<Item>) => (

@@ -28,7 +28,7 @@ export function Privilege(props: PrivilegeProps) {
 function PrivilegePage({ navigation }: PrivilegeProps) {
   const { privilege_title } = useStrings()
   const dispatch = useAppDispatch()
-  const isLoaded = useAppSelector((state) => state.loadedApi)
+  const isIdle = useAppSelector(({ loadedApi }) => loadedApi)
   const { grading_id } = useAppSelector(get_authsGrading)
 
   useFocusEffect(
@@ -52,7 +52,7 @@ function PrivilegePage({ navigation }: PrivilegeProps) {
           <ConfirmDiscountSheet />
           <RedeemErrorAlert />
           <RedeemSuccessModal />
-          <LoadingOverlay visible={!isLoaded} text="" />
+          <LoadingOverlay visible={!isIdle} text="" />
         </>
       }
     >

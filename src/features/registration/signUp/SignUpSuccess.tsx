@@ -1,5 +1,6 @@
-import { useEffect, useEffectEvent, useState } from 'react'
-import { Animated, Platform, StyleSheet, View } from 'react-native'
+import { useEffect, useEffectEvent } from 'react'
+import { StyleSheet, View } from 'react-native'
+import Animated from 'react-native-reanimated'
 import Svg, { Path } from 'react-native-svg'
 
 import { palette, radii, spacing } from '../../../components/Shared/tokens'
@@ -54,25 +55,21 @@ export function SignUpSuccess({ navigation, route }: SignUpSuccessProps) {
   )
 }
 
-function EndlessBar() {
-  const [way] = useState(() => new Animated.Value(-BAR_WIDTH / 2))
-  useEffect(() => {
-    const run = Animated.loop(
-      Animated.timing(way, {
-        toValue: BAR_WIDTH,
-        duration: 1200,
-        useNativeDriver: Platform.OS !== 'web',
-      }),
-    )
-    run.start()
-    return () => run.stop()
-  }, [way])
-  return (
-    <View style={styles.bar}>
-      <Animated.View style={[styles.light, { transform: [{ translateX: way }] }]} />
-    </View>
-  )
-}
+const EndlessBar = () => (
+  <View style={styles.bar}>
+    <Animated.View style={[styles.light, running]} />
+  </View>
+)
+
+const running = {
+  animationName: {
+    from: { transform: [{ translateX: -BAR_WIDTH / 2 }] },
+    to: { transform: [{ translateX: BAR_WIDTH }] },
+  },
+  animationDuration: '1200ms',
+  animationTimingFunction: 'ease-in-out',
+  animationIterationCount: 'infinite',
+} as const
 
 const styles = StyleSheet.create({
   page: {

@@ -11,6 +11,7 @@ import {
 
 import { Button } from '../../../../components/Shared/form/Button'
 import { Touchable } from '../../../../components/Shared/form/Touchable'
+import { column } from '../../../../components/Shared/page/column'
 import { useIsLowWindow } from '../../../../components/Shared/page/useIsLowWindow'
 import { Icon } from '../../../../components/Shared/pictures/Icon'
 import { Typography } from '../../../../components/Shared/text/Typography'
@@ -155,7 +156,8 @@ const styles = StyleSheet.create({
     ...shadows[5],
     shadowOffset: { width: 0, height: -1 },
   },
-  content: { width: '100%', maxWidth: 608, gap: spacing[2] },
+  // In line with the cards above, which keep this far from the edges of their column.
+  content: { width: '100%', maxWidth: column.maxWidth - 2 * spacing[4], gap: spacing[2] },
   openFooter: { borderTopLeftRadius: radii['2xl'], borderTopRightRadius: radii['2xl'] },
   fold: {
     position: 'absolute',

@@ -1,6 +1,7 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { Touchable } from '../../../../components/Shared/form/Touchable'
+import { Spinner } from '../../../../components/Shared/page/Spinner'
 import { Icon, type IconName } from '../../../../components/Shared/pictures/Icon'
 import { Typography } from '../../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../../components/Shared/tokens'
@@ -50,11 +51,7 @@ export function OrderStatusCard({ isChecking, state, onWaitingPress }: OrderStat
   if (isChecking) {
     return (
       <View style={[styles.card, styles.checking]}>
-        <ActivityIndicator
-          accessibilityLabel={strings.loading}
-          size="small"
-          color={palette.gray[800]}
-        />
+        <Spinner color={palette.gray[800]} />
         <Typography variant="body2" style={styles.checkingText}>
           {strings.checkingOrderStatus}
         </Typography>
