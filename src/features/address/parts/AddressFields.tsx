@@ -13,11 +13,17 @@ import type { AddressFormValues, AreaLevel } from '../deliveryAddresses'
 type FieldName = TextName | 'province' | 'district' | 'subdistrict'
 type AddressFieldOrder = FocusOrder<FieldName>
 
+/** A new address tells the house and its street apart. */
+const houseFields = [
+  { name: 'houseNumber', maxLength: 30 },
+  { name: 'building', maxLength: 50 },
+  { name: 'alley', maxLength: 50 },
+  { name: 'street', maxLength: 50 },
+] as const
+
 /** As they stand on the screen. */
 export const addressFieldNames = (editMode: boolean): FieldName[] => [
-  ...(editMode
-    ? (['shippingAddress'] as const)
-    : (['houseNumber', 'building', 'alley', 'street'] as const)),
+  ...(editMode ? (['shippingAddress'] as const) : houseFields.map(({ name }) => name)),
   'province',
   'district',
   'subdistrict',
@@ -53,7 +59,7 @@ export function AddressFields({
   const strings = useStrings()
   if (detailsMode) return <AddressDetails address={address} style={style} />
 
-  const { errors, houseNumber, building, alley, street } = strings
+  const { errors } = strings
   return (
     <View style={[styles.fields, style]}>
       {editMode ? (
@@ -62,46 +68,23 @@ export function AddressFields({
           order={order}
           name="shippingAddress"
           label={strings.shippingAddress}
-          placeholder={[houseNumber, building, alley, street].join(', ')}
+          placeholder={houseFields.map(({ name }) => strings[name]).join(', ')}
           maxLength={250}
           messages={errors.shippingAddress}
           multiline
         />
       ) : (
-        <>
+        houseFields.map(({ name, maxLength }) => (
           <TextField
+            key={name}
             control={control}
             order={order}
-            name="houseNumber"
-            label={houseNumber}
-            maxLength={30}
-            messages={errors.houseNumber}
+            name={name}
+            label={strings[name]}
+            maxLength={maxLength}
+            messages={errors[name]}
           />
-          <TextField
-            control={control}
-            order={order}
-            name="building"
-            label={building}
-            maxLength={50}
-            messages={errors.building}
-          />
-          <TextField
-            control={control}
-            order={order}
-            name="alley"
-            label={alley}
-            maxLength={50}
-            messages={errors.alley}
-          />
-          <TextField
-            control={control}
-            order={order}
-            name="street"
-            label={street}
-            maxLength={50}
-            messages={errors.street}
-          />
-        </>
+        ))
       )}
       <FormAreas control={control} setValue={setValue} order={order} />
       <TextField
