@@ -30,136 +30,152 @@ const pictureOf = ({ src_ipad, src_mobile }: SectionBanner) =>
   (isTablet() ? src_ipad : src_mobile) ?? ''
 
 /** One part of the older market page. A type that is not known here draws nothing. */
-export function MarketSection({ section, navigation }: MarketSectionProps) {
-  const { title = '' } = section
-  const { width } = useWindowDimensions()
-
-  function follow(banner: SectionBanner) {
-    switch (banner.link_type) {
-      case 'Normal':
-        return navigation.navigate('MarketSectionListItem', { item: { ...banner } })
-      case 'WebView':
-        return navigation.navigate('WebView', { uri: pageFromApp(banner.link), title })
-      case 'External':
-        return void handleOpenUrl(banner.link)
-      default:
-        Alert.alert('Error')
-    }
-  }
-
-  switch (section.section_type) {
+export function MarketSection(props: MarketSectionProps) {
+  switch (props.section.section_type) {
     case 'BannerSlide':
-      return (
-        <BannerCarousel
-          items={listOf(section.slide_section)}
-          itemWidth={width - 32}
-          renderItem={(banner) => (
-            <BannerDoor banner={banner} onPress={() => follow(banner)}>
-              <RemoteImage
-                uri={pictureOf(banner)}
-                style={[styles.slide, deviceOs() === 'android' && styles.androidSlide]}
-              />
-            </BannerDoor>
-          )}
-        />
-      )
-    case 'BannerImage': {
-      const banner = section.banner_image_section
-      return (
-        banner && (
-          <View style={styles.section}>
-            <SectionHeading title={title} />
-            <BannerDoor banner={banner} onPress={() => follow(banner)}>
-              <MeasuredImage uri={pictureOf(banner)} />
-            </BannerDoor>
-          </View>
-        )
-      )
-    }
+      return <BannerSlides {...props} />
+    case 'BannerImage':
+      return <BannerImage {...props} />
     case 'Category':
-      return (
-        <GrowingRow
-          items={listOf(section.category_section)}
-          contentContainerStyle={styles.row}
-          renderItem={(category) => (
-            <Touchable
-              onPress={() =>
-                navigation.navigate('MarketCategoryListItem', { item: { ...category } })
-              }
-              style={styles.category}
-            >
-              <RemoteImage uri={category.image_square_url} style={styles.categoryPicture} />
-              <Typography variant="title3" numberOfLines={2} style={styles.categoryName}>
-                {category.product_category_name}
-              </Typography>
-            </Touchable>
-          )}
-        />
-      )
-    case 'CampaignItems': {
-      const campaign = section.campaign_item_section
-      return (
-        campaign && (
-          <View>
-            <SectionHeading
-              title={title}
-              onPress={() =>
-                navigation.navigate('MarketSectionListItem', { item: { ...campaign } })
-              }
-            />
-            <CampaignProductRow campaignId={campaign.campaign_id} navigation={navigation} />
-          </View>
-        )
-      )
-    }
-    case 'Brand': {
-      const brands = listOf(section.brand_section)
-      return (
-        <View>
-          <RecipeRow navigation={navigation} />
-          <SectionHeading title={title} />
-          <GrowingRow
-            items={brands}
-            contentContainerStyle={styles.row}
-            renderItem={(brand) => (
-              <Touchable
-                accessibilityLabel={brand.campaign_name}
-                onPress={() =>
-                  navigation.navigate('MarketSectionListItem', {
-                    item: { ...brand, title, brandSection: brands },
-                  })
-                }
-              >
-                <ItemBrandCard item={brand} />
-              </Touchable>
-            )}
-          />
-        </View>
-      )
-    }
+      return <CategoryRow {...props} />
+    case 'CampaignItems':
+      return <CampaignItems {...props} />
+    case 'Brand':
+      return <BrandRow {...props} />
     case 'Promotion':
-      return (
-        <View>
-          <SectionHeading title={title} />
-          <View style={styles.grid}>
-            {listOf(section.promotion_section).map((banner) => (
-              <View key={`list-promotion-section-${banner.banner_id}`} style={styles.promotion}>
-                <BannerDoor
-                  banner={banner}
-                  onPress={() =>
-                    navigation.navigate('MarketSectionListItem', { item: { ...banner } })
-                  }
-                >
-                  <MeasuredImage uri={pictureOf(banner)} />
-                </BannerDoor>
-              </View>
-            ))}
-          </View>
-        </View>
-      )
+      return <PromotionGrid {...props} />
     default:
       return null
   }
+}
+
+function openBanner(
+  banner: SectionBanner,
+  { section: { title = '' }, navigation }: MarketSectionProps,
+) {
+  switch (banner.link_type) {
+    case 'Normal':
+      return navigation.navigate('MarketSectionListItem', { item: { ...banner } })
+    case 'WebView':
+      return navigation.navigate('WebView', { uri: pageFromApp(banner.link), title })
+    case 'External':
+      return void handleOpenUrl(banner.link)
+    default:
+      Alert.alert('Error')
+  }
+}
+
+function BannerSlides(props: MarketSectionProps) {
+  const { width } = useWindowDimensions()
+  return (
+    <BannerCarousel
+      items={listOf(props.section.slide_section)}
+      itemWidth={width - 32}
+      renderItem={(banner) => (
+        <BannerDoor banner={banner} onPress={() => openBanner(banner, props)}>
+          <RemoteImage
+            uri={pictureOf(banner)}
+            style={[styles.slide, deviceOs() === 'android' && styles.androidSlide]}
+          />
+        </BannerDoor>
+      )}
+    />
+  )
+}
+
+function BannerImage(props: MarketSectionProps) {
+  const { title = '', banner_image_section: banner } = props.section
+  if (!banner) return null
+  return (
+    <View style={styles.section}>
+      <SectionHeading title={title} />
+      <BannerDoor banner={banner} onPress={() => openBanner(banner, props)}>
+        <MeasuredImage uri={pictureOf(banner)} />
+      </BannerDoor>
+    </View>
+  )
+}
+
+function CategoryRow({ section, navigation }: MarketSectionProps) {
+  return (
+    <GrowingRow
+      items={listOf(section.category_section)}
+      contentContainerStyle={styles.row}
+      renderItem={(category) => (
+        <Touchable
+          onPress={() => navigation.navigate('MarketCategoryListItem', { item: { ...category } })}
+          style={styles.category}
+        >
+          <RemoteImage uri={category.image_square_url} style={styles.categoryPicture} />
+          <Typography variant="title3" numberOfLines={2} style={styles.categoryName}>
+            {category.product_category_name}
+          </Typography>
+        </Touchable>
+      )}
+    />
+  )
+}
+
+function CampaignItems({ section, navigation }: MarketSectionProps) {
+  const { title = '', campaign_item_section: campaign } = section
+  if (!campaign) return null
+  return (
+    <View>
+      <SectionHeading
+        title={title}
+        onPress={() => navigation.navigate('MarketSectionListItem', { item: { ...campaign } })}
+      />
+      <CampaignProductRow campaignId={campaign.campaign_id} navigation={navigation} />
+    </View>
+  )
+}
+
+/** Households cook: they get the recipes before the brands. */
+function BrandRow({ section, navigation }: MarketSectionProps) {
+  const { title = '' } = section
+  const brands = listOf(section.brand_section)
+  return (
+    <View>
+      <RecipeRow navigation={navigation} />
+      <SectionHeading title={title} />
+      <GrowingRow
+        items={brands}
+        contentContainerStyle={styles.row}
+        renderItem={(brand) => (
+          <Touchable
+            accessibilityLabel={brand.campaign_name}
+            onPress={() =>
+              navigation.navigate('MarketSectionListItem', {
+                item: { ...brand, title, brandSection: brands },
+              })
+            }
+          >
+            <ItemBrandCard item={brand} />
+          </Touchable>
+        )}
+      />
+    </View>
+  )
+}
+
+function PromotionGrid({ section, navigation }: MarketSectionProps) {
+  return (
+    <View>
+      <SectionHeading title={section.title ?? ''} />
+      <View style={styles.grid}>
+        {listOf(section.promotion_section).map((banner) => (
+          <View key={`list-promotion-section-${banner.banner_id}`} style={styles.promotion}>
+            <BannerDoor
+              banner={banner}
+              onPress={() => navigation.navigate('MarketSectionListItem', { item: { ...banner } })}
+            >
+              <MeasuredImage uri={pictureOf(banner)} />
+            </BannerDoor>
+          </View>
+        ))}
+      </View>
+    </View>
+  )
 }
 
 interface BannerDoorProps {
@@ -180,7 +196,6 @@ function BannerDoor({ banner, onPress, children }: BannerDoorProps) {
   )
 }
 
-/** Households cook: they get the recipes before the brands. */
 function RecipeRow({ navigation }: Pick<MarketSectionProps, 'navigation'>) {
   const strings = useStrings()
   const isEndUser = useAppSelector(({ auths }) => auths.authModel.data.is_end_user)
