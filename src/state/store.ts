@@ -147,3 +147,6 @@ try {
 
 export const useAppSelector = useSelector.withTypes<StoreState>()
 export const useAppDispatch = useDispatch.withTypes<typeof store.dispatch>()
+
+export const useIsSignedIn = () =>
+  useAppSelector(({ auths }) => auths.authModel.is_success === true)

@@ -12,7 +12,7 @@ import type { ScreenNavigation } from '../../core/routes'
 import { FirebaseAnalytics } from '../../engagement/analytics'
 import { useCartStore } from '../cart/cartStore'
 import { NotificationButton } from '../notifications/NotificationButton'
-import { BasketButton } from './parts/BasketButton'
+import { CartButton } from './BasketButton'
 import { SearchModal } from './search/SearchModal'
 import { useSearchHint } from './search/useSearchHint'
 
@@ -57,7 +57,7 @@ export function MarketSearchHeader({
           </BaseText>
         </Touchable>
         {isShowNotification && <NotificationButton navigation={navigation} />}
-        <BasketButton
+        <CartButton
           onPress={openCart}
           disabled={isCartLoading}
           color={palette.white}

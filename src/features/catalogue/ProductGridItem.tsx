@@ -40,9 +40,7 @@ export function ProductGridItem({
   const shown = useSavedItem(item)
 
   function open() {
-    void FirebaseAnalytics.logSelectItem(
-      getSelectItemFromOldServicePayload(item, undefined, fromPage),
-    )
+    FirebaseAnalytics.logSelectItem(getSelectItemFromOldServicePayload(item, undefined, fromPage))
     navigation.navigate('ProductDetail', { item_id: shown.item_id, item: shown })
   }
 

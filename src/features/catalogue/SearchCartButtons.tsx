@@ -4,10 +4,10 @@ import { StyleSheet, View } from 'react-native'
 import { Touchable } from '../../components/Shared/form/Touchable'
 import { Icon } from '../../components/Shared/pictures/Icon'
 import type { RouteParams, ScreenNavigation } from '../../core/routes'
-import { store, useAppSelector } from '../../state/store'
+import { store, useIsSignedIn } from '../../state/store'
 import { useStrings } from '../../state/strings'
 import { useCartStore } from '../cart/cartStore'
-import { BasketButton } from './parts/BasketButton'
+import { CartButton } from './BasketButton'
 import { SearchModal } from './search/SearchModal'
 
 interface SearchCartButtonsProps {
@@ -17,7 +17,7 @@ interface SearchCartButtonsProps {
 /** The right side of a screen's header: search and cart. */
 export function SearchCartButtons({ navigation }: SearchCartButtonsProps) {
   const strings = useStrings()
-  const isSignedIn = useAppSelector(({ auths }) => auths.authModel.is_success === true)
+  const isSignedIn = useIsSignedIn()
   const isCartLoading = useCartStore((state) => state.isCartLoading)
   const [isSearching, setIsSearching] = useState(false)
 
@@ -38,7 +38,7 @@ export function SearchCartButtons({ navigation }: SearchCartButtonsProps) {
       >
         <Icon name="search" />
       </Touchable>
-      <BasketButton
+      <CartButton
         disabled={isSignedIn && isCartLoading}
         onPress={() => navigation.navigate(isSignedIn ? 'Cart' : 'SignUp')}
       />

@@ -8,7 +8,7 @@ import { palette, spacing } from '../../../components/Shared/tokens'
 import type { RouteParams, ScreenNavigation } from '../../../core/routes'
 import { dismissKeyboard } from '../../../platform/keyboard'
 import { autoCompleteAction, resetSearchAction } from '../../../state/marketPlace'
-import { useAppDispatch, useAppSelector, type StoreState } from '../../../state/store'
+import { type StoreState, useAppDispatch, useIsSignedIn } from '../../../state/store'
 import type { Strings } from '../../../strings/texts'
 import { SearchSuggestionItem, SuggestionListHeader } from './parts/SearchSuggestionList'
 import { SearchBox } from './SearchBox'
@@ -49,7 +49,7 @@ function AutoCompleteSearch({
   navigation,
 }: AutoCompleteSearchProps) {
   const dispatch = useAppDispatch()
-  const isSignedIn = useAppSelector(({ auths }) => auths.authModel.is_success === true)
+  const isSignedIn = useIsSignedIn()
   const [text, setText] = useState('')
   const { items = [], categories = [] } = marketPlace.autoCompleteModel?.data ?? {}
 

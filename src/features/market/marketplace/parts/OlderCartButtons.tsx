@@ -3,11 +3,10 @@ import { StyleSheet, View } from 'react-native'
 
 import { Touchable } from '../../../../components/Shared/form/Touchable'
 import { Icon } from '../../../../components/Shared/pictures/Icon'
-import { Typography } from '../../../../components/Shared/text/Typography'
-import { fonts, palette, radii, spacing } from '../../../../components/Shared/tokens'
 import type { ScreenNavigation } from '../../../../core/routes'
 import { useAppSelector } from '../../../../state/store'
 import { useStrings } from '../../../../state/strings'
+import { BasketButton } from '../../../catalogue/BasketButton'
 import { SearchModal } from '../../../catalogue/search/SearchModal'
 
 interface OlderCartButtonsProps {
@@ -23,7 +22,6 @@ export function OlderCartButtons({ navigation, onSearch, onBasket }: OlderCartBu
   const strings = useStrings()
   const count = useAppSelector(({ carts }) => carts.skus.length)
   const [isSearching, setIsSearching] = useState(false)
-  const badge = count > 99 ? '99+' : String(count)
 
   function showResults(keyword: string) {
     navigation.navigate('SearchProductResult', { keyword })
@@ -39,20 +37,7 @@ export function OlderCartButtons({ navigation, onSearch, onBasket }: OlderCartBu
       >
         <Icon name="search" />
       </Touchable>
-      {onBasket && (
-        <Touchable
-          accessibilityLabel={count > 0 ? `${strings.cart} ${badge}` : strings.cart}
-          onPress={onBasket}
-          style={styles.button}
-        >
-          <Icon name="basket" />
-          {count > 0 && (
-            <View style={styles.badge}>
-              <Typography style={styles.count}>{badge}</Typography>
-            </View>
-          )}
-        </Touchable>
-      )}
+      {onBasket && <BasketButton count={count} onPress={onBasket} />}
       <SearchModal
         isVisible={isSearching}
         navigation={navigation}
@@ -67,17 +52,4 @@ export function OlderCartButtons({ navigation, onSearch, onBasket }: OlderCartBu
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
   button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  badge: {
-    position: 'absolute',
-    top: 2,
-    left: 22,
-    minWidth: 20,
-    height: 20,
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingHorizontal: spacing[1],
-    borderRadius: radii.full,
-    backgroundColor: palette.maximunRed,
-  },
-  count: { fontFamily: fonts.bold, fontSize: 10, lineHeight: 16, color: palette.white },
 })

@@ -7,14 +7,16 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated'
 
-import { Touchable } from '../../../components/Shared/form/Touchable'
-import { Icon } from '../../../components/Shared/pictures/Icon'
-import { BaseText } from '../../../components/Shared/text/BaseText'
-import { fonts, palette, radii } from '../../../components/Shared/tokens'
-import { useStrings } from '../../../state/strings'
-import { useCartStore } from '../../cart/cartStore'
+import { Touchable } from '../../components/Shared/form/Touchable'
+import { Icon } from '../../components/Shared/pictures/Icon'
+import { BaseText } from '../../components/Shared/text/BaseText'
+import { fonts, palette, radii } from '../../components/Shared/tokens'
+import { useStrings } from '../../state/strings'
+import { useCartStore } from '../cart/cartStore'
 
 interface BasketButtonProps {
+  /** Products in the basket. */
+  count: number
   onPress: () => void
   disabled?: boolean
   /** Of the basket, and of the bar that it lies on. */
@@ -22,15 +24,20 @@ interface BasketButtonProps {
   groundColor?: string
 }
 
-/** The way to the cart, with the number of products in it. */
+/** The way to the cart, which it follows by itself. */
+export function CartButton(button: Omit<BasketButtonProps, 'count'>) {
+  const count = useCartStore(({ localCart }) => localCart.skus.length)
+  return <BasketButton {...button} count={count} />
+}
+
 export function BasketButton({
+  count,
   onPress,
   disabled = false,
   color = palette.gray[800],
   groundColor = palette.white,
 }: BasketButtonProps) {
   const strings = useStrings()
-  const count = useCartStore(({ localCart }) => localCart.skus.length)
   const text = count > 99 ? '99+' : String(count)
   return (
     <Touchable
