@@ -22,7 +22,7 @@ const items = [
 type TabRoute = (typeof items)[number]['route']
 
 function reportPress(route: TabRoute, isHousehold: boolean) {
-  if (route === CONST_ROUTES.REORDER) void FirebaseAnalytics.logActivityByAction('select_reorder')
+  if (route === CONST_ROUTES.REORDER) FirebaseAnalytics.logActivityByAction('select_reorder')
   else logNavigation(route === CONST_ROUTES.MARKET && isHousehold ? 'Household' : route)
 }
 

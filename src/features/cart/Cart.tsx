@@ -79,7 +79,7 @@ export function Cart({ navigation }: ScreenProps<'Cart'>) {
 
   function order() {
     const { skus } = useCartStore.getState().localCart
-    void FirebaseAnalytics.logViewItemList({
+    FirebaseAnalytics.logViewItemList({
       action: 'confirmed_cart',
       ...getClickConfirmedCartPayload(skus),
     })
@@ -87,7 +87,7 @@ export function Cart({ navigation }: ScreenProps<'Cart'>) {
   }
 
   function openProduct(sku: Sku) {
-    void FirebaseAnalytics.logSelectItem(getSelectItemPayload(sku, RouteName.CART, recommendation))
+    FirebaseAnalytics.logSelectItem(getSelectItemPayload(sku, RouteName.CART, recommendation))
     navigation.navigate('ProductDetail', {
       fromPost: recommendation,
       item_id: sku.sellerSkuID,
@@ -98,7 +98,7 @@ export function Cart({ navigation }: ScreenProps<'Cart'>) {
   function reportRecommendations() {
     if (isRecommendationSeen.current) return
     isRecommendationSeen.current = true
-    void FirebaseAnalytics.logViewItemList(
+    FirebaseAnalytics.logViewItemList(
       getViewItemListPayload({
         post: { ...recommendation, type: PostType.POST_SIMILAR },
         skus: recommendation?.sku?.records ?? [],
@@ -109,7 +109,7 @@ export function Cart({ navigation }: ScreenProps<'Cart'>) {
   }
 
   function openRefundPolicy() {
-    void FirebaseAnalytics.logActivityByAction('select_link_return_and_refund_policy')
+    FirebaseAnalytics.logActivityByAction('select_link_return_and_refund_policy')
     void handleOpenUrl(REFUND_POLICY_URI)
   }
 

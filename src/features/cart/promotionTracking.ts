@@ -14,7 +14,7 @@ interface PromotionSight {
 
 export function trackPromotionView({ promotion, statusMessage, place, page }: PromotionSight) {
   const { guid, title, status } = promotion
-  void FirebaseAnalytics.logViewPromotionTrigger(
+  FirebaseAnalytics.logViewPromotionTrigger(
     getPromotionTriggerPayload(
       {
         event_category: 'View',
@@ -35,7 +35,7 @@ export function trackPromotionPress(
   sku?: Sku,
 ) {
   const { guid, title, status } = promotion
-  void FirebaseAnalytics.logClickPromotionTrigger(
+  FirebaseAnalytics.logClickPromotionTrigger(
     getPromotionTriggerPayload(
       {
         event_category: 'Link',

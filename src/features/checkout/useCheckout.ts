@@ -60,7 +60,7 @@ const HAND_OVER_MS = 6000
 const OFFER_MS = 10 * 60_000
 
 const log = (name: keyof typeof FirebaseAnalyticsEventTypes) =>
-  void FirebaseAnalytics.logActivityByAction(FirebaseAnalyticsEventTypes[name])
+  FirebaseAnalytics.logActivityByAction(FirebaseAnalyticsEventTypes[name])
 
 /** True when the server's cart came and holds nothing. */
 async function isServerCartEmpty(language: string) {
@@ -73,7 +73,7 @@ async function isServerCartEmpty(language: string) {
 
 function reportOrders(orders: CreatedOrder[]) {
   for (const { guid, summary, skus = [], deliveryTimeSlot, boxType, buyerRemark } of orders) {
-    void FirebaseAnalytics.logBeginCheckout(
+    FirebaseAnalytics.logBeginCheckout(
       getCheckOutPayload({
         poId: guid,
         totalValue: summary?.grandTotal,

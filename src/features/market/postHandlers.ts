@@ -82,9 +82,7 @@ export function followAction(record: ActionRecord, position = 0, modelName = '')
     if (target?.type === TargetType.Category) {
       MoEngageEventTracker.selectCategoryContent(target.data ?? {})
     }
-    void FirebaseAnalytics.logSelectPromotion(
-      getSelectPromotionPayload(record, position, modelName),
-    )
+    FirebaseAnalytics.logSelectPromotion(getSelectPromotionPayload(record, position, modelName))
     MoEngageEventTracker.selectPromotion({ ...record, sequence: position, modelName })
   }
   openPageAction(record.action ?? undefined)
@@ -100,8 +98,8 @@ const postsWithPage: (string | undefined)[] = [
 function reportPost({ guid, name, title, type, action }: ActionRecord) {
   const report = (post_name?: string, post_type?: string) =>
     FirebaseAnalytics.logSelectPost({ post_guid: guid, post_name, post_type })
-  if (postsWithPage.includes(type)) void report(name, type)
-  if (action?.target?.data?.type === PostType.POST_BRAND) void report(title, PostType.POST_BRAND)
+  if (postsWithPage.includes(type)) report(name, type)
+  if (action?.target?.data?.type === PostType.POST_BRAND) report(title, PostType.POST_BRAND)
 }
 
 /** The category's page, with what analytics want to know of it. */

@@ -78,7 +78,7 @@ export function NotificationButton({ navigation, style }: NotificationButtonProp
   const hasNews = Boolean(email) && unclicked.email === email && unclicked.count > 0
 
   function open() {
-    void FirebaseAnalytics.logNotificationCenter({
+    FirebaseAnalytics.logNotificationCenter({
       screen_name: 'Market',
       reddot_status: hasNews ? 'true' : 'false',
       button_name: 'bell_icon',
@@ -111,7 +111,7 @@ async function announce() {
 function dismiss() {
   useModalManagerStore.getState().removeModal(popover)
   void plainStore.setItem(SEEN, 'true').catch(() => {})
-  void FirebaseAnalytics.logNotificationCenter({
+  FirebaseAnalytics.logNotificationCenter({
     screen_name: 'Market',
     button_name: 'got_it_button',
   })

@@ -73,7 +73,7 @@ interface Replies {
 
 /** Asks for everything that the page shows. What could not be had is left out. */
 async function loadPage(): Promise<Replies> {
-  void FirebaseAnalytics.logActivityByAction('view_cart')
+  FirebaseAnalytics.logActivityByAction('view_cart')
   store.dispatch(userAuthAction())
   const itemIds = getCartItemIds(store.getState().carts.skus)
   const replies = [

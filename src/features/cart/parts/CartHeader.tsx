@@ -23,7 +23,7 @@ export function CartHeader({ navigation, title }: CartHeaderProps) {
   const isCustomer = useAppSelector(({ auths }) => Boolean(auths.authModel.data.user_id))
 
   function openReorder() {
-    void FirebaseAnalytics.logActivityByAction('select_reorder')
+    FirebaseAnalytics.logActivityByAction('select_reorder')
     navigation.navigate('Reorder')
   }
   return (

@@ -54,8 +54,8 @@ export function ProductModal({ id, mainId, onClose }: ProductModalProps) {
     const dimensions = mainId ? { is_substitute_sku: true, main_sku_id: mainId } : undefined
     const payload = (units: number) =>
       getAddToCartPayload(product, units, undefined, undefined, RouteName.REORDER, dimensions)
-    if (next > quantity) void FirebaseAnalytics.logAddToCart(payload(next - quantity))
-    if (next < quantity) void FirebaseAnalytics.logRemoveFromCart(payload(quantity - next))
+    if (next > quantity) FirebaseAnalytics.logAddToCart(payload(next - quantity))
+    if (next < quantity) FirebaseAnalytics.logRemoveFromCart(payload(quantity - next))
     setChosen({ quantity: next, held })
   }
 

@@ -96,7 +96,7 @@ const viewReporter =
     for (const { sku, sellerSkuID } of viewableItems.map(({ item }) => item)) {
       if (!sku || stockState(sku).isOutOfStock) continue
       const dimensions = { is_substitute_sku: true, main_sku_id: sellerSkuID }
-      void FirebaseAnalytics.logViewItem(
+      FirebaseAnalytics.logViewItem(
         getAddToCartPayload(sku, 0, undefined, undefined, page, dimensions),
       )
     }

@@ -36,8 +36,8 @@ export function SubstituteItem({
       : undefined
     const payload = (quantity: number) =>
       getAddToCartPayload(sku, quantity, undefined, undefined, page, dimensions)
-    void FirebaseAnalytics.logViewItem(payload(0))
-    if (page === 'Cart') void FirebaseAnalytics.logAddToCart(payload(1))
+    FirebaseAnalytics.logViewItem(payload(0))
+    if (page === 'Cart') FirebaseAnalytics.logAddToCart(payload(1))
     onSelect()
   }
 

@@ -8,7 +8,7 @@ import { hasExpired } from '../../../core/requests'
 import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { MoEngageEventTracker } from '../../../engagement/eventTracker'
 import { getViewCartPayload } from '../../../engagement/payloads'
-import { useAppSelector } from '../../../state/store'
+import { useIsSignedIn } from '../../../state/store'
 import { useLanguage, useStrings } from '../../../state/strings'
 import type { DeliveryAddress, DeliveryAddressList } from '../../../state/users'
 import {
@@ -23,7 +23,7 @@ import { useCartStore } from '../cartStore'
 export function useCartVisit() {
   const language = useLanguage()
   const hasLines = useCartStore(({ localCart }) => localCart.skus.length > 0)
-  const isSignedIn = useAppSelector(({ auths }) => auths.authModel.is_success === true)
+  const isSignedIn = useIsSignedIn()
 
   const customer = useGetUserAuthentication()
   const addresses = useUsersGetDeliveryAddress()
@@ -137,7 +137,7 @@ function useViewCartReport(isSettled: boolean) {
     if (isReported.current || localCart.skus.length === 0) return
     isReported.current = true
     const payload = getViewCartPayload(localCart.skus, localCart.summary.itemTotal ?? 0)
-    void FirebaseAnalytics.logViewCart(payload)
+    FirebaseAnalytics.logViewCart(payload)
     MoEngageEventTracker.viewCart(localCart)
   })
   useEffect(() => {

@@ -15,7 +15,7 @@ import { isFailure } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
 import { useReturn, useReturnToApp } from '../../../core/useReturn'
 import { isSameId } from '../../../core/values'
-import { useAppSelector } from '../../../state/store'
+import { useAppSelector, useIsSignedIn } from '../../../state/store'
 import { useLanguage, useStrings } from '../../../state/strings'
 import { PostDetailFilter } from '../../catalogue/PostFilter'
 import {
@@ -40,7 +40,7 @@ const LIST_HOLDS_MS = 60 * 60_000
 /** What the customer has bought before, to go into the cart with a tick. */
 export function Basket({ navigation }: ScreenProps<'Basket'>) {
   const language = useLanguage()
-  const isSignedIn = useAppSelector(({ auths }) => auths.authModel.is_success)
+  const isSignedIn = useIsSignedIn()
   return (
     <ScreenContainer
       disableScrollView

@@ -32,7 +32,7 @@ export function OrderSummaryItem({ item }: { item: CheckoutSku }) {
   const { name, sellingSize, quantity, promotion, problems } = item
 
   function remove() {
-    void FirebaseAnalytics.logRemoveFromCart(
+    FirebaseAnalytics.logRemoveFromCart(
       getRemoveFromCartPayload(item, quantity, undefined, undefined, RouteName.CHECKOUT),
     )
     MoEngageEventTracker.removeFromCart(item)

@@ -72,7 +72,7 @@ function OrderSummaryValidList({ skus, freeSkus }: { skus: CheckoutSku[]; freeSk
       disableCollapse={skus.length < 2}
       onCollapsePress={(wasCollapsed) => {
         const action = wasCollapsed ? CollapseActionType.open : CollapseActionType.close
-        void FirebaseAnalytics.logSelectExpandDetail({ action })
+        FirebaseAnalytics.logSelectExpandDetail({ action })
       }}
     >
       <Typography variant="h6" accessibilityRole="header" style={styles.heading}>

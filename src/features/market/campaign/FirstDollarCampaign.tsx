@@ -12,7 +12,7 @@ import { WEB_ENDPOINT } from '../../../core/config'
 import { imagesCDN } from '../../../core/imageAddresses'
 import { handleOpenUrl } from '../../../core/openUrl'
 import type { ScreenProps } from '../../../core/routes'
-import { useAppSelector } from '../../../state/store'
+import { useIsSignedIn } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 import { SearchCartButtons } from '../../catalogue/SearchCartButtons'
 
@@ -25,7 +25,7 @@ const { firstDollar } = imagesCDN.campaign
 /** The missions of a customer's first order. */
 export function FirstDollarCampaign({ navigation }: ScreenProps<'FirstDollarCampaign'>) {
   const strings = useStrings()
-  const isSignedIn = useAppSelector(({ auths }) => auths.authModel.is_success)
+  const isSignedIn = useIsSignedIn()
   const viewer = useDisclosure()
   const pictures = [
     { uri: firstDollar.header, ratio: 960 / 244, name: TITLE, onPress: viewer.open },

@@ -8,7 +8,7 @@ import { palette, spacing } from '../../../components/Shared/tokens'
 import { listOf } from '../../../core/lists'
 import type { CampaignParams, ScreenProps } from '../../../core/routes'
 import { isSameId } from '../../../core/values'
-import { useAppSelector } from '../../../state/store'
+import { useAppSelector, useIsSignedIn } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 import { BasketFooter } from './BasketFooterButton'
 import { ItemBrandCard } from './ItemBrandCard'
@@ -39,7 +39,7 @@ interface SectionProps {
 function Section({ item, navigation }: SectionProps) {
   const { campaign_id = NO_CAMPAIGN } = item
   const { campaign } = useStrings()
-  const isSignedIn = useAppSelector(({ auths }) => auths.authModel.is_success === true)
+  const isSignedIn = useIsSignedIn()
   const result = useAppSelector(
     ({ marketPlace }) => marketPlace.searchCampaignProductModel?.[campaign_id]?.data,
   )

@@ -7,7 +7,7 @@ import { palette } from '../../../components/Shared/tokens'
 import { listOf } from '../../../core/lists'
 import { RouteName, type RouteParams, type ScreenProps } from '../../../core/routes'
 import type { CountedCategory } from '../../../state/marketPlace'
-import { useAppSelector } from '../../../state/store'
+import { useAppSelector, useIsSignedIn } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 import type { Strings } from '../../../strings/texts'
 import { ProductNotFound } from '../../catalogue/ProductNotFound'
@@ -201,7 +201,7 @@ function MarketListScreen({ list, navigation }: MarketListScreenProps) {
 const listScreen = <Name extends ListName>(name: Name) =>
   function MarketListOf({ navigation, route }: ScreenProps<Name>) {
     const strings = useStrings()
-    const isSignedIn = useAppSelector(({ auths }) => auths.authModel.is_success === true)
+    const isSignedIn = useIsSignedIn()
     const list = lists[name](route.params, { isSignedIn, strings })
     // Another link to the open screen begins anew, without the chosen category.
     const place = JSON.stringify(list.query?.(0))

@@ -80,13 +80,13 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
   const setSearchVisible = (isVisible = true) => setIsSearching(isVisible)
 
   function openSearch() {
-    void FirebaseAnalytics.logActivityByAction('input_form_search')
+    FirebaseAnalytics.logActivityByAction('input_form_search')
     setIsSearching(true)
   }
 
   function showProduct(item_id: ProductItem['item_id'], item: ProductItem) {
     const list = { name: strings.market_promotion_label }
-    void FirebaseAnalytics.logSelectItem(
+    FirebaseAnalytics.logSelectItem(
       getSelectItemFromOldServicePayload(item, undefined, RouteName.MARKET, list),
     )
     navigation.navigate('ProductDetail', { item_id, item })
@@ -98,9 +98,7 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
   }
 
   function enter(route: 'Login' | 'SignUp') {
-    void FirebaseAnalytics.logActivityByAction(
-      route === 'Login' ? 'select_login' : 'select_sign_up',
-    )
+    FirebaseAnalytics.logActivityByAction(route === 'Login' ? 'select_login' : 'select_sign_up')
     navigation.navigate(route)
   }
 

@@ -43,7 +43,7 @@ export function NotificationCard({ inboxData, onClickedMessage, style }: Notific
 
     if (!isClicked) onClickedMessage(inboxData)
     void openLink(action?.[0]?.value)
-    void FirebaseAnalytics.logNotificationCenter({
+    FirebaseAnalytics.logNotificationCenter({
       screen_name: 'NotificationScreen',
       campaign_title: title ?? '',
       campaign_guid: campaignId ?? '',

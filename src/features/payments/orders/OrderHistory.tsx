@@ -8,7 +8,7 @@ import { TopAppBar } from '../../../components/Shared/page/TopAppBar'
 import { images } from '../../../components/Shared/pictures/images'
 import { palette } from '../../../components/Shared/tokens'
 import type { ScreenProps } from '../../../core/routes'
-import { useAppSelector } from '../../../state/store'
+import { useIsSignedIn } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 import { useOrderHistory } from './orders'
 import { OrderHistoryEmpty } from './parts/OrderHistoryEmpty'
@@ -21,7 +21,7 @@ export function OrderHistory({
   navigation,
   route,
 }: OrderHistoryProps & Pick<ScreenProps<'OrderHistory'>, 'route'>) {
-  const isSignedIn = useAppSelector(({ auths }) => auths.authModel.is_success === true)
+  const isSignedIn = useIsSignedIn()
   return (
     <ScreenContainer
       disableScrollView

@@ -11,7 +11,7 @@ import {
 import type { ScreenProps } from '../../../core/routes'
 import { useReturnToApp } from '../../../core/useReturn'
 import { isPlatformPage } from '../../../core/webPlatform'
-import { useAppDispatch, useAppSelector } from '../../../state/store'
+import { useAppDispatch, useAppSelector, useIsSignedIn } from '../../../state/store'
 import { userAuthAction } from '../../../state/users'
 import { PAYMENT_PATH, usePaymentBridge } from './webBridge'
 
@@ -26,7 +26,7 @@ export const PaymentWebViewScreen = ({ route }: Pick<ScreenProps<'Payment'>, 'ro
 function PaymentPage() {
   const dispatch = useAppDispatch()
   const langId = useAppSelector(({ settings }) => settings.langId)
-  const isSignedIn = useAppSelector(({ auths }) => auths.authModel.is_success === true)
+  const isSignedIn = useIsSignedIn()
   const [page, setPage] = useState({ address: '', loads: 0 })
   const isAccountShown = useRef(true)
 

@@ -66,13 +66,13 @@ function Campaign({ navigation }: ScreenProps<'Coin'>) {
   const isFirstLoad = [info, overdue].some((reading) => reading.isLoading && !reading.data)
 
   async function join() {
-    void FirebaseAnalytics.logCoinCollectNow(content)
+    FirebaseAnalytics.logCoinCollectNow(content)
     const reply = await optIn.send()
     if (!isFailure(reply) && !isEmptyObject(reply)) setDialog(joined(strings))
   }
 
   async function claimReward() {
-    void FirebaseAnalytics.logCoinClaim(content)
+    FirebaseAnalytics.logCoinClaim(content)
     const reply = await claim.send()
     if (isFailure(reply)) {
       if (!hasExpired(reply.error)) setDialog(notRewarded(strings))
@@ -84,9 +84,9 @@ function Campaign({ navigation }: ScreenProps<'Coin'>) {
   function closeDialog() {
     // Its words stay until it has faded out.
     setDialog({ ...dialog, isVisible: false })
-    if (dialog.type === 'reward_fail') void FirebaseAnalytics.logCoinPendingReward(content)
+    if (dialog.type === 'reward_fail') FirebaseAnalytics.logCoinPendingReward(content)
     else void info.revalidate()
-    if (dialog.type === 'reward_success') void FirebaseAnalytics.logCoinGetReward(content)
+    if (dialog.type === 'reward_success') FirebaseAnalytics.logCoinGetReward(content)
   }
 
   return (

@@ -15,11 +15,11 @@ export function CoinAlertBar() {
   const { detail, subButton, button } = useStrings().coinNotifyAlert
 
   function seeMore() {
-    void FirebaseAnalytics.logCoinSeeMore(getCoinCollectNowPayload('cart'))
+    FirebaseAnalytics.logCoinSeeMore(getCoinCollectNowPayload('cart'))
     NavigationService.navigate('Coin')
   }
   function start() {
-    void FirebaseAnalytics.logCoinCollectNow(getCoinCollectNowPayload('cart'))
+    FirebaseAnalytics.logCoinCollectNow(getCoinCollectNowPayload('cart'))
     NavigationService.navigate('Coin')
   }
   return (

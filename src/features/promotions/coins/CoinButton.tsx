@@ -31,7 +31,7 @@ export function CoinButton({ navigation, style }: CoinButtonProps) {
 
   function openCoins() {
     navigation.navigate('Coin')
-    void FirebaseAnalytics.logCoinCollectNow(content)
+    FirebaseAnalytics.logCoinCollectNow(content)
   }
   function closePopOver() {
     void rememberPopOver({ showPopOver: false })
@@ -52,11 +52,11 @@ export function CoinButton({ navigation, style }: CoinButtonProps) {
         onSeeMorePress={() => {
           closePopOver()
           navigation.navigate('Coin')
-          void FirebaseAnalytics.logCoinSeeMore(content)
+          FirebaseAnalytics.logCoinSeeMore(content)
         }}
         onClosePress={() => {
           closePopOver()
-          void FirebaseAnalytics.logCoinClose(content)
+          FirebaseAnalytics.logCoinClose(content)
         }}
       />
     </View>

@@ -95,7 +95,7 @@ function Terms({ mission, isEndUser }: { mission: MissionRecord; isEndUser?: boo
 
   function askInChat() {
     openChat(isEndUser)
-    void FirebaseAnalytics.logClickMorvella(
+    FirebaseAnalytics.logClickMorvella(
       getClickEventPayload(
         { event_category: 'Click', event_label: 'Click to chat with Freshchat' },
         { page: 'MissionProgram' },

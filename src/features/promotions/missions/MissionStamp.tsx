@@ -47,7 +47,7 @@ function MiniCard({ data, navigation, isTablet = false, style }: CardProps) {
   function openProgram() {
     const { routes, index } = navigation.getState()
     navigation.navigate('MissionProgram')
-    void FirebaseAnalytics.logClickToMissionPage(
+    FirebaseAnalytics.logClickToMissionPage(
       getClickLinkEventPayload(
         { event_category: 'Link', event_label: 'Click to Mission Page' },
         { link_from: routes[index].name, link_text: conditionsButton, link_to: 'MissionProgram' },

@@ -7,7 +7,7 @@ import type { ScreenProps } from '../../../core/routes'
 import { Alert } from '../../../platform/alert'
 import { dismissKeyboard } from '../../../platform/keyboard'
 import { ask } from '../../../state/operation'
-import { useAppSelector } from '../../../state/store'
+import { useIsSignedIn } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 import { forgotEmailAction } from '../../../state/users'
 import { FormHeading, FormPage } from '../FormPage'
@@ -16,7 +16,7 @@ import { phoneDigits } from '../signUp/phoneNumber'
 /** Finds the e-mail address that was registered with a phone number. */
 export function ForgotEmail({ navigation }: ScreenProps<'ForgotEmail'>) {
   const strings = useStrings()
-  const isSignedIn = useAppSelector(({ auths }) => auths.authModel.is_success === true)
+  const isSignedIn = useIsSignedIn()
   const [phone, setPhone] = useState('')
   const search = useQuestion((phonenumber?: string) => ask(forgotEmailAction({ phonenumber })))
 

@@ -10,7 +10,7 @@ import { useQuestion } from '../../../core/calls'
 import { refusalOf } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
 import { dismissKeyboard } from '../../../platform/keyboard'
-import { useAppSelector } from '../../../state/store'
+import { useIsSignedIn } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 import { FormHeading, FormPage } from '../FormPage'
 import { requestReset } from './passwordReset'
@@ -22,7 +22,7 @@ export function ForgotPassword(props: ScreenProps<'ForgotPassword'>) {
 
 function ForgotPasswordForm({ navigation }: ScreenProps<'ForgotPassword'>) {
   const strings = useStrings()
-  const isSignedIn = useAppSelector(({ auths }) => auths.authModel.is_success === true)
+  const isSignedIn = useIsSignedIn()
   const [email, setEmail] = useState('')
   const [error, setError] = useState('')
   const [notice, setNotice] = useState<DropdownNotice>()

@@ -81,7 +81,7 @@ function FillAddress({ navigation, route }: ScreenProps<'SignUpFillAddress'>) {
       return navigation.navigate('Login', { email: form.email })
     }
 
-    if (form.isPreRegistration) void FirebaseAnalytics.logCompletedPreRegistration()
+    if (form.isPreRegistration) FirebaseAnalytics.logCompletedPreRegistration()
     const { user_id, email = '' } = autologin.data
     logEventWithParam('Complete Registration', { id: String(user_id), email })
     logStep('SUBMIT')

@@ -69,8 +69,8 @@ const THAILAND_AHEAD_MS = 7 * 3_600_000
 export function logRegistrationStep(step: RegistrationStep, action: string) {
   // The reports want the time in Thailand, written as if it were UTC.
   const timestamp = new Date(Date.now() + THAILAND_AHEAD_MS).toISOString()
-  void FirebaseAnalytics.logRegistrationStep({ step, action, timestamp })
+  FirebaseAnalytics.logRegistrationStep({ step, action, timestamp })
 }
 
 export const logViewPreRegistration = (content: RegistrationScreenType) =>
-  void FirebaseAnalytics.logViewPreRegistration(getViewPreRegistrationPayload(content))
+  FirebaseAnalytics.logViewPreRegistration(getViewPreRegistrationPayload(content))

@@ -54,7 +54,7 @@ export function PostImageFooter({ post }: { post: PostDetailData }) {
   if (isEmptyObject(action)) return null
 
   function goOn() {
-    void FirebaseAnalytics.logActivityByAction('submit_campiagn')
+    FirebaseAnalytics.logActivityByAction('submit_campiagn')
     openPageAction(action ?? undefined)
   }
   return (

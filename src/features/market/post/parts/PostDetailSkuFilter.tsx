@@ -37,7 +37,7 @@ export function PostDetailSkuFilter(filter: PostDetailSkuFilterProps) {
   return (
     <PostFilter
       {...filter}
-      onLogFilterByType={(event) => void FirebaseAnalytics.logActivityByAction(event)}
+      onLogFilterByType={(event) => FirebaseAnalytics.logActivityByAction(event)}
     />
   )
 }

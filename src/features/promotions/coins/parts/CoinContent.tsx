@@ -40,10 +40,10 @@ export function CoinContent({
     const content = getCoinCollectNowPayload('coin')
     if (pending > 0) {
       navigation.navigate('Payment')
-      void FirebaseAnalytics.logCoinGoToPayment(content)
+      FirebaseAnalytics.logCoinGoToPayment(content)
     } else {
       navigation.navigate('Market')
-      void FirebaseAnalytics.logCoinExploreMarket(content)
+      FirebaseAnalytics.logCoinExploreMarket(content)
     }
   }
 

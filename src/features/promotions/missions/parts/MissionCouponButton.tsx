@@ -25,7 +25,7 @@ export function MissionCouponButton({
 
   function openCoupons() {
     navigation.navigate('PromoCodeWallet')
-    void FirebaseAnalytics.logClickToCouponPage(
+    FirebaseAnalytics.logClickToCouponPage(
       getClickLinkEventPayload(
         { event_category: 'Link', event_label: 'Click to Coupon Page' },
         { link_from: 'MissionProgram', link_text: buttonLabel, link_to: 'MyCouponPage' },

@@ -17,7 +17,7 @@ export function MissionProgramFooter({ buttonLabel, navigation }: MissionProgram
 
   function continueShopping() {
     navigation.navigate('Market')
-    void FirebaseAnalytics.logClickContinueShopping(
+    FirebaseAnalytics.logClickContinueShopping(
       getClickLinkEventPayload(
         { event_category: 'Link', event_label: 'Click to continue shopping' },
         { link_from: 'MissionProgram', link_text: buttonLabel, link_to: 'Market' },

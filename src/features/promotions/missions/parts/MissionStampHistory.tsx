@@ -29,7 +29,7 @@ export function MissionStampHistory({ data, isTablet = false }: MissionStampHist
       accessible={false}
       tabIndex={-1}
       onPress={() =>
-        void FirebaseAnalytics.logClickHistorySection(
+        FirebaseAnalytics.logClickHistorySection(
           getClickEventPayload(
             { event_category: 'Click', event_label: 'Click History Section' },
             { page: 'MissionProgram' },

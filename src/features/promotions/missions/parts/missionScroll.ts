@@ -20,7 +20,7 @@ export function getScrollPercentage({ nativeEvent }: ScrollEvent) {
 export function useMissionScrollReport() {
   const [deepest, setDeepest] = useState(0)
   useEffect(() => {
-    void FirebaseAnalytics.logScrollMissionPage(
+    FirebaseAnalytics.logScrollMissionPage(
       getClickEventPayload(
         {
           event_category: 'Scroll',
