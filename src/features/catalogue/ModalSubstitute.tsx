@@ -7,6 +7,7 @@ import { ContentLoading } from '../../components/Shared/page/ContentLoading'
 import { spacing } from '../../components/Shared/tokens'
 import { hasTabletDialogs } from '../../core/device'
 import { useReading } from '../../core/requests'
+import { RouteName } from '../../core/routes'
 import { FirebaseAnalytics } from '../../engagement/analytics'
 import { getViewItemListPayload, type ReportedPost } from '../../engagement/payloads'
 import { useScrollDepthTracking } from '../../engagement/scrollDepth'
@@ -81,7 +82,7 @@ export function ModalSubstitute({
       ...getViewItemListPayload({
         post: { guid: 'substitute_dialog', name: strings.substitute.modal.title },
         skus: substitutes,
-        screenName: 'Search',
+        screenName: RouteName.SEARCH,
         customDimensions: { is_substitute_sku: true, main_sku_id: sku.sellerSkuID },
       }),
     })

@@ -10,7 +10,7 @@ import { ScreenContainer } from '../../components/Shared/page/ScreenContainer'
 import { ScreenHeader } from '../../components/Shared/page/ScreenHeader'
 import { TryAgain } from '../../components/Shared/page/TryAgain'
 import { palette, spacing } from '../../components/Shared/tokens'
-import type { ScreenNavigation, ScreenProps } from '../../core/routes'
+import { RouteName, type ScreenNavigation, type ScreenProps } from '../../core/routes'
 import { useReturn } from '../../core/useReturn'
 import { getData, isEmptyObject } from '../../core/values'
 import { FirebaseAnalytics } from '../../engagement/analytics'
@@ -63,7 +63,7 @@ export function ProductDetail({ navigation, route }: ScreenProps<'ProductDetail'
 
   const reportView = useEffectEvent(() => {
     if (!product) return
-    const dimensions = { source_page: 'ProductDetail' }
+    const dimensions = { source_page: RouteName.PRODUCT_DETAIL }
     FirebaseAnalytics.logViewItem(getViewItemPayload(product, fromPost, dimensions))
     MoEngageEventTracker.viewItem([product])
   })
@@ -104,7 +104,7 @@ export function ProductDetail({ navigation, route }: ScreenProps<'ProductDetail'
               isFullWidth
               sku={product}
               fromPost={fromPost}
-              fromPage="ProductDetail"
+              fromPage={RouteName.PRODUCT_DETAIL}
               style={styles.control}
             />
           </KeyboardAvoidingView>
@@ -157,7 +157,7 @@ function ProductContent({ product, navigation }: ProductProps) {
       getClickSeeMorePromotionPayload({
         event: { event_category: 'Link', event_label: 'Select see more promotion' },
         dimensions: {
-          link_from: 'ProductDetail',
+          link_from: RouteName.PRODUCT_DETAIL,
           link_text: promotion?.title,
           link_to: 'Promotion',
         },
@@ -213,7 +213,7 @@ function ProductContent({ product, navigation }: ProductProps) {
 
 function SimilarItems({ product, isSeen, navigation }: ProductProps & { isSeen: boolean }) {
   function openItem(item: Sku, list: SimilarItemsReply) {
-    FirebaseAnalytics.logSelectItem(getSelectItemPayload(item, 'ProductDetail', list))
+    FirebaseAnalytics.logSelectItem(getSelectItemPayload(item, RouteName.PRODUCT_DETAIL, list))
     navigation.navigate('ProductDetail', { fromPost: list, item_id: item.sellerSkuID, item })
     toast.hideAll()
   }
@@ -222,7 +222,7 @@ function SimilarItems({ product, isSeen, navigation }: ProductProps & { isSeen: 
     <ProductSimilarItems
       post={product}
       isAlreadySeenRecSection={isSeen}
-      fromPage="ProductDetail"
+      fromPage={RouteName.PRODUCT_DETAIL}
       onItemPress={openItem}
       style={styles.similarItems}
     />

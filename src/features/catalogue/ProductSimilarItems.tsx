@@ -4,6 +4,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { SectionTitle } from '../../components/Shared/text/SectionTitle'
 import { spacing } from '../../components/Shared/tokens'
 import { buildUrlQueryString } from '../../core/requestAddresses'
+import { RouteName } from '../../core/routes'
 import { FirebaseAnalytics } from '../../engagement/analytics'
 import { getSwipeSimilarItemsEventPayload, getViewItemListPayload } from '../../engagement/payloads'
 import { useLanguage } from '../../state/strings'
@@ -61,7 +62,7 @@ export function ProductSimilarItems({
         post: list,
         skus: items ?? [],
         modelName: data?.modelName,
-        screenName: 'ProductDetail',
+        screenName: RouteName.PRODUCT_DETAIL,
       }),
     ),
   )

@@ -1,6 +1,7 @@
 import type { ComponentProps } from 'react'
 
 import { NavigationService } from '../../core/NavigationService'
+import { RouteName } from '../../core/routes'
 import { FirebaseAnalytics } from '../../engagement/analytics'
 import { MoEngageEventTracker } from '../../engagement/eventTracker'
 import {
@@ -116,7 +117,7 @@ const categoryAction = (category: CategoryRecord) =>
 
 function openProduct(post: PostRecord, sku: Sku, modelName = '') {
   if (!sku.sellerSkuID) return
-  FirebaseAnalytics.logSelectItem(getSelectItemPayload(sku, 'Market', post, 0, modelName))
+  FirebaseAnalytics.logSelectItem(getSelectItemPayload(sku, RouteName.MARKET, post, 0, modelName))
   MoEngageEventTracker.selectItem({ ...post, sequence: 0, modelName }, sku)
   NavigationService.navigate('ProductDetail', { item_id: sku.sellerSkuID, item: sku })
 }

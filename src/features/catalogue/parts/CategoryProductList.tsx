@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { InfiniteVerticalList } from '../../../components/Shared/lists/InfiniteVerticalList'
 import { spacing } from '../../../components/Shared/tokens'
-import type { FromPost, ScreenNavigation } from '../../../core/routes'
+import { RouteName, type FromPost, type ScreenNavigation } from '../../../core/routes'
 import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { getSelectItemPayload } from '../../../engagement/payloads'
 import type { Sku } from '../../product/sku'
@@ -35,7 +35,7 @@ export function CategoryProductList({
   navigation,
 }: CategoryProductListProps) {
   function openProduct(sku: Sku) {
-    FirebaseAnalytics.logSelectItem(getSelectItemPayload(sku, 'Categories', fromPost))
+    FirebaseAnalytics.logSelectItem(getSelectItemPayload(sku, RouteName.CATEGORIES, fromPost))
     navigation.navigate('ProductDetail', { item_id: sku.sellerSkuID, item: sku, fromPost })
   }
 

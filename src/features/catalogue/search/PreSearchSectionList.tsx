@@ -2,7 +2,7 @@ import { useState, type Ref } from 'react'
 import { ScrollView, StyleSheet } from 'react-native'
 
 import { spacing } from '../../../components/Shared/tokens'
-import type { ScreenNavigation } from '../../../core/routes'
+import { RouteName, type ScreenNavigation } from '../../../core/routes'
 import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { getSelectItemPayload } from '../../../engagement/payloads'
 import type { ScrollHandler } from '../../../platform/dragEvents'
@@ -61,7 +61,7 @@ export function PreSearchSectionList({
       item: sku,
     })
     onClose?.()
-    FirebaseAnalytics.logSelectItem(getSelectItemPayload(sku, 'Search', section.post))
+    FirebaseAnalytics.logSelectItem(getSelectItemPayload(sku, RouteName.SEARCH, section.post))
   }
 
   function openCategory(category: PreSearchCategory, section: ShownPreSearchSection) {

@@ -6,7 +6,7 @@ import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer
 import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
 import { TryAgain } from '../../../components/Shared/page/TryAgain'
 import { palette } from '../../../components/Shared/tokens'
-import type { ScreenProps } from '../../../core/routes'
+import { RouteName, type ScreenProps } from '../../../core/routes'
 import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { MoEngageEventTracker } from '../../../engagement/eventTracker'
 import { getSelectItemPayload, getViewItemListPayload } from '../../../engagement/payloads'
@@ -59,13 +59,13 @@ function Results({ keyword, searchType, navigation }: ResultsProps) {
     })
     FirebaseAnalytics.logViewItemList({
       action: 'view_search_results',
-      ...getViewItemListPayload({ skus: items, screenName: 'Search' }),
+      ...getViewItemListPayload({ skus: items, screenName: RouteName.SEARCH }),
     })
     MoEngageEventTracker.viewSearchResult(keyword, searchType, { totalRecord: total })
 
     if (items.length !== 1) return
     const [item] = items
-    FirebaseAnalytics.logSelectItem(getSelectItemPayload(item, 'Search'))
+    FirebaseAnalytics.logSelectItem(getSelectItemPayload(item, RouteName.SEARCH))
     navigation.replace('ProductDetail', { item_id: item.sellerSkuID, item })
   })
   // Only the first page counts, whose arrival sets the total.

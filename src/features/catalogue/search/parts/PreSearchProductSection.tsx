@@ -5,6 +5,7 @@ import { Icon } from '../../../../components/Shared/pictures/Icon'
 import { BaseText } from '../../../../components/Shared/text/BaseText'
 import { SectionTitle } from '../../../../components/Shared/text/SectionTitle'
 import { fonts, palette, radii, spacing } from '../../../../components/Shared/tokens'
+import { RouteName } from '../../../../core/routes'
 import { FirebaseAnalytics } from '../../../../engagement/analytics'
 import { getViewItemListPayload } from '../../../../engagement/payloads'
 import { useScrollDepthTracking } from '../../../../engagement/scrollDepth'
@@ -31,7 +32,9 @@ export function PreSearchProductSection({
   const badge = isShowBadgeLabel ? badges?.[0]?.name : ''
 
   const reportView = useEffectEvent(() =>
-    FirebaseAnalytics.logViewItemList(getViewItemListPayload({ post, skus, screenName: 'Search' })),
+    FirebaseAnalytics.logViewItemList(
+      getViewItemListPayload({ post, skus, screenName: RouteName.SEARCH }),
+    ),
   )
   useEffect(() => {
     if (isAlreadySeenSection) reportView()

@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native'
 import { InfiniteVerticalList } from '../../../../components/Shared/lists/InfiniteVerticalList'
 import { BaseText } from '../../../../components/Shared/text/BaseText'
 import { fonts, palette, radii, spacing } from '../../../../components/Shared/tokens'
-import type { ScreenNavigation } from '../../../../core/routes'
+import { RouteName, type ScreenNavigation } from '../../../../core/routes'
 import { timerAction } from '../../../../core/timers'
 import { FirebaseAnalytics } from '../../../../engagement/analytics'
 import {
@@ -52,7 +52,7 @@ export function SearchResultGrid({
   const [isAtTop, setIsAtTop] = useState(true)
 
   function openProduct(sku: Sku) {
-    FirebaseAnalytics.logSelectItem(getSelectItemPayload(sku, 'Search'))
+    FirebaseAnalytics.logSelectItem(getSelectItemPayload(sku, RouteName.SEARCH))
     navigation.navigate('ProductDetail', {
       item_id: sku.sellerSkuID,
       item: sku,
@@ -119,7 +119,7 @@ export function SearchResultGrid({
         sku={replaced}
         onCloseModal={() => setReplaced(undefined)}
         onProductCardPress={openSubstitute}
-        AddToCartProps={{ prevSkuId: replaced?.sellerSkuID, fromPage: 'Search' }}
+        AddToCartProps={{ prevSkuId: replaced?.sellerSkuID, fromPage: RouteName.SEARCH }}
         fromPost={{ name: strings.substitute.modal.title, guid: 'substitute_dialog' }}
       />
     </>
@@ -158,7 +158,7 @@ function ResultCell({ sku, prevSkuId, onPress, onToggleModal }: ResultCellProps)
     <ProductCard
       product={sku}
       onProductCardPress={onPress}
-      AddToCartProps={{ fromPage: 'Search', prevSkuId, onToggleModal }}
+      AddToCartProps={{ fromPage: RouteName.SEARCH, prevSkuId, onToggleModal }}
       PriceLabelProps={highlighted}
       style={grid.card}
     />
@@ -185,14 +185,14 @@ function reportViewedProducts({ changed }: { changed: ViewToken<SearchRow>[] }) 
     if (!isViewable || item.kind === 'bar' || !item.previous) continue
     const { sku, previous } = item
     if (stockState(sku).isOutOfStock && sku.hasAvailableSubstitute) {
-      const dimensions = { source_page: 'Search', has_available_substitute: true }
+      const dimensions = { source_page: RouteName.SEARCH, has_available_substitute: true }
       FirebaseAnalytics.logViewItem(getViewItemPayload(sku, undefined, dimensions))
     } else if (sku.isSubstituteSku) {
       const dimensions = previous.sellerSkuID
         ? { is_substitute_sku: true, main_sku_id: previous.sellerSkuID }
         : undefined
       FirebaseAnalytics.logViewItem(
-        getAddToCartPayload(sku, 0, undefined, undefined, 'Search', dimensions),
+        getAddToCartPayload(sku, 0, undefined, undefined, RouteName.SEARCH, dimensions),
       )
     }
   }
