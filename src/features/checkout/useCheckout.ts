@@ -311,7 +311,6 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
     date,
     slots,
     strings,
-    language,
     user,
     dates,
     timeSlots,

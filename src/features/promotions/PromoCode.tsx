@@ -28,7 +28,6 @@ export function PromoCode({ navigation }: ScreenProps<'PromoCode'>) {
       headerComponent={<PromoCodeHeader title={strings.discountCode} onBack={() => handOver('')} />}
     >
       <PromoCodeInput
-        strings={strings}
         onChangeText={setTypedCode}
         onSubmitEditing={handOver}
         onUsePromoCodePress={() => handOver(typedCode)}
@@ -40,7 +39,6 @@ export function PromoCode({ navigation }: ScreenProps<'PromoCode'>) {
       ) : (
         <PromoCodeList
           promoList={wallet.data?.promoCodes}
-          strings={strings}
           onPromoCodeButtonPress={({ code }) => handOver(code)}
         />
       )}

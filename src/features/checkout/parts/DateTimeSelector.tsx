@@ -16,16 +16,13 @@ import { fonts, palette, radii, spacing } from '../../../components/Shared/token
 import { DATE_TIME_FORMAT_TYPES, dateTime, getLocaleFormatTimeFromDate } from '../../../core/dates'
 import { timerAction } from '../../../core/timers'
 import { isTablet } from '../../../platform/device'
-import type { Language } from '../../../state/strings'
-import type { Strings } from '../../../strings/texts'
+import { useLanguage, useStrings, type Language } from '../../../state/strings'
 import { DATE_TIME_STATUS_TYPES } from '../constants'
 import type { DeliveryDate, DeliveryTimeSlot } from '../records'
 
 type Item = DeliveryDate | DeliveryTimeSlot
 
 interface DateTimeSelectorProps<Choice extends Item> {
-  strings: Strings
-  language: Language
   items: Choice[]
   selectedItem?: Choice | null
   /** Each new number but 0 brings the chosen tile into view. */
@@ -41,14 +38,14 @@ const keyOf = (item: Item) => ('date' in item ? item.date : item.start)
 
 /** One row of dates or time slots to choose from. */
 export function DateTimeSelector<Choice extends Item>({
-  strings,
-  language,
   items,
   selectedItem,
   scrollToSelectedItem = false,
   onItemPress,
   itemContainerStyle,
 }: DateTimeSelectorProps<Choice>) {
+  const strings = useStrings()
+  const language = useLanguage()
   const strip = useRef<FlatList<Choice>>(null)
   const [shown, setShown] = useState<number[]>([])
   const hasArrows = isTablet()

@@ -55,8 +55,6 @@ export function SectionSelectDate({
       )}
       {isShown && (
         <DateTimeSelector
-          strings={strings}
-          language={language}
           items={dateList}
           selectedItem={selectedItem}
           scrollToSelectedItem={scrollToSelectedItem}

@@ -2,8 +2,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../components/Shared/tokens'
-import type { Language } from '../../../state/strings'
-import type { Strings } from '../../../strings/texts'
+import { useStrings } from '../../../state/strings'
 import type { DeliveryTimeSlot } from '../records'
 import { DateTimeSelector } from './DateTimeSelector'
 import { DateTimeSkeleton } from './DateTimeSkeleton'
@@ -11,8 +10,6 @@ import { SectionCard } from './SectionCard'
 import { SectionErrorText } from './SectionErrorText'
 
 interface SectionSelectTimeProps {
-  strings: Strings
-  language: Language
   title: string
   /** Below the slots. */
   note?: string
@@ -28,8 +25,6 @@ interface SectionSelectTimeProps {
 
 /** The slots of one delivery. A cart that does not need it gets no section. */
 function SectionSelectTime({
-  strings,
-  language,
   title,
   note = '',
   timeSlotList = [],
@@ -55,8 +50,6 @@ function SectionSelectTime({
         <SectionErrorText message={errorMessage} onTryAgain={onTryAgain} />
       ) : (
         <DateTimeSelector
-          strings={strings}
-          language={language}
           items={timeSlotList}
           selectedItem={selectedItem}
           scrollToSelectedItem={scrollToSelectedItem}
@@ -79,7 +72,7 @@ export function SectionNormalSelectTime({
   isCustomerZoneS = false,
   ...slots
 }: DeliveryProps & { isCustomerZoneS?: boolean }) {
-  const { strings } = slots
+  const strings = useStrings()
   return (
     <SectionSelectTime
       {...slots}
@@ -90,7 +83,8 @@ export function SectionNormalSelectTime({
 }
 
 export function SectionColdChainSelectTime(slots: DeliveryProps) {
-  return <SectionSelectTime {...slots} title={slots.strings.coldChainDeliveryTimeSlotTitle} />
+  const strings = useStrings()
+  return <SectionSelectTime {...slots} title={strings.coldChainDeliveryTimeSlotTitle} />
 }
 
 const styles = StyleSheet.create({

@@ -90,8 +90,6 @@ describe.each(['Asia/Bangkok', 'America/Los_Angeles', 'Pacific/Auckland'])('in %
     const free = slot(9, 'AVAILABLE')
     draw(
       <SectionNormalSelectTime
-        strings={en}
-        language="en"
         timeSlotList={[free, slot(18, 'UNAVAILABLE')]}
         selectedItem={null}
         isCustomerZoneS

@@ -135,10 +135,8 @@ function whenReady(Section: ComponentType<SectionProps>): ComponentType<SectionP
 }
 
 function slotProps(checkout: Checkout, kind: keyof ChosenSlots) {
-  const { timeSlots, strings, language } = checkout
+  const { timeSlots, strings } = checkout
   return {
-    strings,
-    language,
     selectedItem: checkout.slots[kind],
     scrollToSelectedItem: checkout.slotChoices,
     isLoading: timeSlots.isLoading,

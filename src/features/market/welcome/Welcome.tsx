@@ -147,7 +147,7 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
             <GrowingRow
               items={products}
               renderItem={(item) => (
-                <WelcomeProductCard item={item} showProductDetail={showProduct} strings={strings} />
+                <WelcomeProductCard item={item} showProductDetail={showProduct} />
               )}
               contentContainerStyle={styles.products}
             />

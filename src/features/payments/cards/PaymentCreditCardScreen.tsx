@@ -61,7 +61,6 @@ export function PaymentCreditCardScreen({ navigation }: ScreenProps<'PaymentCred
           {!isLow && footer}
           <PaymentStateModal
             status={stage === 'result' ? outcome.status : ''}
-            strings={strings}
             errorMessage={outcome.errorMessage}
             onCloseModal={actions.close}
           />

@@ -10,17 +10,17 @@ import { images } from '../../../components/Shared/pictures/images'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../components/Shared/tokens'
 import { KBANK_ACCOUNT_NUMBER } from '../../../core/config'
-import type { Strings } from '../../../strings/texts'
+import { useStrings } from '../../../state/strings'
 import { PaymentButton, PaymentSection } from './paymentPieces'
 import { WindowHeader } from './WindowHeader'
 
 interface BankAccountCardProps {
-  strings: Strings
   onCopy: (text: string) => void
 }
 
 /** Where to transfer the money, and how. */
-export function BankAccountCard({ strings, onCopy }: BankAccountCardProps) {
+export function BankAccountCard({ onCopy }: BankAccountCardProps) {
+  const strings = useStrings()
   const help = useDisclosure()
   const steps = [strings.bankTransferHelp1, strings.bankTransferHelp2, strings.bankTransferHelp3]
 

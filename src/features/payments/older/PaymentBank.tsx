@@ -20,7 +20,6 @@ import type { ScreenProps } from '../../../core/routes'
 import { copyText } from '../../../platform/clipboard'
 import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
-import type { Strings } from '../../../strings/texts'
 import { invoicesIn } from '../dueInvoices'
 import { usePaymentStore } from '../paymentStore'
 import { BankAccountCard } from './BankAccountCard'
@@ -82,13 +81,9 @@ export function PaymentBank({ navigation }: ScreenProps<'PaymentBank'>) {
       {hasFailed && <TryAgain onPress={() => void revalidate()} />}
       {due && (
         <ScrollView>
-          <BankAccountCard strings={strings} onCopy={(text) => void copy(text)} />
+          <BankAccountCard onCopy={(text) => void copy(text)} />
           <View style={styles.divider} />
-          <GrandTotalRow
-            strings={strings}
-            grandTotal={due.grand_total}
-            onCopy={(text) => void copy(text)}
-          />
+          <GrandTotalRow grandTotal={due.grand_total} onCopy={(text) => void copy(text)} />
           <View style={styles.divider} />
           {isRefused && (
             <Typography align="center" accessibilityLiveRegion="polite" style={styles.refused}>
@@ -97,7 +92,6 @@ export function PaymentBank({ navigation }: ScreenProps<'PaymentBank'>) {
           )}
           {hasDue(due) || slipUrl ? (
             <SlipUploadSection
-              strings={strings}
               slip_url={slipUrl}
               onConfirmUploadSlip={(content) => void send(content)}
             />
@@ -136,12 +130,12 @@ function useSlipReview(onReviewed: () => void) {
 }
 
 interface GrandTotalRowProps {
-  strings: Strings
   grandTotal?: number
   onCopy: (text: string) => void
 }
 
-function GrandTotalRow({ strings, grandTotal, onCopy }: GrandTotalRowProps) {
+function GrandTotalRow({ grandTotal, onCopy }: GrandTotalRowProps) {
+  const strings = useStrings()
   return (
     <PaymentSection title={strings.bankSection2}>
       <View style={styles.total}>

@@ -19,7 +19,7 @@ import {
   takeContent,
   type PickedFile,
 } from '../../../platform/files'
-import type { Strings } from '../../../strings/texts'
+import { useStrings } from '../../../state/strings'
 import { LineContact } from './LineContact'
 import { PaymentSection } from './paymentPieces'
 import { WindowHeader } from './WindowHeader'
@@ -27,30 +27,28 @@ import { WindowHeader } from './WindowHeader'
 const SLIP_SIZE = { longestSide: 600, quality: 0.6 }
 
 interface SlipUploadSectionProps {
-  strings: Strings
   /** Of the slip under review. */
   slip_url: string
   /** Gets the picture in Base64. */
   onConfirmUploadSlip: (content: string) => void
 }
 
-export function SlipUploadSection({ slip_url, ...section }: SlipUploadSectionProps) {
+export function SlipUploadSection({ slip_url, onConfirmUploadSlip }: SlipUploadSectionProps) {
+  const { bankSection3 } = useStrings()
   return (
-    <PaymentSection title={section.strings.bankSection3}>
+    <PaymentSection title={bankSection3}>
       {slip_url ? (
-        <SentSlip strings={section.strings} address={slip_url} />
+        <SentSlip address={slip_url} />
       ) : (
-        <NewSlip {...section} />
+        <NewSlip onConfirmUploadSlip={onConfirmUploadSlip} />
       )}
     </PaymentSection>
   )
 }
 
-function NewSlip({
-  strings,
-  onConfirmUploadSlip,
-}: Pick<SlipUploadSectionProps, 'strings' | 'onConfirmUploadSlip'>) {
-  const { slip, isPicking, pick, drop, take } = usePickedSlip(strings)
+function NewSlip({ onConfirmUploadSlip }: Pick<SlipUploadSectionProps, 'onConfirmUploadSlip'>) {
+  const strings = useStrings()
+  const { slip, isPicking, pick, drop, take } = usePickedSlip()
 
   async function submit() {
     const content = await take()
@@ -98,7 +96,8 @@ function NewSlip({
 }
 
 /** The picture that waits to be sent. No copy of it stays on the device. */
-function usePickedSlip({ error, cancel, slipPhoto }: Strings) {
+function usePickedSlip() {
+  const { error, cancel, slipPhoto } = useStrings()
   const [slip, setSlip] = useState<PickedFile>()
   const [isPicking, setIsPicking] = useState(false)
   const kept = useRef<PickedFile>(undefined)
@@ -145,7 +144,8 @@ function usePickedSlip({ error, cancel, slipPhoto }: Strings) {
   return { slip, isPicking, pick, drop, take }
 }
 
-function SentSlip({ strings, address }: { strings: Strings; address: string }) {
+function SentSlip({ address }: { address: string }) {
+  const strings = useStrings()
   const receipt = useDisclosure()
   return (
     <View style={styles.content}>

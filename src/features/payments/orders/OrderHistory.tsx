@@ -59,7 +59,7 @@ function Orders({ navigation }: OrderHistoryProps) {
         </EmptyContent>
       )}
       {history.status === 'empty' && (
-        <OrderHistoryEmpty strings={strings} onButtonPress={() => navigation.navigate('Market')} />
+        <OrderHistoryEmpty onButtonPress={() => navigation.navigate('Market')} />
       )}
       {history.status === 'ready' && (
         <OrderHistoryList

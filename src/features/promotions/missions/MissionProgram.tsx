@@ -91,7 +91,6 @@ function Banner({ mission }: { mission: MissionRecord }) {
 }
 
 function Terms({ mission, isEndUser }: { mission: MissionRecord; isEndUser?: boolean }) {
-  const strings = useStrings()
 
   function askInChat() {
     openChat(isEndUser)
@@ -102,7 +101,7 @@ function Terms({ mission, isEndUser }: { mission: MissionRecord; isEndUser?: boo
       ),
     )
   }
-  return <MissionTAndCSection strings={strings} data={mission} handleChatBoxPress={askInChat} />
+  return <MissionTAndCSection data={mission} handleChatBoxPress={askInChat} />
 }
 
 const styles = StyleSheet.create({

@@ -111,7 +111,6 @@ function PromoCodeForm({ navigation, route }: PromoCodeLegacyScreenProps) {
         contentContainerStyle={styles.page}
       >
         <PromoCodeInput
-          strings={strings}
           isDisable={code === ''}
           onChangeText={setCode}
           onSubmitEditing={() => code && void applyTypedCode()}

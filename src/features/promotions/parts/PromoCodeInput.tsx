@@ -3,10 +3,9 @@ import { StyleSheet, TextInput, View } from 'react-native'
 import { Button } from '../../../components/Shared/form/Button'
 import { column } from '../../../components/Shared/page/column'
 import { fonts, palette, radii, spacing } from '../../../components/Shared/tokens'
-import type { Strings } from '../../../strings/texts'
+import { useStrings } from '../../../state/strings'
 
 interface PromoCodeInputProps {
-  strings: Strings
   onChangeText: (text: string) => void
   onSubmitEditing: (text: string) => void
   onUsePromoCodePress: () => void
@@ -15,12 +14,12 @@ interface PromoCodeInputProps {
 
 /** A field for a code that the customer knows. */
 export function PromoCodeInput({
-  strings,
   onChangeText,
   onSubmitEditing,
   onUsePromoCodePress,
   isDisable,
 }: PromoCodeInputProps) {
+  const strings = useStrings()
   return (
     <View style={[column, styles.row]}>
       <TextInput

@@ -3,22 +3,18 @@ import { FlatList, StyleSheet, View } from 'react-native'
 import { column } from '../../../components/Shared/page/column'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../components/Shared/tokens'
-import type { Strings } from '../../../strings/texts'
+import { useStrings } from '../../../state/strings'
 import type { PromoCodeRecord } from '../promoCodes'
 import { PromoCodeListItem } from './PromoCodeListItem'
 
 interface PromoCodeListProps {
   promoList?: PromoCodeRecord[]
-  strings: Strings
   onPromoCodeButtonPress: (promoCode: PromoCodeRecord) => void
 }
 
 /** The codes in the customer's wallet. */
-export function PromoCodeList({
-  promoList = [],
-  strings,
-  onPromoCodeButtonPress,
-}: PromoCodeListProps) {
+export function PromoCodeList({ promoList = [], onPromoCodeButtonPress }: PromoCodeListProps) {
+  const strings = useStrings()
   return (
     <FlatList
       testID="promo-code-list"

@@ -5,17 +5,16 @@ import { RemoteImage } from '../../../../components/Shared/pictures/RemoteImage'
 import { Typography } from '../../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../../components/Shared/tokens'
 import type { ProductItem } from '../../../../state/productItem'
-import type { Strings } from '../../../../strings/texts'
+import { useStrings } from '../../../../state/strings'
 import { isReduced, ItemPrice, ItemTags, PartnerNotice } from '../../../product/OlderItem'
 
 interface WelcomeProductCardProps {
   item: ProductItem
   showProductDetail: (itemId: ProductItem['item_id'], item: ProductItem) => void
-  strings: Strings
 }
 
 /** A recommended product in the form of the older requests. */
-export function WelcomeProductCard({ item, showProductDetail, strings }: WelcomeProductCardProps) {
+export function WelcomeProductCard({ item, showProductDetail }: WelcomeProductCardProps) {
   return (
     <Touchable onPress={() => showProductDetail(item.item_id, item)} style={styles.card}>
       <PartnerNotice item={item} />
@@ -27,16 +26,15 @@ export function WelcomeProductCard({ item, showProductDetail, strings }: Welcome
         {item.pack_size}
       </Typography>
       <ItemTags item={item} wordsFrom={375} />
-      {Boolean(item.isdealed) && <DealProgress item={item} strings={strings} />}
+      {Boolean(item.isdealed) && <DealProgress item={item} />}
 
       <ItemPrice item={item} hasListPrice={isReduced(item)} />
     </Touchable>
   )
 }
 
-type PieceProps = Pick<WelcomeProductCardProps, 'item' | 'strings'>
-
-function DealProgress({ item, strings }: PieceProps) {
+function DealProgress({ item }: Pick<WelcomeProductCardProps, 'item'>) {
+  const strings = useStrings()
   const { moqmvpass, unit_name } = item
   const commit_volumn = item.commit_volumn ?? 0
   const current_volumn = item.current_volumn ?? 0

@@ -17,6 +17,7 @@ import { Typography } from '../../../../components/Shared/text/Typography'
 import { fonts, palette, radii, spacing } from '../../../../components/Shared/tokens'
 import { imagesCDN } from '../../../../core/imageAddresses'
 import { isTablet } from '../../../../platform/device'
+import { useStrings } from '../../../../state/strings'
 import type { Strings } from '../../../../strings/texts'
 import type { PaymentStateType } from '../cardPayment'
 
@@ -74,7 +75,6 @@ function displayOf(
 
 interface PaymentStateModalProps {
   status?: PaymentStateType | ''
-  strings: Strings
   errorMessage?: string | null
   onCloseModal?: () => void
   style?: StyleProp<ViewStyle>
@@ -83,11 +83,11 @@ interface PaymentStateModalProps {
 /** Tells how the payment ended. It stays until its owner takes the status back. */
 export function PaymentStateModal({
   status = '',
-  strings,
   errorMessage = null,
   onCloseModal,
   style,
 }: PaymentStateModalProps) {
+  const strings = useStrings()
   // The words stay while the dialog fades away.
   const [lastStatus, setLastStatus] = useState(status)
   if (status && status !== lastStatus) setLastStatus(status)

@@ -3,21 +3,16 @@ import type { StyleProp, ViewStyle } from 'react-native'
 import { Button } from '../../../../components/Shared/form/Button'
 import { EmptyContent } from '../../../../components/Shared/page/EmptyContent'
 import { images } from '../../../../components/Shared/pictures/images'
-import type { Strings } from '../../../../strings/texts'
+import { useStrings } from '../../../../state/strings'
 
 interface OrderHistoryEmptyProps {
   style?: StyleProp<ViewStyle>
-  strings: Strings
   title?: string
   onButtonPress?: () => void
 }
 
-export function OrderHistoryEmpty({
-  style,
-  strings,
-  title,
-  onButtonPress,
-}: OrderHistoryEmptyProps) {
+export function OrderHistoryEmpty({ style, title, onButtonPress }: OrderHistoryEmptyProps) {
+  const strings = useStrings()
   return (
     <EmptyContent
       isWholeScreen

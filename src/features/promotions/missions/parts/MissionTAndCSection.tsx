@@ -4,8 +4,8 @@ import { Typography } from '../../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../../components/Shared/tokens'
 import { imagesCDN } from '../../../../core/imageAddresses'
 import { isTablet } from '../../../../platform/device'
-import { useLanguage } from '../../../../state/strings'
-import { fillText, type Strings } from '../../../../strings/texts'
+import { useLanguage, useStrings } from '../../../../state/strings'
+import { fillText } from '../../../../strings/texts'
 import type { MissionRecord } from '../missionProgram'
 import { isHousehold, missionFigures, rewardText } from '../missionTexts'
 import { MissionTAndC, type MissionTermItem } from './MissionTAndC'
@@ -13,18 +13,13 @@ import { MissionTAndC, type MissionTermItem } from './MissionTAndC'
 interface MissionTAndCSectionProps {
   /** The period whose figures the terms name. */
   data: MissionRecord
-  strings: Strings
   handleChatBoxPress: () => void
   style?: StyleProp<ViewStyle>
 }
 
 /** How the programme works, its terms, and where to ask. */
-export function MissionTAndCSection({
-  data,
-  strings,
-  handleChatBoxPress,
-  style,
-}: MissionTAndCSectionProps) {
+export function MissionTAndCSection({ data, handleChatBoxPress, style }: MissionTAndCSectionProps) {
+  const strings = useStrings()
   const picture = useCashbackPicture()
   const { tac, missionB2C, missionProgress, contact, unit } = strings.missionProgram
   const { rule, details, reward } = tac
