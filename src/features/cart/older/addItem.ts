@@ -37,7 +37,7 @@ export async function addItem(item: ProductItem) {
 }
 
 function whyNotSold(sku?: Sku) {
-  const { strings } = store.getState()
+  const strings = stringsOf(store.getState())
   if (!sku || isProductNotSelling({ sku, ...buyerOf(signedIn()) })) return strings.error
   const { isOutOfStock, isAtLimit } = stockState(
     sku,

@@ -91,7 +91,6 @@ function Banner({ mission }: { mission: MissionRecord }) {
 }
 
 function Terms({ mission, isEndUser }: { mission: MissionRecord; isEndUser?: boolean }) {
-
   function askInChat() {
     openChat(isEndUser)
     FirebaseAnalytics.logClickMorvella(
