@@ -1,15 +1,4 @@
-import { readFileSync } from 'node:fs'
-
-import { palette } from '../../src/components/Shared/tokens'
-import { draw, type Drawings } from './kit'
-
-const product = (name: string, x: number, y: number, size: number) => {
-  const data = readFileSync(`backend/pictures/${name}.png`, 'base64')
-  return `<image href="data:image/png;base64,${data}" x="${x}" y="${y}" width="${size}" height="${size}"/>`
-}
-
-const text = (content: string, x: number, y: number, size: number, weight = 700) =>
-  `<text x="${x}" y="${y}" font-size="${size}" font-weight="${weight}" fill="${palette.gray[800]}" font-family="Noto Sans Thai">${content}</text>`
+import { draw, product, text, type Drawings } from './kit'
 
 interface Mission {
   height: number

@@ -151,6 +151,16 @@ export function words(text: string, x: number, y: number, options: Words = {}) {
   return `<text x="${x}" y="${y}" font-family="Noto Sans Thai" font-weight="${weight}" font-size="${size}" fill="${colour}" text-anchor="${anchor}">${text}</text>`
 }
 
+/** Words that begin at a place, instead of standing in the middle of it. */
+export const text = (content: string, x: number, y: number, size: number, weight?: 400 | 700) =>
+  words(content, x, y, { anchor: 'start', size, weight })
+
+/** A finished picture of a product. */
+export function product(name: string, x: number, y: number, size: number) {
+  const data = readFileSync(`backend/pictures/${name}.png`, 'base64')
+  return `<image href="data:image/png;base64,${data}" x="${x}" y="${y}" width="${size}" height="${size}"/>`
+}
+
 /** A card lying on the picture, such as a note or a phone's page. */
 export const card = (
   x: number,

@@ -1,7 +1,5 @@
-import { readFileSync } from 'node:fs'
-
 import { palette } from '../../src/components/Shared/tokens'
-import { draw, type Drawing, type Drawings } from './kit'
+import { draw, product, text, type Drawing, type Drawings } from './kit'
 
 type Lines = [string, string]
 
@@ -25,14 +23,6 @@ const grounds = {
   sand: { ground: '#F1E5CF', circle: '#E6D3B1' },
   orange: { ground: '#FBE3C8', circle: '#F6D0A6' },
 } satisfies Record<string, Ground>
-
-const product = (name: string, x: number, y: number, size: number) => {
-  const data = readFileSync(`backend/pictures/${name}.png`, 'base64')
-  return `<image href="data:image/png;base64,${data}" x="${x}" y="${y}" width="${size}" height="${size}"/>`
-}
-
-const text = (content: string, x: number, y: number, size: number, weight = 700) =>
-  `<text x="${x}" y="${y}" font-size="${size}" font-weight="${weight}" fill="${palette.gray[800]}" font-family="Noto Sans Thai">${content}</text>`
 
 type Place = [x: number, y: number, size: number]
 
