@@ -1,16 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
 
-import { CLOSE_LONG_LOADING } from './config'
-
-/**
- * Options with which every request ends: the client itself waits for ever, and phones set no limit
- * of their own. Without an answer the customer could neither go on nor ask again.
- */
-export const patience = { timeout: CLOSE_LONG_LOADING }
-
-/** The same for pictures and papers, which take minutes over a weak connection. */
-export const uploadPatience = { timeout: 10 * CLOSE_LONG_LOADING }
-
 /**
  * A call that a press starts, and nothing else: no drawing, focus or new connection sends it again.
  * `send` resolves with the answer to exactly that call.

@@ -13,14 +13,29 @@ import { openStorePage } from '../platform/links'
 import type { authTokenAction } from '../state/auths'
 import type { setLoadedApi } from '../state/frame'
 import type { StoreState } from '../state/store'
-import { patience } from './calls'
-import { API_CONFIG, BASE_API, BASE_WEB, CLOUDINARY_URL, WEBVIEW_ENDPOINT } from './config'
+import {
+  API_CONFIG,
+  BASE_API,
+  BASE_WEB,
+  CLOSE_LONG_LOADING,
+  CLOUDINARY_URL,
+  WEBVIEW_ENDPOINT,
+} from './config'
 import { getDeviceInfo } from './device'
 import { API_ENDPOINTS } from './endpoints'
 import { withSoundLists } from './lists'
 import { logError, pathOf } from './log'
 import { NavigationService } from './NavigationService'
 import { isRecord, isSameId } from './values'
+
+/**
+ * Options with which every request ends: the client itself waits for ever, and phones set no limit
+ * of their own. Without an answer the customer could neither go on nor ask again.
+ */
+export const patience = { timeout: CLOSE_LONG_LOADING }
+
+/** The same for pictures and papers, which take minutes over a weak connection. */
+export const uploadPatience = { timeout: 10 * CLOSE_LONG_LOADING }
 
 /** The body of every reply of the base API. */
 export interface ResponseEnvelope<Data = unknown> {

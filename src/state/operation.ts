@@ -1,9 +1,8 @@
 import type { Action, Dispatch } from 'redux'
 import { call, put, takeEvery, takeLatest, type Effect } from 'redux-saga/effects'
 
-import { uploadPatience } from '../core/calls'
 import { API_ENDPOINTS } from '../core/endpoints'
-import { apiServiceGet, apiServicePost, type ResponseEnvelope } from '../core/http'
+import { apiServiceGet, apiServicePost, uploadPatience, type ResponseEnvelope } from '../core/http'
 import { logError } from '../core/log'
 import type { ServiceFailure } from '../core/requests'
 import { ApiActionTypes, type ApiActionType, type OperationName } from './actionTypes'

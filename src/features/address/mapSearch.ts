@@ -1,12 +1,12 @@
 import axios, { type AxiosResponse } from 'axios'
 
-import { patience } from '../../core/calls'
 import {
   GOOGLE_SEARCH_API_AUTOCOMPLETE,
   GOOGLE_SEARCH_API_GEO_CODE,
   GOOGLE_SEARCH_API_NEAR_BY_SEARCH,
   GOOGLE_SEARCH_API_TEXT_SEARCH,
 } from '../../core/config'
+import { patience } from '../../core/http'
 import { withSoundLists } from '../../core/lists'
 import { logError } from '../../core/log'
 

@@ -1,5 +1,5 @@
-import { uploadPatience } from '../../../core/calls'
 import { CLOUDINARY_PRESET, CLOUDINARY_URL } from '../../../core/config'
+import { uploadPatience } from '../../../core/http'
 import { answered, refusalOf, service } from '../../../core/requests'
 import { ask } from '../../../state/operation'
 import { uploadFileSlipAction } from '../../../state/payments'
