@@ -180,3 +180,22 @@ run('every notice can be answered on a phone that lies on its side', async (stag
   tell({ isMaintenance: true, targetRoute: ['Payment', 'Market'] })
   await press.close.click()
 })
+
+run('what the customer has to know lies above an open sheet', async (stage) => {
+  const { world } = stage.backEnd
+  for (const product of world.products) if (product.name.en === 'Pork collar') product.stock = 0
+  const { page, step, press, button, texts } = await openAs(0, stage)
+  const field = page.getByRole('textbox', { name: texts.search })
+  const substitutes = button(texts.substitute.modal.button)
+  const add = page.getByRole('dialog').getByRole('button', { name: texts.addToCart }).first()
+  await step('open the search', () => press.search.click(), field)
+  await field.fill('pork')
+  await step('search', () => field.press('Enter'), substitutes)
+  await step('see the substitutes', () => substitutes.click(), add)
+
+  world.disturbances.push({ path: '/api/order/*', method: 'POST', effect: 'fail' })
+  await add.click()
+  await page.getByText(texts.error).click({ trial: true })
+  world.database.set('/maintenanceFlag/data', { isMaintenance: true })
+  await page.getByLabel(texts.underConstruction).click({ trial: true })
+})

@@ -6,6 +6,7 @@ import {
   useId,
   useLayoutEffect,
   useRef,
+  useState,
   useSyncExternalStore,
 } from 'react'
 import { Modal as PlatformModal, type ModalProps } from 'react-native'
@@ -64,8 +65,21 @@ export function Modal({ visible: isWanted = true, children, ...modal }: ModalPro
   }, [id, takesTurns, visible])
 
   const isOpen = visible && (!takesTurns || turnOf === id)
+  // A browser lays above the others what was drawn last, and a closed modal would count as drawn.
+  const [isThere, setIsThere] = useState(isOpen)
+  if (isOpen && !isThere) setIsThere(true)
+  if (!isThere) return null
   return (
-    <PlatformModal statusBarTranslucent navigationBarTranslucent {...modal} visible={isOpen}>
+    <PlatformModal
+      statusBarTranslucent
+      navigationBarTranslucent
+      {...modal}
+      visible={isOpen}
+      onDismiss={() => {
+        setIsThere(false)
+        modal.onDismiss?.()
+      }}
+    >
       <InModal value>
         <Layer isOpen={isOpen}>{children}</Layer>
       </InModal>
