@@ -140,7 +140,7 @@ const shelves = new Map([
     ['shrimp-dumplings-pack-12-pcs', 'limes-size-1-bag-500-g', 'rice-bran-oil-bottle-1-l'],
   ],
 ])
-const [pork] = shelves.get(restaurant)!
+const [pork, garlic] = shelves.get(restaurant)!
 
 type Change = Pick<CartSkuChange, 'action' | 'quantity'>
 const addOne: Change = { action: 'ADD', quantity: 1 }
@@ -325,6 +325,31 @@ it('lets the checkout validate again once its removal has succeeded or was taken
     localCart: { skus: [] },
     isRequestDeleteItemFromCheckOut: false,
     shouldReValidateOnCheckout: false,
+  })
+})
+
+it('lets the checkout wait for the last of its removals', async () => {
+  const app = openApp()
+  app.signIn(restaurant)
+  app.edit(pork, addOne)
+  app.edit(garlic, addOne)
+  await settle()
+  const { setRequestDeleteItemFromCheckOut, debounceTime } = app.cart.getState()
+  const remove = (guid: string) => {
+    app.edit(guid, { action: 'REPLACE', quantity: 0 })
+    setRequestDeleteItemFromCheckOut(true)
+  }
+
+  fates = [{ thereMs: 20, backMs: 200 }]
+  remove(pork)
+  await elapse(debounceTime + 100)
+  remove(garlic)
+  await elapse(200)
+  expect(app.cart.getState().shouldReValidateOnCheckout).toBe(false)
+  await settle()
+  expect(app.cart.getState()).toMatchObject({
+    isRequestDeleteItemFromCheckOut: false,
+    shouldReValidateOnCheckout: true,
   })
 })
 

@@ -159,8 +159,9 @@ export function createCartSync({ cart, server, onChangesLost }: Surroundings) {
     return { guid, action: 'REPLACE', quantity: quantityIn(getState().localCart.skus, guid) }
   }
 
-  /** It validates the cart as it is now. */
+  /** It validates the cart as it is now. If it has removed something more, the answer to that counts. */
   function letCheckoutGoOn() {
+    if (isWaiting()) return
     session.isCheckoutWaiting = false
     setState({ shouldReValidateOnCheckout: true, isRequestDeleteItemFromCheckOut: false })
   }
