@@ -33,6 +33,8 @@ const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
 
 let backEnd: ReturnType<typeof createBackEnd>
 let handPromoCode: (promoCode: string) => void
+let goElsewhere: () => void
+let comeBack: () => void
 
 const customer = (who: keyof typeof people) =>
   backEnd.world.customers.find(({ record }) => record.email === people[who].email)!
@@ -42,10 +44,12 @@ const disturb = (...disturbances: Disturbance[]) => backEnd.world.disturbances.p
 
 /** The screen, to which a promo code can be handed as the list of codes does it. */
 function CheckoutWithCodes(props: ScreenProps<'ConfirmOrder'>) {
-  const { setParams } = props.navigation
+  const { setParams, push, pop } = props.navigation
   useEffect(() => {
     handPromoCode = (promoCode) => act(() => setParams({ promoCode }))
-  }, [setParams])
+    goElsewhere = () => act(() => push('ConfirmOrder'))
+    comeBack = () => act(() => pop())
+  }, [setParams, push, pop])
   return <ConfirmOrder {...props} />
 }
 
@@ -473,6 +477,18 @@ describe('before the order', () => {
     expect(await screen.findByText('Delivery product 1 item(s)')).toBeOnTheScreen()
     await press(en.removeProduct)
     expect(navigate.mock.calls).toEqual([['Cart']])
+  })
+
+  it('orders what the cart holds by now when the customer has been there', async () => {
+    await openCheckout([pork])
+    await chooseDelivery()
+    expect(screen.getByText('2 packs')).toBeOnTheScreen()
+    goElsewhere()
+    backEnd.world.carts.set(101, [{ guid: pork, quantity: 5 }])
+    await act(() => useCartStore.getState().fetchCart('en'))
+    comeBack()
+    expect(await screen.findByText('5 packs')).toBeOnTheScreen()
+    await canConfirm()
   })
 
   it('goes to the cart when there is nothing to deliver, and on the back button', async () => {

@@ -19,6 +19,7 @@ import { Alert } from '../../platform/alert'
 import { useHardwareBack } from '../../platform/hardwareBack'
 import { signedInId, useAppSelector } from '../../state/store'
 import { useLanguage, useStrings } from '../../state/strings'
+import { hasSameLines } from '../cart/cartModel'
 import { useCartStore } from '../cart/cartStore'
 import { usePaymentStore } from '../payments/paymentStore'
 import {
@@ -293,12 +294,17 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
   }, [isFocused, shouldValidateAgain, isCartEmpty, hasNoDelivery])
 
   const isAddressChanging = useRef(false)
+  const linesHere = useRef(cartSkus)
   useReturn(() => {
-    if (!isAddressChanging.current) return
+    const isAddressOther = isAddressChanging.current
     isAddressChanging.current = false
-    void addresses.revalidate()
-    askAgain()
+    if (isAddressOther) void addresses.revalidate()
+    // Whom a link has led here first gets to the cart from here, and back again.
+    if (isAddressOther || !hasSameLines(linesHere.current, cartSkus)) askAgain()
   })
+  useEffect(() => {
+    if (isFocused) linesHere.current = cartSkus
+  }, [isFocused, cartSkus])
 
   useHardwareBack(() => {
     if (state.order === 'open') navigation.navigate('Cart')
