@@ -1,3 +1,6 @@
+/** What stands in a table or an enumeration. */
+export type ValueOf<Table> = Table[keyof Table]
+
 /** The value at a path such as "data.items[0].name", or the fallback when there is none. */
 export function getData<T>(value: unknown, path: string, fallback: T): T
 export function getData<T>(value: unknown, path: string): T | undefined

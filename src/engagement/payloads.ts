@@ -1,5 +1,6 @@
 import { dateTime } from '../core/dates'
 import { LINK_SCHEME } from '../core/linkRouter'
+import type { ValueOf } from '../core/values'
 
 /** What events read of a product, a category, a post and an item of the older base API. */
 type ReportedCategory = {
@@ -76,7 +77,6 @@ export const DateFormat = { ISOString: 'YYYY-MM-DDTHH:mm:ss[Z]' } as const
 export const ScrollAction = { select_alternative_image: 'select_alternative_image' } as const
 export const CollapseActionType = { open: 'open', close: 'close' } as const
 
-type ValueOf<Table> = Table[keyof Table]
 type SearchType = ValueOf<typeof ISearchTypes>
 export type CoinScreenType = ValueOf<typeof ICoinScreenTypes>
 export type RegistrationScreenType = ValueOf<typeof IRegistrationScreenTypes>

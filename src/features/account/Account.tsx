@@ -23,8 +23,6 @@ import { activeRes, useAccountSwitch } from './AccountSwitch'
 import { AddAccountForm } from './parts/AddAccountForm'
 import { SavedAccountRow } from './parts/SavedAccountRow'
 
-const NOTICE_MS = 3000
-
 const nameOf = ({ shop_name, email }: UserRecord) => shop_name || email || ''
 
 /** The accounts saved on this phone: who runs several restaurants moves between them here. */
@@ -121,7 +119,7 @@ export function Account({ navigation }: ScreenProps<'Account'>) {
           succeed(strings.switchaccountadd1 + nameOf(user) + strings.switchaccountadd2)
         }}
       />
-      <DropdownAlert notice={notice} closeInterval={NOTICE_MS} />
+      <DropdownAlert notice={notice} />
     </View>
   )
 }

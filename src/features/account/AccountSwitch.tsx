@@ -11,7 +11,6 @@ import type { SavedAccount } from '../../state/accounts'
 import { ask } from '../../state/operation'
 import { userAuthAction } from '../../state/users'
 
-const NOTICE_MS = 3000
 const SWITCH_MS = 3100
 const REFRESH_LIMIT_MS = 1000
 
@@ -38,7 +37,7 @@ export function AccountSwitch() {
       <View style={styles.overlay}>
         <LoadingOverlay visible={isSwitching} text="" />
       </View>
-      <DropdownAlert notice={notice} closeInterval={NOTICE_MS} />
+      <DropdownAlert notice={notice} />
     </>
   )
 }

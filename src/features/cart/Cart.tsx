@@ -24,6 +24,7 @@ import { openPageAction } from '../market/pageActions'
 import { PostType } from '../market/postTypes'
 import {
   promotionRewards,
+  PromotionStatus,
   promotionStatusMessage,
   type PromotionRecord,
 } from '../product/promotions'
@@ -193,7 +194,7 @@ function CartPromotions({ isVisible, onClose, onPress, onView }: CartPromotionsP
   return (
     <PromotionModal
       isVisible={isVisible}
-      promotionList={promotions?.filter(({ status }) => status !== 'FULL')}
+      promotionList={promotions?.filter(({ status }) => status !== PromotionStatus.FULL)}
       onPromotionPress={(promotion) => {
         onClose()
         onPress(promotion)

@@ -114,8 +114,6 @@ function useContentScroll({ isBusy, date, slots, timeSlots, validation }: Checko
   }
 }
 
-const PROMO_NOTICE_MS = 3000
-
 /** Reports whether a promo code applied. Each report is a new alert, as the next may say the same. */
 function PromoCodeAlert({ checkout }: { checkout: Checkout }) {
   const { promoNotice, strings, closePromoNotice } = checkout
@@ -128,7 +126,6 @@ function PromoCodeAlert({ checkout }: { checkout: Checkout }) {
         title: String(strings[title]),
         message,
       }}
-      closeInterval={PROMO_NOTICE_MS}
       onClose={closePromoNotice}
     />
   )

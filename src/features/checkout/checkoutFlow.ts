@@ -1,4 +1,5 @@
 import type { Strings } from '../../strings/texts'
+import { PromotionStatus } from '../product/promotions'
 import {
   BUYER_TYPES,
   DATE_TIME_STATUS_TYPES,
@@ -212,7 +213,9 @@ const usualBox = (usesBasket?: boolean): ChosenBox => ({
 /** What an order names of a validated cart. The server refuses it when that has changed. */
 const orderedIn = (result?: CartValidationResult | null) => ({
   promoCode: result?.promoCode?.code ?? '',
-  promotions: (result?.promotion?.promotions ?? []).filter(({ status }) => status === 'COMPLETED'),
+  promotions: (result?.promotion?.promotions ?? []).filter(
+    ({ status }) => status === PromotionStatus.COMPLETED,
+  ),
   skus: [result?.coldChainSkus, result?.normalSkus]
     .flatMap((group) => group?.validSkus ?? [])
     .map(({ guid, quantity }) => ({ guid, quantity })),

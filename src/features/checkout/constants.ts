@@ -1,9 +1,9 @@
 import type { ImageStyle } from 'react-native'
 
+import type { ValueOf } from '../../core/values'
 import type { Strings } from '../../strings/texts'
 import type { DeliveryTimeSlot, ShortProduct } from './records'
 
-type ValueOf<T> = T[keyof T]
 type TextKey = keyof Strings
 
 /** The sections of the screen on which an order is confirmed. */

@@ -1,3 +1,4 @@
+import type { ValueOf } from '../../core/values'
 import { fillText, type Strings } from '../../strings/texts'
 import type { PageAction } from '../market/pageActions'
 import type { SizeName, Sku } from './sku'
@@ -33,8 +34,6 @@ export const PostPromotionImageStatus = {
   COMING_SOON: 'COMING_SOON',
 } as const
 export type PostPromotionImageStatus = ValueOf<typeof PostPromotionImageStatus>
-
-type ValueOf<T> = T[keyof T]
 
 export interface PromotionReward {
   type?: PromotionRewardType

@@ -1,3 +1,4 @@
+import type { ValueOf } from '../../core/values'
 import { fillText, type Strings } from '../../strings/texts'
 import type { PromotionRecord } from './promotions'
 
@@ -60,8 +61,6 @@ export const UniversalUnitType = {
   sourceUnit: 'UNIVERSAL_SOURCE_UNIT',
 } as const
 export type UniversalUnitType = ValueOf<typeof UniversalUnitType>
-
-type ValueOf<T> = T[keyof T]
 
 /** The values of an enumeration in the order of its members. */
 export function enumToArray<Value extends string | number>(

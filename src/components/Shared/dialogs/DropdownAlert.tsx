@@ -30,7 +30,7 @@ interface DropdownAlertProps {
 /** A notice that drops down from the top of the screen and closes itself. */
 export function DropdownAlert({
   notice,
-  closeInterval = 4000,
+  closeInterval = 3000,
   onClose,
   onPress,
 }: DropdownAlertProps) {

@@ -125,7 +125,7 @@ export function AddAccountForm({ isOpen, onClose, onAdded }: AddAccountFormProps
           />
         </ScrollView>
       </KeyboardAvoidingView>
-      <DropdownAlert notice={notice} closeInterval={3000} />
+      <DropdownAlert notice={notice} />
       <LoadingOverlay visible={adding.isFetching} text="" />
     </Modal>
   )

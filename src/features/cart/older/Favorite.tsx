@@ -96,7 +96,7 @@ export function Favorite({ navigation }: ScreenProps<'Favorite'>) {
         />
       )}
       <LoadingOverlay visible={(!favourites && isLoading) || removal.isFetching} text="" />
-      <DropdownAlert notice={notice} closeInterval={3000} />
+      <DropdownAlert notice={notice} />
     </ScreenContainer>
   )
 }

@@ -5,6 +5,7 @@ import { useKeyboard } from '../../../platform/keyboard'
 import type { UserRecord } from '../../../state/auths'
 import { useStrings } from '../../../state/strings'
 import { fillText } from '../../../strings/texts'
+import { PromotionStatus } from '../../product/promotions'
 import { useCartStore } from '../cartStore'
 import { CartSummary } from './CartSummary'
 import { PromotionStatusBar } from './PromotionStatusBar'
@@ -37,7 +38,7 @@ export function CartFooter({
   if (keyboardHeight > 0) return null
   return (
     <View style={[styles.footer, style]}>
-      <PromotionStatus isBlank={isOutdated} onPress={onPromotionsPress} />
+      <PromotionsBar isBlank={isOutdated} onPress={onPromotionsPress} />
       <CartSummary
         summaryData={summary}
         authModel={user}
@@ -49,17 +50,17 @@ export function CartFooter({
   )
 }
 
-function PromotionStatus({ isBlank, onPress }: { isBlank: boolean; onPress: () => void }) {
+function PromotionsBar({ isBlank, onPress }: { isBlank: boolean; onPress: () => void }) {
   const strings = useStrings()
   const { status, promotions, completedCount, incompleteCount } = useCartStore(
     ({ localCart }) => localCart.promotion,
   )
-  if (!promotions?.length || status === 'FULL') return null
+  if (!promotions?.length || status === PromotionStatus.FULL) return null
 
-  const isCompleted = status === 'COMPLETED'
+  const isCompleted = status === PromotionStatus.COMPLETED
   return (
     <PromotionStatusBar
-      status={isCompleted ? 'COMPLETED' : 'INCOMPLETE'}
+      status={isCompleted ? PromotionStatus.COMPLETED : PromotionStatus.INCOMPLETE}
       message={
         isCompleted
           ? fillText(strings.youReceiveDiscountPromotions, { value: completedCount ?? 0 })

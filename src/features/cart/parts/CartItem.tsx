@@ -10,7 +10,7 @@ import { useStrings } from '../../../state/strings'
 import { useConversionParamsStore } from '../../product/conversionParams'
 import { useIsPriceHidden } from '../../product/PriceLabel'
 import { ProductPicture } from '../../product/ProductPicture'
-import type { PromotionRecord, PromotionStatus } from '../../product/promotions'
+import { PromotionStatus, type PromotionRecord } from '../../product/promotions'
 import { isOverLimit, lowStockMessage, stockState, type Sku } from '../../product/sku'
 import { CartItemContent, rowPrice } from '../CartItemContent'
 import { CartItemUnitLabels } from '../CartItemUnitLabels'
@@ -74,7 +74,7 @@ function CartLine({
           <CartItemContent
             title={sku.name}
             subtitle={sellingSize}
-            isPromotion={isOneOf(promotion?.status, ['INCOMPLETE', 'COMPLETED'])}
+            isPromotion={isOneOf(promotion?.status, [INCOMPLETE, COMPLETED])}
             hidePriceLabel={isPriceHidden}
             PriceLabelProps={rowPrice(sku)}
           />
@@ -104,7 +104,7 @@ function CartLine({
           <RemoveProductButton onRemovePress={() => onDelete(sku)} />
         </View>
       </View>
-      {promotion && isOneOf(promotion.status, ['INCOMPLETE', 'COMPLETED', 'FULL']) && (
+      {promotion && isOneOf(promotion.status, [INCOMPLETE, COMPLETED, FULL]) && (
         <PromotionMessage
           key={promotion.guid}
           isMini
@@ -116,6 +116,8 @@ function CartLine({
     </View>
   )
 }
+
+const { INCOMPLETE, COMPLETED, FULL } = PromotionStatus
 
 const isOneOf = (status: PromotionStatus | undefined, statuses: PromotionStatus[]) =>
   status !== undefined && statuses.includes(status)

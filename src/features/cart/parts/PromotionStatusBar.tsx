@@ -5,7 +5,7 @@ import { images } from '../../../components/Shared/pictures/images'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../components/Shared/tokens'
 import { useStrings } from '../../../state/strings'
-import type { PromotionStatus } from '../../product/promotions'
+import { PromotionStatus } from '../../product/promotions'
 import { SteadyRow } from './SteadyRow'
 
 interface PromotionStatusBarProps {
@@ -19,14 +19,14 @@ interface PromotionStatusBarProps {
 }
 
 const looks = {
-  COMPLETED: {
+  [PromotionStatus.COMPLETED]: {
     icon: images.icon.applyed,
     iconSize: 24,
     ground: '#F4FFF2',
     message: palette.primary,
     button: palette.primary,
   },
-  INCOMPLETE: {
+  [PromotionStatus.INCOMPLETE]: {
     icon: images.icon.percentDiscount,
     iconSize: 20,
     ground: palette.derby,
@@ -44,7 +44,7 @@ export function PromotionStatusBar({
   style,
 }: PromotionStatusBarProps) {
   const { seePromotion } = useStrings()
-  if (status !== 'COMPLETED' && status !== 'INCOMPLETE') return null
+  if (status !== PromotionStatus.COMPLETED && status !== PromotionStatus.INCOMPLETE) return null
 
   const look = looks[status]
   const iconBox = { width: look.iconSize, height: look.iconSize }

@@ -19,6 +19,7 @@ import { RemoveProductButton } from '../../cart/RemoveProductButton'
 import { useConversionParamsStore } from '../../product/conversionParams'
 import { useIsPriceHidden } from '../../product/PriceLabel'
 import { ProductPicture } from '../../product/ProductPicture'
+import { PromotionStatus } from '../../product/promotions'
 import { lowStockMessage, stockState } from '../../product/sku'
 import type { CheckoutSku, SkuProblem } from '../records'
 
@@ -54,7 +55,7 @@ export function OrderSummaryItem({ item }: { item: CheckoutSku }) {
           <CartItemContent
             title={name}
             subtitle={sellingSize}
-            isPromotion={promotion?.status === 'COMPLETED'}
+            isPromotion={promotion?.status === PromotionStatus.COMPLETED}
             PriceLabelProps={rowPrice(item)}
           />
           <StatusLabelList labels={item.specialMessages} />

@@ -103,7 +103,7 @@ export function PaymentBank({ navigation }: ScreenProps<'PaymentBank'>) {
         </ScrollView>
       )}
       <SuccessDialog ref={copied} text={strings.copied} />
-      <DropdownAlert notice={notice} closeInterval={3000} onClose={leaveWhenPaid} />
+      <DropdownAlert notice={notice} onClose={leaveWhenPaid} />
     </OlderPaymentFrame>
   )
 }

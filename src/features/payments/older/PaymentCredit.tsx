@@ -81,7 +81,7 @@ export function PaymentCredit({ navigation }: ScreenProps<'PaymentCredit'>) {
           onPress={save}
         />
       </KeyboardAvoidingView>
-      <DropdownAlert notice={notice} closeInterval={3000} onClose={goOn} />
+      <DropdownAlert notice={notice} onClose={goOn} />
     </OlderPaymentFrame>
   )
 }

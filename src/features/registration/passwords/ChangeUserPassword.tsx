@@ -86,7 +86,6 @@ function ChangeUserPasswordForm({ navigation }: ScreenProps<'ChangeUserPassword'
       </FormPage>
       <DropdownAlert
         notice={notice}
-        closeInterval={3000}
         onClose={({ type }) => {
           if (type === 'success' && navigation.isFocused()) navigation.navigate('Market')
         }}

@@ -63,7 +63,7 @@ function ForgotPasswordForm({ navigation }: ScreenProps<'ForgotPassword'>) {
           onSubmitEditing={() => void goOn()}
         />
       </FormPage>
-      <DropdownAlert notice={notice} closeInterval={3000} />
+      <DropdownAlert notice={notice} />
     </>
   )
 }

@@ -48,13 +48,7 @@ export function RedeemErrorAlert() {
   const { isVisible, isSuccess, title } = useAppSelector(get_privilege).discountCompleteModal
   const close = useCloseResult()
   if (!isVisible || isSuccess) return null
-  return (
-    <DropdownAlert
-      notice={{ type: 'error', title: '', message: title }}
-      closeInterval={3000}
-      onClose={close}
-    />
-  )
+  return <DropdownAlert notice={{ type: 'error', title: '', message: title }} onClose={close} />
 }
 
 const styles = StyleSheet.create({
