@@ -4,12 +4,11 @@ import { Image, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { toast } from '../../components/Shared/dialogs/toastStore'
 import { Touchable } from '../../components/Shared/form/Touchable'
 import { images } from '../../components/Shared/pictures/images'
-import { Typography } from '../../components/Shared/text/Typography'
 import { radii, shadows, spacing } from '../../components/Shared/tokens'
 import { RouteName } from '../../core/routes'
 import { useAppSelector } from '../../state/store'
 import { promotionTone } from '../product/promotionLook'
-import { PromotionStatus, type PromotionRecord } from '../product/promotions'
+import type { PromotionRecord } from '../product/promotions'
 import { PromotionNote } from './parts/PromotionNote'
 import { PromotionOffer } from './parts/PromotionOffer'
 import { PromotionPicture } from './parts/PromotionPicture'
@@ -30,7 +29,7 @@ export interface PromotionToastData {
 /** How a change of the cart left the product's promotion. */
 export function PromotionToast({ id, data }: { id: string; data: PromotionToastData }) {
   const { promotion, message, shownOn, fromPage, isBelowHeader, onToastPress } = data
-  const { guid, status, title, rewards } = promotion
+  const { guid, status, rewards } = promotion
   const { width } = useWindowDimensions()
   const routeName = useAppSelector(({ nav }) => nav.routeName ?? '')
   const [isPressed, setIsPressed] = useState(false)
@@ -45,7 +44,6 @@ export function PromotionToast({ id, data }: { id: string; data: PromotionToastD
   }
 
   const tone = promotionTone(status)
-  const titleProps = { numberOfLines: 3, style: { color: tone.title } }
   return (
     <Touchable
       onPress={press}
@@ -57,13 +55,12 @@ export function PromotionToast({ id, data }: { id: string; data: PromotionToastD
     >
       <PromotionPicture promotion={promotion} rewards={rewards} />
       <View style={styles.texts}>
-        {status === PromotionStatus.FULL ? (
-          <Typography variant="h4" {...titleProps}>
-            {title}
-          </Typography>
-        ) : (
-          <PromotionOffer promotion={promotion} rewards={rewards} {...titleProps} />
-        )}
+        <PromotionOffer
+          promotion={promotion}
+          rewards={rewards}
+          numberOfLines={3}
+          style={{ color: tone.title }}
+        />
         {/* On a narrow phone it would cover the buttons of a whole row of products. */}
         {width >= 360 && <PromotionNote promotion={promotion} />}
       </View>

@@ -3,7 +3,6 @@ import { Image, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-n
 import { Touchable } from '../../../components/Shared/form/Touchable'
 import { usePressLock } from '../../../components/Shared/form/usePressLock'
 import { images } from '../../../components/Shared/pictures/images'
-import { Typography } from '../../../components/Shared/text/Typography'
 import { radii, spacing } from '../../../components/Shared/tokens'
 import { promotionTone } from '../../product/promotionLook'
 import { PromotionStatus, type PromotionRecord } from '../../product/promotions'
@@ -29,11 +28,10 @@ export function PromotionMessage({
 }: PromotionMessageProps) {
   const once = usePressLock()
 
-  const { status, title, rewards } = promotion
+  const { status, rewards } = promotion
   const isFull = status === PromotionStatus.FULL
   const hasPicture = status === PromotionStatus.COMPLETED || status === PromotionStatus.INCOMPLETE
   const tone = promotionTone(status)
-  const titleProps = { numberOfLines: isMini ? 2 : 3, style: { color: tone.title } }
   return (
     <Touchable
       hitSlop={isMini ? { top: 7, bottom: 7 } : undefined}
@@ -47,13 +45,12 @@ export function PromotionMessage({
     >
       {!isMini && hasPicture && <PromotionPicture promotion={promotion} rewards={rewards} />}
       <View style={styles.texts}>
-        {isFull ? (
-          <Typography variant="h4" {...titleProps}>
-            {title}
-          </Typography>
-        ) : (
-          <PromotionOffer promotion={promotion} rewards={rewards} {...titleProps} />
-        )}
+        <PromotionOffer
+          promotion={promotion}
+          rewards={rewards}
+          numberOfLines={isMini ? 2 : 3}
+          style={{ color: tone.title }}
+        />
         {(!isMini || isFull) && <PromotionNote promotion={promotion} />}
       </View>
       <Image source={images.icon.arrowRight} accessible={false} style={styles.arrow} />

@@ -17,18 +17,18 @@ interface PromotionOfferProps extends TypographyProps {
   conditionStyle?: TextStyle
 }
 
-/** What a promotion has brought, or what it would bring for how much more. */
+/** What a promotion has brought, or what it would bring for how much more. A full one has but its title. */
 export function PromotionOffer({
-  promotion: { status, upsellMessage },
+  promotion: { status, title, upsellMessage },
   rewards,
   conditionStyle,
   ...text
 }: PromotionOfferProps) {
   const strings = useStrings()
-  if (status === PromotionStatus.COMPLETED) {
+  if (status === PromotionStatus.COMPLETED || status === PromotionStatus.FULL) {
     return (
       <Typography variant="h4" {...text}>
-        {completedRewardTexts(rewards, strings).join('')}
+        {status === PromotionStatus.FULL ? title : completedRewardTexts(rewards, strings).join('')}
       </Typography>
     )
   }
