@@ -13,9 +13,9 @@ import {
   type NotificationMessage,
 } from '../../core/NotificationMessageService'
 import type { ScreenProps } from '../../core/routes'
-import { getMessage, messageText } from '../../state/inbox'
 import { useAppSelector } from '../../state/store'
 import { useLanguage, useStrings } from '../../state/strings'
+import { getMessage, messageText } from './inbox'
 
 /** One message of the device's inbox. Without one it leads to the list. */
 export function Detail({ navigation, route }: ScreenProps<'Detail'>) {

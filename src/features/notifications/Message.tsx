@@ -16,9 +16,9 @@ import {
 } from '../../core/NotificationMessageService'
 import type { ScreenProps } from '../../core/routes'
 import { Alert } from '../../platform/alert'
-import { getTotalAndMessages } from '../../state/inbox'
 import { useAppSelector } from '../../state/store'
 import { useStrings } from '../../state/strings'
+import { getTotalAndMessages } from './inbox'
 import { MessageRow } from './parts/MessageRow'
 
 const groups = { alerts: 1, offers: 2 }

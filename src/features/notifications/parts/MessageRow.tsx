@@ -7,8 +7,8 @@ import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../components/Shared/tokens'
 import { formatUnixDateTime } from '../../../core/dates'
 import type { NotificationMessage } from '../../../core/NotificationMessageService'
-import { messageText } from '../../../state/inbox'
 import { useLanguage, useStrings } from '../../../state/strings'
+import { messageText } from '../inbox'
 
 interface MessageRowProps {
   message: NotificationMessage

@@ -1,11 +1,11 @@
 import { useIsFocused } from '@react-navigation/native'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
-import { useSteady } from '../../../components/Shared/lists/useSteady'
 import { spacing } from '../../../components/Shared/tokens'
 import { isTablet } from '../../../platform/device'
 import { useMissionProgram } from './missionProgram'
 import { MissionStamp, type MissionStampProps } from './MissionStamp'
+import { useSteady } from './parts/useSteady'
 
 interface MissionProgramMiniProps {
   navigation: MissionStampProps['navigation']

@@ -1,4 +1,4 @@
-import type { NotificationMessage } from '../core/NotificationMessageService'
+import type { NotificationMessage } from '../../core/NotificationMessageService'
 import { getTotalAndMessages } from './inbox'
 
 it('lists the messages for a customer and for everybody, newest first and ten a page', () => {

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 
-import { timerAction } from '../../../core/timers'
+import { timerAction } from '../../../../core/timers'
 
 /** Nobody aims at what has only just appeared. */
 const SETTLING_MS = 300

@@ -1,7 +1,7 @@
-import { dateTime } from '../core/dates'
-import type { NotificationMessage } from '../core/NotificationMessageService'
-import { isSameId } from '../core/values'
-import type { Language } from './strings'
+import { dateTime } from '../../core/dates'
+import type { NotificationMessage } from '../../core/NotificationMessageService'
+import { isSameId } from '../../core/values'
+import type { Language } from '../../state/strings'
 
 type Inbox = Readonly<Record<string, NotificationMessage>> | null
 

@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { Platform, StyleSheet, TextInput, View, type StyleProp, type ViewStyle } from 'react-native'
 
+import { Typography } from '../../../components/Shared/text/Typography'
+import { fonts, palette, radii, spacing } from '../../../components/Shared/tokens'
 import { digitsIn } from '../../../core/digits'
 import { isTablet } from '../../../platform/device'
-import { Typography } from '../text/Typography'
-import { fonts, palette, radii, spacing } from '../tokens'
 
 export const CODE_LENGTH = 4
 
