@@ -1,3 +1,4 @@
+import { browserStorage, tabStorage } from './browserStorage'
 import type * as phone from './device'
 
 /**
@@ -5,8 +6,7 @@ import type * as phone from './device'
  * start. Tests that need another device say so: `sessionStorage.setItem('device.os', 'ios')` or
  * `('device.tablet', 'true')`.
  */
-const asked = (property: 'os' | 'tablet') =>
-  globalThis.sessionStorage?.getItem(`device.${property}`)
+const asked = (property: 'os' | 'tablet') => tabStorage.getItem(`device.${property}`)
 
 const isWideWindow = Math.min(globalThis.innerWidth, globalThis.innerHeight) >= 600
 
@@ -21,11 +21,11 @@ let idOfThisRun: string | undefined
 
 /** Outside the prefixes of the two stores, so that a log-out does not change it. */
 function installationId(): string {
-  const known = localStorage.getItem('installation.id') ?? idOfThisRun
+  const known = browserStorage.getItem('installation.id') ?? idOfThisRun
   if (known) return known
   const id = `browser-${Math.random().toString(36).slice(2)}${Date.now().toString(36)}`
   try {
-    localStorage.setItem('installation.id', id)
+    browserStorage.setItem('installation.id', id)
   } catch {
     idOfThisRun = id
     console.warn('No free storage: this installation has its id for one run only')

@@ -1,3 +1,4 @@
+import { browserStorage } from './browserStorage'
 import type * as phone from './notificationPermission'
 import { record } from './recorder'
 
@@ -8,7 +9,7 @@ import { record } from './recorder'
 const KEY = 'notificationPermission'
 
 export const getNotificationPermission: typeof phone.getNotificationPermission = async () => {
-  const answer = localStorage.getItem(KEY)
+  const answer = browserStorage.getItem(KEY)
   return answer === 'granted' || answer === 'limited' || answer === 'denied' ? answer : undefined
 }
 
