@@ -23,6 +23,7 @@ export function AccountDeletionNotice() {
         variant="white"
         label={strings.accountDeletionCancel}
         onPress={() => openChat(isEndUser)}
+        style={styles.chat}
       />
     </View>
   )
@@ -32,4 +33,5 @@ const styles = StyleSheet.create({
   notice: { gap: spacing[2], padding: spacing[4], backgroundColor: palette.white },
   title: { color: palette.gray[800] },
   text: { color: palette.gray[500] },
+  chat: { paddingHorizontal: spacing[4] },
 })
