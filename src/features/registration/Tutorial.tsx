@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useEffect, useRef, useState, type RefObject } from 'react'
+import { useEffect, useEffectEvent, useRef, useState, type RefObject } from 'react'
 import { Image, ScrollView, StatusBar, StyleSheet, View, useWindowDimensions } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 
@@ -40,6 +40,10 @@ export function Tutorial({ navigation }: ScreenProps<'Tutorial'>) {
 
   const show = (index: number) => slides.current?.scrollTo({ x: index * width, animated: true })
   usePageTurning(slides, isFocused, (step) => show(slide + step))
+
+  // A phone that is turned keeps the distance, not the slide.
+  const stay = useEffectEvent(() => slides.current?.scrollTo({ x: slide * width, animated: false }))
+  useEffect(() => stay(), [width])
 
   function finish() {
     void rememberTutorial()

@@ -48,9 +48,10 @@ export function SignUpPage({
 
   function leave() {
     logRegistrationStep(backStep, 'BACK')
-    const isCustomer = store.getState().auths.authModel.is_success
-    if (name === 'SignUp') navigation.navigate('Welcome')
-    else if (name === 'SignUpInvitation' && isCustomer) navigation.navigate('Market')
+    const isFirst = name === 'SignUp' || name === 'SignUpInvitation'
+    // A link may have led a customer here.
+    if (isFirst && store.getState().auths.authModel.is_success) navigation.navigate('Market')
+    else if (name === 'SignUp') navigation.navigate('Welcome')
     else navigation.goBack()
   }
 

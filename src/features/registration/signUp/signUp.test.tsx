@@ -23,6 +23,7 @@ import { SignUpFillOtp } from './SignUpFillOtp'
 import { SignUpFillPhoneNumber } from './SignUpFillPhoneNumber'
 import { SignUpInvitationScreen } from './SignUpInvitationScreen'
 import { SignUpPinLocation } from './SignUpPinLocation'
+import { SignUpSelectTypeOfCustomer } from './SignUpSelectTypeOfCustomer'
 
 // Nobody here presses twice.
 jest.mock('../../../core/useSettled', () => ({ useSettled: () => true }))
@@ -90,6 +91,16 @@ it.each([
 ] as const)('%s without a form begins the registration anew', (name, Screen) => {
   open(name, Screen as never, {})
   expect(navigation.replace).toHaveBeenCalledWith('SignUp')
+})
+
+it('leads a guest back to the welcome page, and a customer whom a link has led here to the market', async () => {
+  open('SignUp', SignUpSelectTypeOfCustomer, {})
+  press(en.back)
+  screen.unmount()
+  await signInAs('household')
+  open('SignUp', SignUpSelectTypeOfCustomer, {})
+  press(en.back)
+  expect(navigation.navigate.mock.calls).toEqual([['Welcome'], ['Market']])
 })
 
 it.each([
