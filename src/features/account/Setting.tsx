@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { useDisclosure } from '../../components/Shared/dialogs/useDisclosure'
 import { DropDownPicker, type PickedItem } from '../../components/Shared/form/DropDownPicker'
-import { AccountDeletionNotice } from '../../components/Shared/page/AccountDeletionNotice'
+import { AccountDeletionNotice } from '../../components/Shared/notices/AccountDeletionNotice'
 import { column } from '../../components/Shared/page/column'
 import { ScreenContainer } from '../../components/Shared/page/ScreenContainer'
 import { ScreenHeader } from '../../components/Shared/page/ScreenHeader'

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { ConfirmModal } from '../../components/Shared/dialogs/ConfirmModal'
 import { useDisclosure } from '../../components/Shared/dialogs/useDisclosure'
-import { AccountDeletionNotice } from '../../components/Shared/page/AccountDeletionNotice'
+import { AccountDeletionNotice } from '../../components/Shared/notices/AccountDeletionNotice'
 import { ContentLoading } from '../../components/Shared/page/ContentLoading'
 import { ScreenContainer } from '../../components/Shared/page/ScreenContainer'
 import { TryAgain } from '../../components/Shared/page/TryAgain'

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState, type ComponentProps } from
 import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { RefreshControl } from '../../components/Shared/lists/RefreshControl'
-import { OutOfAreaBar } from '../../components/Shared/page/OutOfAreaBar'
+import { OutOfAreaBar } from '../../components/Shared/notices/OutOfAreaBar'
 import { Shimmer } from '../../components/Shared/page/Shimmer'
 import { TopAppBar } from '../../components/Shared/page/TopAppBar'
 import { TryAgain } from '../../components/Shared/page/TryAgain'

@@ -9,9 +9,9 @@ import {
 } from 'react-native'
 import { SafeAreaView, type Edge } from 'react-native-safe-area-context'
 
-import { BannerOutOfArea } from './BannerOutOfArea'
-import { BannerPaymentOverdue } from './BannerPaymentOverdue'
-import { BannerUpdatePersonalInfo } from './BannerUpdatePersonalInfo'
+import { BannerOutOfArea } from '../notices/BannerOutOfArea'
+import { BannerPaymentOverdue } from '../notices/BannerPaymentOverdue'
+import { BannerUpdatePersonalInfo } from '../notices/BannerUpdatePersonalInfo'
 
 interface ScreenContainerProps extends ScrollViewProps {
   headerComponent?: ReactNode

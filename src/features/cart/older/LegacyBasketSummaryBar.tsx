@@ -2,7 +2,7 @@ import { Image, StyleSheet, View } from 'react-native'
 import Animated, { FadeOutDown, SlideInDown } from 'react-native-reanimated'
 
 import { Button } from '../../../components/Shared/form/Button'
-import { OutOfAreaBar } from '../../../components/Shared/page/OutOfAreaBar'
+import { OutOfAreaBar } from '../../../components/Shared/notices/OutOfAreaBar'
 import { images } from '../../../components/Shared/pictures/images'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, shadows, spacing } from '../../../components/Shared/tokens'

@@ -4,7 +4,7 @@ import Animated, { FadeIn } from 'react-native-reanimated'
 
 import { Button } from '../../../components/Shared/form/Button'
 import { Touchable } from '../../../components/Shared/form/Touchable'
-import { CautionBox } from '../../../components/Shared/page/CautionBox'
+import { CautionBox } from '../../../components/Shared/notices/CautionBox'
 import { Icon } from '../../../components/Shared/pictures/Icon'
 import { images } from '../../../components/Shared/pictures/images'
 import { Typography } from '../../../components/Shared/text/Typography'

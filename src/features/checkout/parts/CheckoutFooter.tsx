@@ -16,7 +16,7 @@ import {
   getBackgroundColorByType,
   getLabelColorByType,
   type CautionType,
-} from '../../../components/Shared/page/cautionColors'
+} from '../../../components/Shared/notices/cautionColors'
 import { Icon } from '../../../components/Shared/pictures/Icon'
 import { images } from '../../../components/Shared/pictures/images'
 import { Typography } from '../../../components/Shared/text/Typography'

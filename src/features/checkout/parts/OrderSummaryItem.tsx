@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { LoadingOverlay } from '../../../components/Shared/dialogs/LoadingOverlay'
-import { CautionBox } from '../../../components/Shared/page/CautionBox'
+import { CautionBox } from '../../../components/Shared/notices/CautionBox'
 import { StatusLabelList } from '../../../components/Shared/text/StatusLabelList'
 import { palette, spacing } from '../../../components/Shared/tokens'
 import { RouteName } from '../../../core/routes'

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import {
   getBackgroundColorByType,
   getLabelColorByType,
-} from '../../../components/Shared/page/cautionColors'
+} from '../../../components/Shared/notices/cautionColors'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { radii, spacing } from '../../../components/Shared/tokens'
 import type { PromoCodeNotice } from '../records'

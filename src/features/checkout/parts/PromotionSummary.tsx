@@ -4,7 +4,7 @@ import {
   getBackgroundColorByType,
   getLabelColorByType,
   type CautionType,
-} from '../../../components/Shared/page/cautionColors'
+} from '../../../components/Shared/notices/cautionColors'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { radii, spacing } from '../../../components/Shared/tokens'
 import { useStrings } from '../../../state/strings'

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 
-import { CautionBox } from '../../../components/Shared/page/CautionBox'
+import { CautionBox } from '../../../components/Shared/notices/CautionBox'
 import { images } from '../../../components/Shared/pictures/images'
 import { spacing } from '../../../components/Shared/tokens'
 import { roundUp } from '../../../core/money'

@@ -1,6 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native'
 
-import { CautionBox } from '../../../components/Shared/page/CautionBox'
+import { CautionBox } from '../../../components/Shared/notices/CautionBox'
 import { Shimmer } from '../../../components/Shared/page/Shimmer'
 import { images } from '../../../components/Shared/pictures/images'
 import { Typography } from '../../../components/Shared/text/Typography'

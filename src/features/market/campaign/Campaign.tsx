@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { GrowingRow } from '../../../components/Shared/lists/GrowingRow'
-import { OutOfAreaBar } from '../../../components/Shared/page/OutOfAreaBar'
+import { OutOfAreaBar } from '../../../components/Shared/notices/OutOfAreaBar'
 import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { fonts, palette, spacing } from '../../../components/Shared/tokens'

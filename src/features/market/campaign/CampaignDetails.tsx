@@ -1,6 +1,6 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 
-import { OutOfAreaBar } from '../../../components/Shared/page/OutOfAreaBar'
+import { OutOfAreaBar } from '../../../components/Shared/notices/OutOfAreaBar'
 import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
 import { RemoteImage } from '../../../components/Shared/pictures/RemoteImage'
 import { Typography } from '../../../components/Shared/text/Typography'
