@@ -21,14 +21,14 @@ export interface PromotionToastData {
   shownOn: string
   /** The page on which the product stands. */
   fromPage?: string
-  /** It came from above, where it leaves the header free. */
-  isBelowHeader?: boolean
+  /** Coming from above, it leaves so much free. */
+  fromTop?: number
   onToastPress: (promotionGuid: string, statusMessage: string) => void
 }
 
 /** How a change of the cart left the product's promotion. */
 export function PromotionToast({ id, data }: { id: string; data: PromotionToastData }) {
-  const { promotion, message, shownOn, fromPage, isBelowHeader, onToastPress } = data
+  const { promotion, message, shownOn, fromPage, fromTop, onToastPress } = data
   const { guid, status, rewards } = promotion
   const { width } = useWindowDimensions()
   const routeName = useAppSelector(({ nav }) => nav.routeName ?? '')
@@ -50,7 +50,7 @@ export function PromotionToast({ id, data }: { id: string; data: PromotionToastD
       style={[
         styles.box,
         { backgroundColor: tone.background, borderColor: tone.border },
-        isBelowHeader ? styles.belowHeader : fromPage === RouteName.PRODUCT_DETAIL && styles.raised,
+        fromTop ? { top: fromTop } : fromPage === RouteName.PRODUCT_DETAIL && styles.raised,
       ]}
     >
       <PromotionPicture promotion={promotion} rewards={rewards} />
@@ -81,7 +81,6 @@ const styles = StyleSheet.create({
     ...shadows[5],
   },
   raised: { bottom: 32 },
-  belowHeader: { top: 56 },
   texts: { flex: 1 },
   arrow: { width: 16, height: 16, resizeMode: 'contain' },
 })

@@ -1,6 +1,7 @@
 import { useEffect, useRef, type RefObject } from 'react'
 import { Dimensions, type View } from 'react-native'
 
+import { isDialogOpen } from '../../../components/Shared/dialogs/Layer'
 import { toast, ToastTypes } from '../../../components/Shared/dialogs/toastStore'
 import { NavigationService } from '../../../core/NavigationService'
 import { timerAction } from '../../../core/timers'
@@ -24,6 +25,9 @@ function freePlacement(top: number, height: number) {
   const isInTheWay = fromBelow > BOTTOM_PLACE.from && fromBelow - height < BOTTOM_PLACE.to
   return isInTheWay ? 'top' : 'bottom'
 }
+
+/** Of a page, or of a sheet, which has the mark that closes it a little lower. */
+const headHeight = () => (isDialogOpen() ? 104 : 56)
 
 /**
  * After changes of a product's quantity: how the customer stands with its promotion, once they have
@@ -50,7 +54,7 @@ export function usePromotionToast(control: RefObject<View | null>, fromPage?: st
       message,
       shownOn: page,
       fromPage,
-      isBelowHeader: placement.current === 'top',
+      fromTop: placement.current === 'top' ? headHeight() : undefined,
       onToastPress(postId) {
         trackPromotionPress(sight, sku)
         NavigationService.navigate('PostDetail', { postId })
