@@ -1,0 +1,152 @@
+import { useRef, type Dispatch } from 'react'
+
+import { useFocusOrder } from '../../components/Shared/form/useFocusOrder'
+import { isFailure } from '../../core/requests'
+import type { ScreenNavigation } from '../../core/routes'
+import { timerAction } from '../../core/timers'
+import { isSameId } from '../../core/values'
+import { FirebaseAnalytics } from '../../engagement/analytics'
+import { MoEngageEventTracker } from '../../engagement/eventTracker'
+import { getCheckOutPayload } from '../../engagement/payloads'
+import { Alert } from '../../platform/alert'
+import { signedInId } from '../../state/store'
+import { useStrings } from '../../state/strings'
+import { useCartStore } from '../cart/cartStore'
+import { usePaymentStore } from '../payments/paymentStore'
+import {
+  checkTaxInvoice,
+  hasNewTotal,
+  hasTaxInvoiceErrors,
+  type CheckoutAction,
+  type CheckoutState,
+} from './checkoutFlow'
+import { usePostCreateOrder, useSaveTaxInvoice, validateShoppingCart } from './checkoutServices'
+import { TAX_INVOICE_FIELDS } from './constants'
+import { placeOrder } from './placeOrder'
+import type { CreatedOrder, CreateOrderRequest } from './records'
+import type { Offer } from './useOffer'
+
+const HISTORY_RELOAD_MS = 3000
+const HAND_OVER_MS = 6000
+
+/** True when the server's cart came and holds nothing. */
+async function isServerCartEmpty(language: string) {
+  const customerId = signedInId()
+  await useCartStore.getState().fetchCart(language)
+  const { isFetchFailed, localCart } = useCartStore.getState()
+  // The cart of a customer whose session has ended is empty too, and says nothing.
+  return signedInId() === customerId && !isFetchFailed && localCart.skus.length === 0
+}
+
+function reportOrders(orders: CreatedOrder[]) {
+  for (const { guid, summary, skus = [], deliveryTimeSlot, boxType, buyerRemark } of orders) {
+    FirebaseAnalytics.logBeginCheckout(
+      getCheckOutPayload({
+        poId: guid,
+        totalValue: summary?.grandTotal,
+        vat: summary?.vatTotal,
+        shippingCost: summary?.shippingCost,
+        coupon: summary?.promoCode,
+        items: skus,
+        deliveryTimeSlot,
+        boxType,
+        note: buyerRemark,
+        serviceFee: summary?.serviceFee?.totalExVat,
+      }),
+    )
+  }
+  MoEngageEventTracker.checkoutCompleted({ orders })
+}
+
+interface OrderParts {
+  taxInvoice: CheckoutState['taxInvoice']
+  dispatch: Dispatch<CheckoutAction>
+  offer: Offer
+  canConfirm: boolean
+  body: CreateOrderRequest
+  navigation: ScreenNavigation<'ConfirmOrder'>
+}
+
+/** Places the order, once, and leads on from it. */
+export function useOrder({
+  taxInvoice,
+  dispatch,
+  offer: { user, choices, validation },
+  canConfirm,
+  body,
+  navigation,
+}: OrderParts) {
+  const strings = useStrings()
+  const { language } = choices
+  const wantsTaxInvoice = Boolean(user.is_show_company && taxInvoice.isChecked)
+  const taxFields = useFocusOrder(TAX_INVOICE_FIELDS)
+  const taxInvoiceSave = useSaveTaxInvoice(wantsTaxInvoice, taxInvoice)
+  const creation = usePostCreateOrder({ ...body, language })
+  const isOrdering = useRef(false)
+
+  function openOrderHistory() {
+    usePaymentStore.getState().setHaveUpdate(true)
+    navigation.navigate('OrderHistory')
+  }
+
+  /** Marks what is wrong with the tax details, and leads there. */
+  function isTaxInvoiceComplete() {
+    const checked = checkTaxInvoice(taxInvoice, strings)
+    dispatch({ type: 'taxInvoiceChanged', taxInvoice: checked })
+    if (!hasTaxInvoiceErrors(checked)) return true
+
+    const { nameError: name, addressError: address, idError: id } = checked
+    // The alert gives the focus back to the button first.
+    const mend = () => void setTimeout(() => taxFields.focusFirst({ name, address, id }))
+    Alert.alert('', strings.taxInvoiceIncomplete, [{ text: 'OK', onPress: mend }])
+    return false
+  }
+
+  async function confirm() {
+    if (!canConfirm || isOrdering.current) return
+    if (wantsTaxInvoice && !isTaxInvoiceComplete()) return
+
+    isOrdering.current = true
+    const customerId = signedInId()
+    dispatch({ type: 'orderRequested' })
+    const outcome = await placeOrder({
+      saveTaxInvoice: wantsTaxInvoice ? taxInvoiceSave.mutate : undefined,
+      async hasNewTotal() {
+        const now = await validateShoppingCart(choices)
+        // Whoever has signed in meanwhile must not get this order.
+        if (!isSameId(signedInId(), customerId)) return true
+        return !isFailure(now) && hasNewTotal(validation.result, now)
+      },
+      createOrder: async () => (await creation.refetch()).data,
+      isCartEmpty: () => isServerCartEmpty(language),
+    })
+    dispatch({ type: 'orderEnded', outcome })
+    // Whoever is signed in by now has ordered nothing.
+    if (!isSameId(signedInId(), customerId)) return
+    if (outcome.kind === 'created') {
+      // A failed fetch keeps the lines that are there, and these have been ordered.
+      useCartStore.getState().clearCart()
+      void useCartStore.getState().fetchCart(language)
+      reportOrders(outcome.orders)
+      // Also when the customer has left the checkout by then.
+      timerAction(() => usePaymentStore.getState().setHaveUpdate(true), HISTORY_RELOAD_MS)
+    } else if (outcome.kind === 'found') {
+      openOrderHistory()
+    } else {
+      isOrdering.current = false
+    }
+  }
+
+  return {
+    taxFields,
+    isTaxInvoiceSaving: taxInvoiceSave.isLoading,
+    confirm: () => void confirm(),
+    openOrderHistory,
+    /** From the placed order to its payment, or to the list of orders. */
+    handOver(isPrePaid: boolean) {
+      dispatch({ type: 'dialogClosed' })
+      void useCartStore.getState().fetchCart(language)
+      timerAction(() => navigation.navigate(isPrePaid ? 'Payment' : 'OrderHistory'), HAND_OVER_MS)
+    },
+  }
+}
