@@ -7,6 +7,7 @@ import { ScreenHeader } from '../../components/Shared/page/ScreenHeader'
 import { TryAgain } from '../../components/Shared/page/TryAgain'
 import { palette, spacing } from '../../components/Shared/tokens'
 import type { ScreenProps } from '../../core/routes'
+import { useArrivals } from '../../core/useArrivals'
 import { FirebaseAnalytics } from '../../engagement/analytics'
 import { useLanguage } from '../../state/strings'
 import { PostType } from '../market/postTypes'
@@ -22,9 +23,7 @@ import { sortingOptions, type SortingValue } from './SortingPriceSelectField'
 export function ProductCategory({ navigation, route }: ScreenProps<'ProductCategory'>) {
   const language = useLanguage()
   const { category = '', subCategory, name = '' } = route.params
-  // A link can lead from here to another category on the same screen, or back to what it showed first.
-  const [visit, setVisit] = useState({ params: route.params, count: 0 })
-  if (visit.params !== route.params) setVisit({ params: route.params, count: visit.count + 1 })
+  const arrivals = useArrivals(route.params)
   const {
     name: title = name,
     data: children,
@@ -53,8 +52,9 @@ export function ProductCategory({ navigation, route }: ScreenProps<'ProductCateg
       }
       style={styles.screen}
     >
+      {/* A link can lead from here to another category on the same screen, or back to what it showed first. */}
       <CategoryProducts
-        key={visit.count}
+        key={arrivals}
         navigation={navigation}
         route={route}
         parts={isLoading ? undefined : children}

@@ -127,6 +127,14 @@ describe('search', () => {
     await screen.findByText('Whole pork leg')
   })
 
+  it('begins anew when the same is searched for again', async () => {
+    openScreen('SearchProductResult', { keyword: 'pork', search_type: 'KEYWORD' })
+    await screen.findByText('Whole pork leg')
+    backEnd.world.swollenSearches.set('pork', 1)
+    navigate('SearchProductResult', { keyword: 'pork', search_type: 'KEYWORD' })
+    await screen.findByText(en.productDetail)
+  })
+
   it('says that nothing was found', async () => {
     openScreen('SearchProductResult', { keyword: 'unicorn' })
     await screen.findByText(en.productNotFound)

@@ -1,3 +1,5 @@
+import { useId } from 'react'
+
 import type { RequestConfig } from '../../core/http'
 import { usePagedList } from '../../core/pagedList'
 import { isFailure, service } from '../../core/requests'
@@ -30,8 +32,10 @@ async function getPage(name: string, request: RequestConfig) {
  * with another keyword or order, starts again from the first page.
  */
 export function useProductPages(name: string, pageRequest?: (page: number) => RequestConfig) {
+  // Whoever searches for the same again wants to know what there is by now.
+  const listId = useId()
   const { pages, ...list } = usePagedList<Sku, SkuSearchPage>(
-    ['product-pages', name, pageRequest?.(1)],
+    ['product-pages', listId, pageRequest?.(1)],
     (page) => getPage(name, pageRequest!(page)),
     {
       // Pages can hold more products than asked for, since substitutes come along uncounted.

@@ -7,6 +7,7 @@ import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
 import { TryAgain } from '../../../components/Shared/page/TryAgain'
 import { palette } from '../../../components/Shared/tokens'
 import { RouteName, type ScreenProps } from '../../../core/routes'
+import { useArrivals } from '../../../core/useArrivals'
 import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { MoEngageEventTracker } from '../../../engagement/eventTracker'
 import { getSelectItemPayload, getViewItemListPayload } from '../../../engagement/payloads'
@@ -20,6 +21,7 @@ import { useSearchSkus, useSearchSponsorSkus } from './productSearch'
 export function SearchProductResult({ navigation, route }: ScreenProps<'SearchProductResult'>) {
   const strings = useStrings()
   const { keyword = '', search_type } = route.params
+  const arrivals = useArrivals(route.params)
   return (
     <ScreenContainer
       disableScrollView
@@ -32,8 +34,8 @@ export function SearchProductResult({ navigation, route }: ScreenProps<'SearchPr
       }
       style={styles.screen}
     >
-      {/* Another keyword is another search, also on the same screen. */}
-      <Results key={keyword} keyword={keyword} searchType={search_type} navigation={navigation} />
+      {/* Each search begins at the top, also on the same screen and for the same keyword. */}
+      <Results key={arrivals} keyword={keyword} searchType={search_type} navigation={navigation} />
     </ScreenContainer>
   )
 }
