@@ -94,6 +94,9 @@ run('the keyboard finds what is in sight, and finds back to it', async (stage) =
 
   await press.cart.focus()
   await step('open the cart', () => page.keyboard.press('Enter'), press.back)
+  // The chat lies over every screen, and belongs to none.
+  await button(texts.chatWithUs).focus()
+  await press.back.focus()
   await page.goBack()
   await press.cart.and(focused).waitFor()
 
