@@ -9,7 +9,7 @@ import { openAppSettings } from '../platform/notificationPermission'
 import { wasRestarted } from '../platform/restart'
 import { updateSetting } from '../state/settings'
 import { signedInId, store } from '../state/store'
-import { updateStrings } from '../state/strings'
+import { languageOf, updateStrings } from '../state/strings'
 import { openGallery } from './gallery/galleryStore'
 
 const { navigate, navigateByName, goBack } = NavigationService
@@ -56,7 +56,7 @@ function openPaymentOf(userId: string, screen: string) {
 }
 
 function openInvitation(inviteCode: string, language: string) {
-  const langId = ['th', ''].includes(beforeQuery(language)) ? 'th' : 'en'
+  const langId = languageOf(beforeQuery(language) || 'th')
   store.dispatch(updateStrings(langId))
   store.dispatch(updateSetting('langId', langId))
   soon(() => navigate('SignUpInvitation', { inviteCode, language }))

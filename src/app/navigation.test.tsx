@@ -171,6 +171,7 @@ describe('links', () => {
     ['en', 'en'],
     ['', 'th'],
     ['EN-us', 'en'],
+    ['TH', 'th'],
     ['th?utm=a', 'th'],
   ])('an invitation in "%s" switches the app to "%s"', (language, langId) => {
     follow(`registration/invitation/ABC/${language}`)
