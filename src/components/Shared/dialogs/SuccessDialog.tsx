@@ -1,7 +1,8 @@
-import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react'
+import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type Ref } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 
 import { timerAction } from '../../../core/timers'
+import { announce } from '../../../platform/announce'
 import { Icon } from '../pictures/Icon'
 import { Typography } from '../text/Typography'
 import { palette, spacing } from '../tokens'
@@ -26,8 +27,11 @@ export function SuccessDialog({ text, ref }: SuccessDialogProps) {
   const [isVisible, setVisible] = useState(false)
   useImperativeHandle(ref, () => ({ setVisible, closeDialog: () => setVisible(false) }), [])
 
+  const say = useEffectEvent(() => announce(text))
   useEffect(() => {
-    if (isVisible) return timerAction(() => setVisible(false), SHOWN_MS)
+    if (!isVisible) return
+    say()
+    return timerAction(() => setVisible(false), SHOWN_MS)
   }, [isVisible])
 
   const isMiddling = width >= 500 && width <= 600

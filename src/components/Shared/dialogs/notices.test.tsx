@@ -6,6 +6,7 @@ import { Provider } from 'react-redux'
 import { createStore } from 'redux'
 
 import { Alert } from '../../../platform/alert'
+import * as announcer from '../../../platform/announce'
 import type { UserRecord } from '../../../state/auths'
 import { store } from '../../../state/store'
 import { en } from '../../../strings/texts'
@@ -147,6 +148,7 @@ describe('toasts', () => {
         </AppToastProvider>,
       )
     render(app([]))
+    const say = jest.spyOn(announcer, 'announce')
     show('not saved')
     const isIn = (dialog: string) =>
       within(screen.getByTestId(dialog)).queryByText('not saved') !== null
@@ -163,6 +165,7 @@ describe('toasts', () => {
     expect(screen.getAllByText('not saved')).toHaveLength(1)
     act(() => jest.advanceTimersByTime(1))
     expect(screen.queryByText('not saved')).toBeNull()
+    expect(say.mock.calls).toEqual([['not saved']])
   })
 })
 
