@@ -328,6 +328,35 @@ it('lets the checkout validate again once its removal has succeeded or was taken
   })
 })
 
+it('forgets gifts and amounts that the server names no more', async () => {
+  const updated = 'now'
+  const line = { guid: pork, quantity: 2 }
+  const gifts = { freeSkus: [{ guid: garlic }] }
+  const cart = createCartStore(
+    {
+      getShoppingCart: async () => ({
+        skus: [line],
+        promotion: gifts,
+        summary: { total: 9 },
+        updated,
+      }),
+      postShoppingCart: async () => ({ skus: [{ ...line, quantity: 1 }], updated }),
+      getSubstituteSkusBySellerSkuIds: async () => ({}),
+    },
+    () => {},
+  )
+  const { setCustomer, fetchCart, setSku, setBatchUpdateSkus } = cart.getState()
+  setCustomer(1)
+  await fetchCart()
+  expect(cart.getState().localCart.promotion).toEqual(gifts)
+
+  setSku({ ...line, quantity: 1 })
+  setBatchUpdateSkus({ guid: pork, action: 'REMOVE', quantity: 1 })
+  await settle()
+  expect(cart.getState().localCart).toMatchObject({ summary: {}, promotion: { freeSkus: [] } })
+  expect(cart.getState().localCart.summary.total).toBeUndefined()
+})
+
 it('lets the checkout wait for the last of its removals', async () => {
   const app = openApp()
   app.signIn(restaurant)

@@ -145,7 +145,8 @@ export function createCartSync({ cart, server, onChangesLost }: Surroundings) {
       const temporarySkus = reply.skus
       own.answered = temporarySkus
       setState(({ localCart }) => ({
-        localCart: { ...localCart, ...reply, skus: localCart.skus, temporarySkus },
+        // What an answer leaves out is over, such as the last promotion.
+        localCart: { ...emptyCart(), summary: {}, ...reply, skus: localCart.skus, temporarySkus },
       }))
     }
     sendNext()
