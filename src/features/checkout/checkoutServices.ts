@@ -7,7 +7,6 @@ import { isFailure, useReading, useRequest, type ServiceFailure } from '../../co
 import { base, oms } from '../../core/services'
 import type { TaxInvoice, UserRecord } from '../../state/auths'
 import type { DeliveryAddress } from '../../state/users'
-import { ANSWER_WAIT_MS } from '../cart/cartModel'
 import type {
   CartValidationRequest,
   CartValidationResult,
@@ -54,6 +53,9 @@ export function useValidateShoppingCart(enabled = true, choices: DeliveryChoices
   return { ...useRequest<CartValidationResult>(enabled && request), url: request.url }
 }
 
+/** No order waits any longer for it. */
+const LAST_LOOK_MS = 5000
+
 /** The same for a last look before the order, which changes nothing on the screen. */
 export const validateShoppingCart = (choices: DeliveryChoices) =>
   oms.post<CartValidationResult>(
@@ -62,7 +64,7 @@ export const validateShoppingCart = (choices: DeliveryChoices) =>
     {
       name: 'validateShoppingCart',
       query: { language: choices.language },
-      timeout: ANSWER_WAIT_MS,
+      timeout: LAST_LOOK_MS,
     },
   )
 
