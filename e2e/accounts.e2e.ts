@@ -9,7 +9,7 @@ import sharp from 'sharp'
 import type { Disturbance } from '../backend/disturbances'
 import type { Customer } from '../backend/seed/customers'
 import type { World } from '../backend/world'
-import { openApp } from './browser'
+import { credentialsOf, openApp } from './browser'
 import { attentive } from './reach'
 import { addAccount, buttons, checkOut, followLink, linesIn, newShopper, switchTo } from './shopper'
 import { run } from './stage'
@@ -69,7 +69,7 @@ describe('several customers on one phone', { concurrency: true }, () => {
       const page = await openApp(browser, {
         app: url,
         language: 'en',
-        as: { email: restaurant.record.email, password: restaurant.password },
+        as: credentialsOf(restaurant),
       })
       const shopper = newShopper(page, 'en')
       const { texts } = shopper
@@ -124,7 +124,7 @@ describe('several customers on one phone', { concurrency: true }, () => {
 
     const page = await openApp(browser, {
       app: url,
-      as: { email: restaurant.record.email, password: restaurant.password },
+      as: credentialsOf(restaurant),
     })
     const written: string[] = []
     page.on('console', (line) => written.push(line.text()))

@@ -1,17 +1,17 @@
 import assert from 'node:assert/strict'
 
 import { en } from '../src/strings/texts'
-import { openApp } from './browser'
+import { credentialsOf, openApp } from './browser'
 import { addFromCategory, buttons, checkOut, followLink, newShopper } from './shopper'
 import { run } from './stage'
 
 run("the browser's Back goes one screen back, and first closes a sheet", async (stage) => {
   const { backEnd, browser } = stage
-  const { record, password } = backEnd.world.customers[1]
+  const customer = backEnd.world.customers[1]
   const page = await openApp(browser, {
     app: backEnd.url,
     language: 'en',
-    as: { email: record.email, password },
+    as: credentialsOf(customer),
   })
   const shopper = newShopper(page, 'en')
   const { marketTab, search } = buttons(shopper)
@@ -56,18 +56,18 @@ run("the browser's Back goes one screen back, and first closes a sheet", async (
 
 run('another address leaves the rest of the checkout as it was', async (stage) => {
   const { backEnd, browser } = stage
-  const { record, password, addresses } = backEnd.world.customers[1]
+  const customer = backEnd.world.customers[1]
   const page = await openApp(browser, {
     app: backEnd.url,
     language: 'en',
-    as: { email: record.email, password },
+    as: credentialsOf(customer),
   })
   const shopper = newShopper(page, 'en')
   const { texts } = shopper
   await addFromCategory(shopper, 'Meat')
   await checkOut(shopper)
 
-  const [other] = addresses.filter(({ is_default }) => !is_default)
+  const [other] = customer.addresses.filter(({ is_default }) => !is_default)
   const [street] = other.shipping_address.split('::')
   await page.getByRole('button', { name: texts.changeAddress, exact: true }).click()
   const saved = page.waitForResponse(/SetDefaultDeliveryAddress/)
@@ -80,11 +80,11 @@ run('another address leaves the rest of the checkout as it was', async (stage) =
 
 run('the first Back after the bank has checked a new card leaves the cards', async (stage) => {
   const { backEnd, browser } = stage
-  const { record, password } = backEnd.world.customers[1]
+  const customer = backEnd.world.customers[1]
   const page = await openApp(browser, {
     app: backEnd.url,
     language: 'en',
-    as: { email: record.email, password },
+    as: credentialsOf(customer),
   })
   const { marketTab } = buttons({ page, texts: en })
   await marketTab.waitFor()

@@ -1,5 +1,7 @@
 import { chromium, type Browser, type BrowserContext, type Page } from 'playwright-core'
 
+import type { Customer } from '../backend/seed/customers'
+
 /** Sizes of the devices that whole-app runs and screenshots use. */
 export const sizes = {
   phone: { width: 390, height: 844 },
@@ -21,6 +23,9 @@ export interface AppOptions {
   /** A `morvella://` link that opens the app. */
   link?: string
 }
+
+/** For `as`: what a customer of the back end signs in with. */
+export const credentialsOf = ({ record: { email }, password }: Customer) => ({ email, password })
 
 export const openBrowser = (executablePath: string): Promise<Browser> =>
   chromium.launch({ executablePath, args: ['--no-sandbox'] })

@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core'
 import type { Customer } from '../backend/seed/customers'
 import { routes, type RouteName } from '../src/core/routes'
 import type { recordedCalls } from '../src/platform/recorder'
-import { openApp } from './browser'
+import { credentialsOf, openApp } from './browser'
 import { complaintsOf } from './complaints'
 import { followLink } from './shopper'
 import { run, type Stage } from './stage'
@@ -124,7 +124,7 @@ async function followAll({ backEnd, browser }: Stage, links: Link[], customer?: 
     app: backEnd.url,
     language: 'en',
     link: `morvella://navigation/${START}`,
-    as: customer && { email: customer.record.email, password: customer.password },
+    as: customer && credentialsOf(customer),
   })
   const complaints = complaintsOf(page)
   const faults: string[] = []

@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core'
 
 import type { Payment } from '../backend/book'
 import { invoiceOf } from '../backend/invoices'
-import { openApp } from './browser'
+import { credentialsOf, openApp } from './browser'
 import { followLink, newShopper } from './shopper'
 import { run, type Stage } from './stage'
 import { read, waitUntil, waysToPay, type Payer, type WayToPay, type Word } from './waysToPay'
@@ -17,8 +17,7 @@ const nothingToPay = 'Nothing to pay right now'
 /** The first customer, with one order to pay, on a device of their own. */
 async function open({ backEnd: { world, url }, browser }: Stage, screen: string): Promise<Payer> {
   const [customer] = world.customers
-  const { record, password } = customer
-  const order = world.orders.find(({ buyerId }) => buyerId === record.user_id)!
+  const order = world.orders.find(({ buyerId }) => buyerId === customer.record.user_id)!
   if (order.paidAt) {
     const createdAt = new Date(world.now()).toISOString()
     Object.assign(order, { status: 'ACTIVE', paidAt: undefined, paidType: 'PRE_PAID', createdAt })
@@ -26,7 +25,7 @@ async function open({ backEnd: { world, url }, browser }: Stage, screen: string)
   const page = await openApp(browser, {
     app: url,
     language: 'en',
-    as: { email: record.email, password },
+    as: credentialsOf(customer),
     link: `morvella://navigation/${screen}`,
   })
   page.setDefaultTimeout(100_000)

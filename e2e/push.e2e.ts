@@ -4,7 +4,7 @@ import { describe } from 'node:test'
 import { sendPush, type PushOrder } from '../backend/pushes'
 import type { Customer } from '../backend/seed/customers'
 import { th } from '../src/strings/texts'
-import { openApp } from './browser'
+import { credentialsOf, openApp } from './browser'
 import { addAccount, buttons, followLink, newShopper } from './shopper'
 import { run } from './stage'
 
@@ -19,7 +19,7 @@ describe('a payment notice', { concurrency: true }, () => {
         await openApp(browser, {
           app: url,
           language: 'en',
-          as: { email: restaurant.record.email, password: restaurant.password },
+          as: credentialsOf(restaurant),
         }),
         'en',
       )
@@ -113,11 +113,11 @@ describe('a payment notice', { concurrency: true }, () => {
 
 run('news for everybody come in the language of the app', async ({ backEnd, browser }) => {
   const { world, url } = backEnd
-  const [{ record, password }] = world.customers
+  const [customer] = world.customers
   const page = await openApp(browser, {
     app: url,
     language: 'en',
-    as: { email: record.email, password },
+    as: credentialsOf(customer),
   })
   const followed = () => [
     world.pushService.followersOf('general_th').length,

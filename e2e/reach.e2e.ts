@@ -3,7 +3,7 @@ import { describe } from 'node:test'
 import type { Locator } from 'playwright-core'
 
 import type { DatabaseValue } from '../backend/databaseTree'
-import { openApp } from './browser'
+import { credentialsOf, openApp } from './browser'
 import { attentive } from './reach'
 import { addFromSearch, buttons, checkOut, followLink, newShopper } from './shopper'
 import { run, type Stage } from './stage'
@@ -11,8 +11,7 @@ import { fillCarts, take, tours } from './tours'
 
 /** The first two customers are a restaurant and a household. */
 async function openAs(customer: 0 | 1, { backEnd, browser }: Stage) {
-  const { record, password } = backEnd.world.customers[customer]
-  const as = { email: record.email, password }
+  const as = credentialsOf(backEnd.world.customers[customer])
   const page = await openApp(browser, { app: backEnd.url, language: 'en', as })
   const shopper = attentive(newShopper(page, 'en'))
   const press = buttons(shopper)
@@ -68,8 +67,7 @@ describe('everybody can use every screen', { concurrency: true }, () => {
   for (const { language, customer, width } of readers) {
     run(`in ${language}, ${width} points wide`, async ({ backEnd: { world, url }, browser }) => {
       fillCarts(world)
-      const { record, password } = world.customers[customer]
-      const asCustomer = { email: record.email, password }
+      const asCustomer = credentialsOf(world.customers[customer])
       const visits = Object.values(tours).map(async (tour) => {
         const as = tour === tours.visitAsGuest ? undefined : asCustomer
         const page = await openApp(browser, { app: url, language, as })

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict'
 import { describe } from 'node:test'
 
 import { cartOf } from '../backend/cart'
-import { openApp } from './browser'
+import { credentialsOf, openApp } from './browser'
 import { attentive } from './reach'
 import { boughtBefore, buttons, checkOut, linesIn, newShopper, placeOrder } from './shopper'
 import { run } from './stage'
@@ -17,8 +17,7 @@ describe('what a kitchen orders every week', { concurrency: true }, () => {
     run(`goes into an order with ten ticks, in ${language}`, async ({ backEnd, browser }) => {
       const { world, url } = backEnd
       const [customer] = world.customers
-      const { record, password } = customer
-      const as = { email: record.email, password }
+      const as = credentialsOf(customer)
       const page = await openApp(browser, { app: url, language, size, as })
       const shopper = attentive(newShopper(page, language))
       const { texts, step } = shopper

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict'
 
 import { ordersOf } from '../backend/orders'
-import { openApp } from './browser'
+import { credentialsOf, openApp } from './browser'
 import { attentive } from './reach'
 import {
   addFromCategory,
@@ -18,11 +18,10 @@ import { run } from './stage'
 run('a completed mission takes something off the next order', async ({ backEnd, browser }) => {
   const { world, url } = backEnd
   const [restaurant] = world.customers
-  const { email } = restaurant.record
   const page = await openApp(browser, {
     app: url,
     language: 'en',
-    as: { email, password: restaurant.password },
+    as: credentialsOf(restaurant),
   })
   const shopper = attentive(newShopper(page, 'en'))
   const { texts, step } = shopper

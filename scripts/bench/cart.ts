@@ -2,12 +2,12 @@ import type { Page } from 'playwright-core'
 
 import { swell } from '../../backend/catalogue'
 import { startBackEnd } from '../../backend/server'
+import { credentialsOf } from '../../e2e/browser'
 import { framesOfBareList } from './emptyApp'
 import { row } from './row'
 import { openSlowly, scrollDown } from './slowBrowser'
 
 const PRESSES = 20
-const restaurant = { email: 'restaurant@morvella.example', password: 'Kitchen2026' }
 
 /** From each press on "+" to the frame that shows the new quantity. */
 async function measurePresses(page: Page) {
@@ -44,18 +44,18 @@ async function measurePresses(page: Page) {
 async function main() {
   const backEnd = await startBackEnd()
   const { world } = backEnd
-  const [{ record }] = world.customers
+  const [restaurant] = world.customers
   const bareFrames = await framesOfBareList(backEnd.url)
   const products = world.products.filter(({ stock }) => stock === undefined || stock > 100)
 
   for (const lines of [5, 300]) {
     // The largest carts have more lines than the range has products.
     const held = swell(products, lines).map(({ guid }) => ({ guid, quantity: 2 }))
-    world.carts.set(record.user_id, held)
+    world.carts.set(restaurant.record.user_id, held)
     const { browser, page } = await openSlowly({
       app: backEnd.url,
       language: 'en',
-      as: restaurant,
+      as: credentialsOf(restaurant),
       link: 'morvella://navigation/Cart',
     })
     await page.getByText(`Total ${lines} item(s)`).waitFor()

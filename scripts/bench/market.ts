@@ -1,15 +1,12 @@
 import type { Page } from 'playwright-core'
 
 import { startBackEnd } from '../../backend/server'
+import { credentialsOf } from '../../e2e/browser'
 import { framesOfBareList, startEmptyApp } from './emptyApp'
 import { row } from './row'
 import { openSlowly, scrollDown } from './slowBrowser'
 
 const OPENINGS = 9
-const people = {
-  restaurant: { email: 'restaurant@morvella.example', password: 'Kitchen2026' },
-  household: { email: 'household@morvella.example', password: 'Family2026' },
-}
 
 /** Opens the page anew; gives the ms until its list can be scrolled. */
 async function open(page: Page) {
@@ -47,7 +44,8 @@ async function main() {
   const backEnd = await startBackEnd()
 
   const empty = await openSlowly({ app: emptyApp.url })
-  const restaurant = await openSlowly({ app: backEnd.url, as: people.restaurant })
+  const people = backEnd.world.customers.map(credentialsOf)
+  const restaurant = await openSlowly({ app: backEnd.url, as: people[0] })
   await compareOpenings(empty.page, restaurant.page)
   await empty.browser.close()
   emptyApp.close()
@@ -56,7 +54,7 @@ async function main() {
   await scrollDown("Scrolling a restaurant's home", restaurant.page, bareFrames)
   await restaurant.browser.close()
 
-  const household = await openSlowly({ app: backEnd.url, as: people.household })
+  const household = await openSlowly({ app: backEnd.url, as: people[1] })
   await open(household.page)
   await scrollDown("Scrolling a household's home", household.page, bareFrames)
   await household.browser.close()

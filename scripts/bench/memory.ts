@@ -1,10 +1,10 @@
 import { startBackEnd } from '../../backend/server'
 import { randomNumbers } from '../../backend/world'
+import { credentialsOf } from '../../e2e/browser'
 import { row } from './row'
 import { memoryOf, openSlowly } from './slowBrowser'
 
 const minutes = Number(process.env.MINUTES ?? 1)
-const restaurant = { email: 'restaurant@morvella.example', password: 'Kitchen2026' }
 
 /** Presses and scrolls about in the app, and tells what it keeps in memory meanwhile. */
 async function main() {
@@ -13,7 +13,7 @@ async function main() {
   const { browser, page, session } = await openSlowly({
     app: backEnd.url,
     language: 'en',
-    as: restaurant,
+    as: credentialsOf(backEnd.world.customers[0]),
   })
   const { width, height } = page.viewportSize()!
   await page.getByRole('tab', { name: 'Market' }).waitFor()

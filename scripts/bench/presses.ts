@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 
 import { startBackEnd } from '../../backend/server'
+import { credentialsOf } from '../../e2e/browser'
 import { newShopper } from '../../e2e/shopper'
 import { fillCarts, take, tours } from '../../e2e/tours'
 import { row } from './row'
@@ -43,11 +44,11 @@ async function main() {
   const backEnd = await startBackEnd()
   const { world, url } = backEnd
   fillCarts(world)
-  const [{ record, password }] = world.customers
+  const [restaurant] = world.customers
   const presses: Press[] = []
 
   for (const tour of Object.values(tours)) {
-    const as = tour === tours.visitAsGuest ? undefined : { email: record.email, password }
+    const as = tour === tours.visitAsGuest ? undefined : credentialsOf(restaurant)
     const { browser, page } = await openSlowly({ app: url, language: 'en', as })
     const found = await recordPresses(page)
     await take(tour, newShopper(page, 'en'))

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core'
 
 import { swell } from '../../backend/catalogue'
 import { startBackEnd } from '../../backend/server'
+import { credentialsOf } from '../../e2e/browser'
 import { boughtBefore } from '../../e2e/shopper'
 import { framesOfBareList } from './emptyApp'
 import { row } from './row'
@@ -9,7 +10,6 @@ import { openSlowly, scrollDown } from './slowBrowser'
 
 const PRODUCTS = 500
 const TICKS = 5
-const restaurant = { email: 'restaurant@morvella.example', password: 'Kitchen2026' }
 
 /** From each press on a tick to the frame that shows it, in frames. */
 async function measureTicks(page: Page) {
@@ -43,12 +43,17 @@ async function measureTicks(page: Page) {
 async function main() {
   const backEnd = await startBackEnd()
   const { world } = backEnd
+  const [restaurant] = world.customers
   const products = world.products.filter(({ stock }) => stock === undefined || stock > 100)
   const bought = swell(products, PRODUCTS).map(({ sellerSkuID }) => sellerSkuID)
-  world.boughtEarlier.set(world.customers[0].record.user_id, bought)
+  world.boughtEarlier.set(restaurant.record.user_id, bought)
 
   const bareFrames = await framesOfBareList(backEnd.url)
-  const { browser, page } = await openSlowly({ app: backEnd.url, language: 'en', as: restaurant })
+  const { browser, page } = await openSlowly({
+    app: backEnd.url,
+    language: 'en',
+    as: credentialsOf(restaurant),
+  })
   const openedAt = Date.now()
   await page.getByRole('tab', { name: 'Reorder' }).click()
   await boughtBefore(page).first().waitFor()

@@ -1,6 +1,7 @@
 import type { CDPSession, Page } from 'playwright-core'
 
 import { startBackEnd } from '../../backend/server'
+import { credentialsOf } from '../../e2e/browser'
 import { framesOfBareList } from './emptyApp'
 import { row } from './row'
 import { memoryOf, openSlowly, recordLongFrames, reportFrames } from './slowBrowser'
@@ -8,7 +9,6 @@ import { memoryOf, openSlowly, recordLongFrames, reportFrames } from './slowBrow
 const PRODUCTS = 2000
 /** A list that is flung again and again, in points a second. */
 const SPEED = 2500
-const restaurant = { email: 'restaurant@morvella.example', password: 'Kitchen2026' }
 
 const fling = (session: CDPSession, distance: number) =>
   session.send('Input.synthesizeScrollGesture', {
@@ -41,7 +41,7 @@ async function main() {
   const { browser, page, session } = await openSlowly({
     app: backEnd.url,
     language: 'en',
-    as: restaurant,
+    as: credentialsOf(backEnd.world.customers[0]),
   })
 
   await page.getByText('Search by product name').click()
