@@ -18,7 +18,7 @@ import { Alert } from '../../platform/alert'
 import { useHardwareBack } from '../../platform/hardwareBack'
 import { ask, read, type Reply } from '../../state/operation'
 import { signedInId, store, useAppSelector } from '../../state/store'
-import { useStrings } from '../../state/strings'
+import { useLanguage, useStrings } from '../../state/strings'
 import {
   deleteDeliveryAddressAction,
   getDeliveryAddressByIdAction,
@@ -68,7 +68,9 @@ export function AccountAddress({ navigation, route }: ScreenProps<'AccountAddres
   const [form, setForm] = useState<AddressForm>({ isOpen: false, mode: FORM_MODE.CREATE })
   const [isLocating, setIsLocating] = useState(false)
   const [newAddress, setNewAddress] = useState<DeliveryAddress>()
-  const addresses = useReading(['delivery-addresses'], () => read(getListDeliveryAddressAction()))
+  const addresses = useReading(['delivery-addresses', useLanguage()], () =>
+    read(getListDeliveryAddressAction()),
+  )
   const isEditing = form.mode === FORM_MODE.EDIT
 
   useReturn(addresses.revalidate)

@@ -7,6 +7,7 @@ import { useOpenToasts } from '../../components/Shared/dialogs/toastStore'
 import { NavigationService } from '../../core/NavigationService'
 import { forgetRecordedCalls, recordedCalls } from '../../platform/recorder'
 import { resetAuthAction } from '../../state/auths'
+import { updateSetting } from '../../state/settings'
 import { store } from '../../state/store'
 import { en } from '../../strings/texts'
 import { openScreen, signInAs, startApp } from '../../testing'
@@ -117,6 +118,13 @@ it('waits for nothing but what the order needs', async () => {
   const openedAt = Date.now()
   await canOrder()
   expect(Date.now() - openedAt).toBeLessThan(500)
+})
+
+it('offers more products in the language that the customer changes to', async () => {
+  await openCart({ [pork]: 2 })
+  expect(await screen.findByText('You may also like')).toBeOnTheScreen()
+  act(() => void store.dispatch(updateSetting('langId', 'th')))
+  expect(await screen.findByText('สินค้าที่คุณอาจสนใจ')).toBeOnTheScreen()
 })
 
 it('draws only the line anew whose quantity changes', async () => {

@@ -59,6 +59,6 @@ export const useGetStatusAccountDeletion = ({ isEnabled = true } = {}) =>
   })
 
 export const useGetCartRecommendation = ({ isEnabled = false, language = 'th' } = {}) =>
-  useReading(['cart-recommendation'], () => getUserCartRecommendation(language), {
+  useReading(['cart-recommendation', language], () => getUserCartRecommendation(language), {
     enabled: isEnabled,
   })

@@ -81,7 +81,7 @@ export function useGetPreSearchSectionList({
   language?: string
   userId?: string
 }) {
-  return useReading(['pre-search', userId], () => getPreSearchSectionList(language), {
+  return useReading(['pre-search', userId, language], () => getPreSearchSectionList(language), {
     enabled: isEnabled,
   })
 }

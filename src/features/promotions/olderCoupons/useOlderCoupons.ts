@@ -4,11 +4,13 @@ import { listOf } from '../../../core/lists'
 import { useReading } from '../../../core/requests'
 import { read } from '../../../state/operation'
 import { getPromoCodesAction, getPromoCodeTransAction } from '../../../state/promotions'
+import { useLanguage } from '../../../state/strings'
 
 /** The customer's coupons as the base API knows them, and which of the two lists is open. */
 export function useOlderCoupons() {
-  const coupons = useReading(['older-coupons'], () => read(getPromoCodesAction({})))
-  const used = useReading(['used-older-coupons'], () => read(getPromoCodeTransAction({})))
+  const language = useLanguage()
+  const coupons = useReading(['older-coupons', language], () => read(getPromoCodesAction({})))
+  const used = useReading(['used-older-coupons', language], () => read(getPromoCodeTransAction({})))
   const [isUsedTab, setIsUsedTab] = useState(false)
 
   function status() {
