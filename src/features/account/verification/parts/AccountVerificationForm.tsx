@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useState, type Ref } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { Button } from '../../../../components/Shared/form/Button'
@@ -52,35 +52,9 @@ interface AccountVerificationFormProps {
   style?: StyleProp<ViewStyle>
 }
 
-/** Takes the delivery address and the documents that prove who the customer is. */
-export function AccountVerificationForm({
-  data = {},
-  onArrowPress,
-  isEndUser = false,
-  isCompany = false,
-  style,
-}: AccountVerificationFormProps) {
-  const strings = useStrings()
-  const isRejected = data.status === VerificationStatus.REJECTED
-  const [typedAddress, setAddress] = useState<string>()
-  const address = typedAddress ?? data.restaurantShippingAddress ?? ''
+/** What the customer has picked for each document. */
+function useDocuments() {
   const [documents, setDocuments] = useState<Documents>({})
-  /** Those of the last attempt, if they were not accepted. */
-  const [refused, setRefused] = useState<Documents>({})
-  const [isChecked, setIsChecked] = useState(false)
-  const sending = usePressedCall(onArrowPress)
-  const [example, setExample] = useState<DocumentsType>()
-
-  const needed: Partial<Record<DocumentField, string>> = {
-    storeFrontImage: isEndUser ? undefined : strings.pleaseUploadImage,
-    nationalIdCard: strings.pleaseUploadNationalIdCard,
-    companyCertificate: isCompany ? strings.pleaseUploadCompanyCertificate : undefined,
-  }
-  const fields = (Object.keys(documentFields) as DocumentField[]).filter(
-    (name) => !isEndUser || name !== 'storeFrontImage',
-  )
-  const isReading = fields.some((name) => documents[name]?.isReading)
-  const order = useFocusOrder(['address', ...fields] as const)
 
   const put = (name: DocumentField, document: Document) =>
     setDocuments((current) => ({ ...current, [name]: document }))
@@ -104,6 +78,39 @@ export function AccountVerificationForm({
       put(name, { error: 'other' })
     }
   }
+
+  return { documents, change }
+}
+
+/** Takes the delivery address and the documents that prove who the customer is. */
+export function AccountVerificationForm({
+  data = {},
+  onArrowPress,
+  isEndUser = false,
+  isCompany = false,
+  style,
+}: AccountVerificationFormProps) {
+  const strings = useStrings()
+  const isRejected = data.status === VerificationStatus.REJECTED
+  const [typedAddress, setAddress] = useState<string>()
+  const address = typedAddress ?? data.restaurantShippingAddress ?? ''
+  const { documents, change } = useDocuments()
+  /** Those of the last attempt, if they were not accepted. */
+  const [refused, setRefused] = useState<Documents>({})
+  const [isChecked, setIsChecked] = useState(false)
+  const sending = usePressedCall(onArrowPress)
+  const [example, setExample] = useState<DocumentsType>()
+
+  const needed: Partial<Record<DocumentField, string>> = {
+    storeFrontImage: isEndUser ? undefined : strings.pleaseUploadImage,
+    nationalIdCard: strings.pleaseUploadNationalIdCard,
+    companyCertificate: isCompany ? strings.pleaseUploadCompanyCertificate : undefined,
+  }
+  const fields = (Object.keys(documentFields) as DocumentField[]).filter(
+    (name) => !isEndUser || name !== 'storeFrontImage',
+  )
+  const isReading = fields.some((name) => documents[name]?.isReading)
+  const order = useFocusOrder(['address', ...fields] as const)
 
   function errorOf(name: DocumentField) {
     const document = documents[name]
@@ -165,47 +172,18 @@ export function AccountVerificationForm({
         onChangeText={setAddress}
         style={styles.address}
       />
-      {fields.map((name) => {
-        const type = documentFields[name]
-        const title = strings[documentTitles[type]]
-        const isForCompanies = name === 'companyCertificate' || name === 'vatRegistration'
-        const error = errorOf(name)
-        return (
-          <View key={name} style={styles.section}>
-            <View style={styles.titleRow}>
-              <Typography variant="title3" style={styles.title}>
-                {title}
-                {isForCompanies && (isTablet() ? ' ' : '\n') + strings.titleAccountValidation6}
-                {needed[name] !== undefined && <Typography style={styles.mark}> *</Typography>}
-              </Typography>
-              <Touchable
-                hitSlop={{ top: 16, bottom: 10, left: 10, right: 10 }}
-                accessibilityLabel={`${strings.example}: ${title}`}
-                onPress={() => setExample(type)}
-                style={styles.example}
-              >
-                <Icon name="info" size={16} color={palette.primary} />
-                <Typography variant="body1" color="primary">
-                  {strings.example}
-                </Typography>
-              </Touchable>
-            </View>
-            <FormField error={error}>
-              {(tie) => (
-                <KycDocumentField
-                  {...tie}
-                  {...order.field(name)}
-                  accessibilityLabel={title}
-                  value={documents[name]?.file}
-                  isReading={documents[name]?.isReading}
-                  isError={error !== undefined}
-                  onArrowPress={(source) => void change(name, source)}
-                />
-              )}
-            </FormField>
-          </View>
-        )
-      })}
+      {fields.map((name) => (
+        <DocumentSection
+          key={name}
+          {...order.field(name)}
+          name={name}
+          document={documents[name]}
+          isNeeded={needed[name] !== undefined}
+          error={errorOf(name)}
+          onPick={(source) => void change(name, source)}
+          onExamplePress={() => setExample(documentFields[name])}
+        />
+      ))}
       <View style={styles.hint}>
         <Icon name="file" size={20} color={palette.gray[500]} />
         <Typography variant="body1" style={styles.text}>
@@ -219,6 +197,65 @@ export function AccountVerificationForm({
         onPress={() => void submit()}
       />
       <DocumentExampleModal type={example} onClosePress={() => setExample(undefined)} />
+    </View>
+  )
+}
+
+interface DocumentSectionProps {
+  name: DocumentField
+  document?: Document
+  isNeeded: boolean
+  error?: string
+  onPick: (source?: FileSource) => void
+  onExamplePress: () => void
+  ref?: Ref<{ focus: () => void }>
+}
+
+function DocumentSection({
+  name,
+  document,
+  isNeeded,
+  error,
+  onPick,
+  onExamplePress,
+  ref,
+}: DocumentSectionProps) {
+  const strings = useStrings()
+  const title = strings[documentTitles[documentFields[name]]]
+  const isForCompanies = name === 'companyCertificate' || name === 'vatRegistration'
+  return (
+    <View style={styles.section}>
+      <View style={styles.titleRow}>
+        <Typography variant="title3" style={styles.title}>
+          {title}
+          {isForCompanies && (isTablet() ? ' ' : '\n') + strings.titleAccountValidation6}
+          {isNeeded && <Typography style={styles.mark}> *</Typography>}
+        </Typography>
+        <Touchable
+          hitSlop={{ top: 16, bottom: 10, left: 10, right: 10 }}
+          accessibilityLabel={`${strings.example}: ${title}`}
+          onPress={onExamplePress}
+          style={styles.example}
+        >
+          <Icon name="info" size={16} color={palette.primary} />
+          <Typography variant="body1" color="primary">
+            {strings.example}
+          </Typography>
+        </Touchable>
+      </View>
+      <FormField error={error}>
+        {(tie) => (
+          <KycDocumentField
+            {...tie}
+            ref={ref}
+            accessibilityLabel={title}
+            value={document?.file}
+            isReading={document?.isReading}
+            isError={error !== undefined}
+            onArrowPress={onPick}
+          />
+        )}
+      </FormField>
     </View>
   )
 }
