@@ -1,12 +1,11 @@
-import { useEffect, useRef, useState } from 'react'
 import { Image, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { Touchable } from '../../components/Shared/form/Touchable'
+import { usePressLock } from '../../components/Shared/form/usePressLock'
 import { Icon } from '../../components/Shared/pictures/Icon'
 import { images } from '../../components/Shared/pictures/images'
 import { BaseText } from '../../components/Shared/text/BaseText'
 import { fonts, palette, radii, spacing } from '../../components/Shared/tokens'
-import { timerAction } from '../../core/timers'
 import { useStrings } from '../../state/strings'
 import type { PromotionRecord } from './promotions'
 
@@ -41,18 +40,9 @@ export function PromotionChip({ promotion, size = 'small', onPress, style }: Pro
 
 function SeeMore({ onPress }: { onPress: () => void }) {
   const strings = useStrings()
-  const [isPressed, setIsPressed] = useState(false)
-  const cancel = useRef<() => void>(undefined)
-
-  useEffect(() => () => cancel.current?.(), [])
-
-  const press = () => {
-    setIsPressed(true)
-    cancel.current = timerAction(() => setIsPressed(false), 1000)
-    onPress()
-  }
+  const once = usePressLock()
   return (
-    <Touchable disabled={isPressed} hitSlop={12} onPress={press} style={styles.seeMore}>
+    <Touchable hitSlop={12} onPress={() => once(onPress)} style={styles.seeMore}>
       <BaseText style={[styles.largeText, styles.promotionText, styles.bold]}>
         {strings.seeMore}
       </BaseText>

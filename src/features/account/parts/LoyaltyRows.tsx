@@ -1,4 +1,3 @@
-import { useEffect, useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
 import { Shimmer } from '../../../components/Shared/page/Shimmer'
@@ -6,7 +5,7 @@ import { images } from '../../../components/Shared/pictures/images'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../components/Shared/tokens'
 import { GradingPointUtil } from '../../../core/GradingPointUtil'
-import { timerAction } from '../../../core/timers'
+import { useDelayed } from '../../../core/useDelayed'
 import { get_authsGrading, type Referrer } from '../../../state/auths'
 import { get_drawer } from '../../../state/frame'
 import { useAppSelector } from '../../../state/store'
@@ -48,9 +47,8 @@ const COUNTING_MS = 2000
 
 /** Counts for a moment whenever the menu opens. */
 function Progress() {
-  const [isCounting, setIsCounting] = useState(true)
-  useEffect(() => timerAction(() => setIsCounting(false), COUNTING_MS), [])
-  return isCounting ? <Shimmer style={styles.counting} /> : <GradeProgressBar />
+  const isCounted = useDelayed(true, COUNTING_MS)
+  return isCounted ? <GradeProgressBar /> : <Shimmer style={styles.counting} />
 }
 
 export function TotalPointsRow() {

@@ -1,13 +1,12 @@
-import { useRef } from 'react'
 import { Image, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { Touchable } from '../../../components/Shared/form/Touchable'
+import { usePressLock } from '../../../components/Shared/form/usePressLock'
 import { images } from '../../../components/Shared/pictures/images'
 import { RemoteImage } from '../../../components/Shared/pictures/RemoteImage'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../components/Shared/tokens'
 import { logError } from '../../../core/log'
-import { timerAction } from '../../../core/timers'
 import { FirebaseAnalytics } from '../../../engagement/analytics'
 import {
   getMoEDateTimeLabel,
@@ -17,8 +16,6 @@ import {
 import { Alert } from '../../../platform/alert'
 import { openUrl } from '../../../platform/links'
 import { useLanguage, useStrings } from '../../../state/strings'
-
-const REST_MS = 1000
 
 interface NotificationCardProps {
   inboxData: InboxMessage
@@ -30,17 +27,11 @@ interface NotificationCardProps {
 export function NotificationCard({ inboxData, onClickedMessage, style }: NotificationCardProps) {
   const strings = useStrings()
   const language = useLanguage()
-  const isResting = useRef(false)
+  const once = usePressLock()
   const { campaignId, text, media, isClicked, receivedTime, action } = inboxData
   const { title, message } = text ?? {}
 
   function open() {
-    if (isResting.current) return
-    isResting.current = true
-    timerAction(() => {
-      isResting.current = false
-    }, REST_MS)
-
     if (!isClicked) onClickedMessage(inboxData)
     void openLink(action?.[0]?.value)
     FirebaseAnalytics.logNotificationCenter({
@@ -62,7 +53,7 @@ export function NotificationCard({ inboxData, onClickedMessage, style }: Notific
   }
 
   return (
-    <Touchable onPress={open} style={[styles.card, !isClicked && styles.unread, style]}>
+    <Touchable onPress={() => once(open)} style={[styles.card, !isClicked && styles.unread, style]}>
       <View style={styles.icon}>
         <Image source={images.icon.announce} accessible={false} style={styles.announce} />
         {!isClicked && <View style={styles.dot} />}

@@ -10,7 +10,7 @@ import { NavigationService } from '../../../core/NavigationService'
 import { RealtimeDatabaseService } from '../../../core/realtimeDatabase'
 import { withQuery } from '../../../core/requestAddresses'
 import type { ScreenProps } from '../../../core/routes'
-import { timerAction } from '../../../core/timers'
+import { useDelayed } from '../../../core/useDelayed'
 import { useAppSelector } from '../../../state/store'
 import { useLanguage } from '../../../state/strings'
 import { usePaymentStore } from '../paymentStore'
@@ -39,9 +39,7 @@ function PayPlusPaymentView({ userId }: { userId: number }) {
   const language = useLanguage()
   const record = usePayPlusStatus(userId)
   const { due, hasFailed, revalidate } = useDuePayments()
-  const [isStarting, setIsStarting] = useState(true)
-
-  useEffect(() => timerAction(() => setIsStarting(false), STARTING_MS), [])
+  const hasStarted = useDelayed(true, STARTING_MS)
 
   // What has been paid is not to be counted down any more.
   const look = useEffectEvent(() => void revalidate())
@@ -60,7 +58,7 @@ function PayPlusPaymentView({ userId }: { userId: number }) {
           style={styles.page}
         />
       )}
-      <LoadingOverlay visible={isStarting || !due} text="" />
+      <LoadingOverlay visible={!hasStarted || !due} text="" />
     </>
   )
 }

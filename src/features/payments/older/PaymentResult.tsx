@@ -12,7 +12,7 @@ import { CLOSE_LONG_LOADING } from '../../../core/config'
 import { formatCurrencyReplaceZero } from '../../../core/money'
 import { RealtimeDatabaseService } from '../../../core/realtimeDatabase'
 import type { ScreenProps } from '../../../core/routes'
-import { timerAction } from '../../../core/timers'
+import { useDelayed } from '../../../core/useDelayed'
 import { isSameId } from '../../../core/values'
 import { Alert } from '../../../platform/alert'
 import { useAppSelector } from '../../../state/store'
@@ -144,8 +144,7 @@ function ResultView({ status = 'PENDING', points = {}, onFailure, onSuccess }: R
 /** After a while the customer may leave: the order history tells later how it ended. */
 function Pending({ title, onLeave }: { title: string; onLeave: () => void }) {
   const { ok } = useStrings()
-  const [isLong, setIsLong] = useState(false)
-  useEffect(() => timerAction(() => setIsLong(true), CLOSE_LONG_LOADING), [])
+  const isLong = useDelayed(true, CLOSE_LONG_LOADING)
   return <Result title={title} button={isLong ? ok : undefined} onPress={onLeave} />
 }
 

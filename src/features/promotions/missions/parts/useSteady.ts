@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 
-import { timerAction } from '../../../../core/timers'
+import { useDelayed } from '../../../../core/useDelayed'
 
 /** Nobody aims at what has only just appeared. */
 const SETTLING_MS = 300
@@ -14,16 +14,7 @@ const SETTLING_MS = 300
 export function useSteady<Value>(value: Value | undefined): Value | undefined {
   const isFocused = useIsFocused()
   const [shown, setShown] = useState(value)
-  const [isSettled, setIsSettled] = useState(false)
-
-  useEffect(() => {
-    if (!isFocused) return
-    const cancel = timerAction(() => setIsSettled(true), SETTLING_MS)
-    return () => {
-      cancel()
-      setIsSettled(false)
-    }
-  }, [isFocused])
+  const isSettled = useDelayed(isFocused, SETTLING_MS)
 
   const isSwap = shown !== undefined && value !== undefined
   if (shown !== value && (isSwap || !isSettled)) setShown(value)
