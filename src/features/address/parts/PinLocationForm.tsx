@@ -4,12 +4,12 @@ import { KeyboardAvoidingView, LayoutAnimation, Pressable, StyleSheet, View } fr
 import { Button } from '../../../components/Shared/form/Button'
 import { TitledTextArea } from '../../../components/Shared/form/TitledTextArea'
 import { Touchable } from '../../../components/Shared/form/Touchable'
+import { usePressLock } from '../../../components/Shared/form/usePressLock'
 import { Icon } from '../../../components/Shared/pictures/Icon'
 import { images } from '../../../components/Shared/pictures/images'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../components/Shared/tokens'
 import { isRegionValid, type MapRegion } from '../../../core/mapRegion'
-import { timerAction } from '../../../core/timers'
 import { deviceOs } from '../../../platform/device'
 import { dismissKeyboard } from '../../../platform/keyboard'
 import { useStrings } from '../../../state/strings'
@@ -48,7 +48,8 @@ export function PinLocationForm({ isWaiting = false, onSubmit }: PinLocationForm
   const [note, setNote] = useState('')
   const [isLoading, setIsLoading] = useState(true)
   const [isSearching, setIsSearching] = useState(false)
-  const [panel, setPanel] = useState({ isOpen: false, isLocked: false })
+  const [isPanelOpen, setIsPanelOpen] = useState(false)
+  const once = usePressLock(TOGGLE_LOCK_MS)
   const [mapHeight, setMapHeight] = useState(Infinity)
 
   function pin({ formatted_address, region: found }: MapLocationReport) {
@@ -62,10 +63,8 @@ export function PinLocationForm({ isWaiting = false, onSubmit }: PinLocationForm
   }
 
   function togglePanel() {
-    if (panel.isLocked) return
     LayoutAnimation.configureNext(slide)
-    setPanel(({ isOpen }) => ({ isOpen: !isOpen, isLocked: true }))
-    timerAction(() => setPanel(({ isOpen }) => ({ isOpen, isLocked: false })), TOGGLE_LOCK_MS)
+    setIsPanelOpen(!isPanelOpen)
   }
 
   function lookUpAgain() {
@@ -111,20 +110,20 @@ export function PinLocationForm({ isWaiting = false, onSubmit }: PinLocationForm
         />
       </View>
       <Touchable
-        accessibilityLabel={panel.isOpen ? strings.close : strings.pinned_address}
-        accessibilityState={{ expanded: panel.isOpen }}
+        accessibilityLabel={isPanelOpen ? strings.close : strings.pinned_address}
+        accessibilityState={{ expanded: isPanelOpen }}
         hitSlop={{ top: 24, bottom: 24 }}
-        onPress={togglePanel}
+        onPress={() => once(togglePanel)}
         style={styles.toggle}
       >
-        <Icon name={panel.isOpen ? 'chevron-down' : 'chevron-up'} />
-        {!panel.isOpen && (
+        <Icon name={isPanelOpen ? 'chevron-down' : 'chevron-up'} />
+        {!isPanelOpen && (
           <Typography variant="title3" style={styles.toggleText}>
             {strings.pinned_address}
           </Typography>
         )}
       </Touchable>
-      {panel.isOpen && (
+      {isPanelOpen && (
         <BottomActionPanel
           isLoading={isLoading || isWaiting}
           renderBody={() => (
@@ -147,7 +146,7 @@ export function PinLocationForm({ isWaiting = false, onSubmit }: PinLocationForm
           renderBottomActionButton={() => continueButton}
         />
       )}
-      {!panel.isOpen && !isWaiting && <View style={styles.next}>{continueButton}</View>}
+      {!isPanelOpen && !isWaiting && <View style={styles.next}>{continueButton}</View>}
       <LocationSearchModal
         isVisible={isSearching}
         region={region}
