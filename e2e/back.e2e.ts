@@ -4,6 +4,7 @@ import { en } from '../src/strings/texts'
 import { credentialsOf, openApp } from './browser'
 import { addFromCategory, buttons, checkOut, followLink, newShopper } from './shopper'
 import { run } from './stage'
+import { waitUntil } from './waysToPay'
 
 run("the browser's Back goes one screen back, and first closes a sheet", async (stage) => {
   const { backEnd, browser } = stage
@@ -78,7 +79,7 @@ run('another address leaves the rest of the checkout as it was', async (stage) =
   await buttons(shopper).placeOrder.waitFor()
 })
 
-run('the first Back after the bank has checked a new card leaves the cards', async (stage) => {
+run('Back works at the first press, whatever pages a frame has gone through', async (stage) => {
   const { backEnd, browser } = stage
   const customer = backEnd.world.customers[1]
   const page = await openApp(browser, {
@@ -96,13 +97,27 @@ run('the first Back after the bank has checked a new card leaves the cards', asy
   await page.getByRole('button', { name: en.continueToNextStep }).click()
   const confirm = page.frameLocator('iframe').getByRole('button', { name: 'Confirm' })
   await confirm.waitFor()
-  const steps = await page.evaluate(() => history.length)
+  const tab = await page.context().newCDPSession(page)
+  const countSteps = async () => (await tab.send('Page.getNavigationHistory')).entries.length
+  const steps = await countSteps()
   await confirm.click()
   await page.getByRole('heading', { name: en.yourCards }).waitFor()
   // The bank's pages leave the history a moment after they leave the screen.
-  await page.waitForFunction((length) => history.length === length, steps)
+  await waitUntil('a history without them', async () => (await countSteps()) === steps)
   await page.goBack()
   await marketTab.waitFor()
+
+  // A page in the payment tab goes on to another one, and stays where it is.
+  await buttons({ page, texts: en }).paymentTab.click()
+  const tabPage = page.frames().at(-1)!
+  await tabPage.waitForURL('**/user/payment')
+  await tabPage.goto(`${tabPage.url()}?step=2`)
+  await marketTab.click()
+  const category = page.getByRole('button', { name: 'Meat' }).first()
+  await category.click()
+  await buttons({ page, texts: en }).addToCart.first().waitFor()
+  await page.goBack()
+  await category.waitFor()
 })
 
 run('Back leads to where the customer was in a long list', async ({ backEnd, browser }) => {

@@ -94,7 +94,10 @@ export function WebView({
   const fail = useEffectEvent(showFailure)
   useEffect(() => {
     start().then(
-      () => setIsSignedIn(true),
+      () => {
+        forgetFrame.current = watchFrame()
+        setIsSignedIn(true)
+      },
       () => fail(),
     )
     return () => forgetFrame.current()
@@ -141,7 +144,6 @@ export function WebView({
 
   /** A frame also "loads" the browser's own page for a host that is away: a silent page is suspect. */
   async function finishLoading() {
-    if (loadedPages.current === 0) forgetFrame.current = watchFrame()
     loadedPages.current += 1
     setIsLoading(false)
     const loaded = pageEvent({ ...page, loading: false, navigationType: 'other' as const })
