@@ -30,14 +30,14 @@ export const PaymentGateWayProvider = { OMISE: 'omise', e2C2P: '2c2p' } as const
 
 export const getRemoteConfig = () =>
   base.get<RemoteConfig>(API_ENDPOINTS.BASEAPI_REMOTE_CONFIG, undefined, {
-    name: 'getRemoteConfig ~ error',
+    name: 'getRemoteConfig',
   })
 
 export const useGetRemoteConfig = () => useReading(['remote-config'], getRemoteConfig)
 
 export const getPaymentGateWayConfig = () =>
   oms.get<{ providerName?: string }>(API_ENDPOINTS.OMS_PAYMENT_GATE_WAY_CONFIG, undefined, {
-    name: 'getPaymentGateWayConfig ~ error',
+    name: 'getPaymentGateWayConfig',
   })
 
 /** Which gateway takes cards now: asked afresh by each press. */
