@@ -17,8 +17,8 @@ export function SummaryDetail({
   const strings = useStrings()
   const { promotionDiscount = 0, discount = 0, shippingCost, additionalFee, vatTotal } = summaryData
   const rows = [
-    { key: 'promotionDiscount', amount: -promotionDiscount, isHidden: !promotionDiscount },
-    { key: 'discount', amount: -discount, isHidden: !discount },
+    { key: 'promotionDiscount', amount: -promotionDiscount, isHidden: !Number(promotionDiscount) },
+    { key: 'discount', amount: -discount, isHidden: !Number(discount) },
     { key: 'shippingCost', amount: shippingCost ?? 0 },
     { key: 'additionalFee', amount: additionalFee ?? 0 },
     { key: 'vatSummary', amount: vatTotal ?? 0 },
