@@ -10,8 +10,6 @@ interface ModalCardProps {
   /** For Android's back button; without it the button does nothing here. */
   onRequestClose?: () => void
   style?: StyleProp<ViewStyle>
-  /** For cards whose content scrolls by itself. */
-  disableScrollView?: boolean
   /** Lies over the whole dialog. */
   overlay?: ReactNode
   testID?: string
@@ -26,17 +24,10 @@ export function ModalCard({
   isVisible,
   onRequestClose,
   style,
-  disableScrollView = false,
   overlay,
   testID,
   children,
 }: ModalCardProps) {
-  const card = (
-    // In a browser the card takes the focus as it opens, not the first of its buttons.
-    <View tabIndex={-1} accessibilityViewIsModal style={[styles.card, style]}>
-      {children}
-    </View>
-  )
   return (
     <Modal
       visible={isVisible}
@@ -47,19 +38,18 @@ export function ModalCard({
     >
       <View style={styles.ground}>
         <SafeAreaView style={styles.safeArea}>
-          {disableScrollView ? (
-            card
-          ) : (
-            <ScrollView
-              tabIndex={-1}
-              alwaysBounceVertical={false}
-              keyboardShouldPersistTaps="handled"
-              style={styles.scrolling}
-              contentContainerStyle={styles.middle}
-            >
-              {card}
-            </ScrollView>
-          )}
+          <ScrollView
+            tabIndex={-1}
+            alwaysBounceVertical={false}
+            keyboardShouldPersistTaps="handled"
+            style={styles.scrolling}
+            contentContainerStyle={styles.middle}
+          >
+            {/* In a browser the card takes the focus as it opens, not the first of its buttons. */}
+            <View tabIndex={-1} accessibilityViewIsModal style={[styles.card, style]}>
+              {children}
+            </View>
+          </ScrollView>
         </SafeAreaView>
         {overlay}
       </View>

@@ -4,7 +4,7 @@ import { FlatList, StyleSheet, View, type StyleProp, type ViewStyle } from 'reac
 import { moveFocus } from '../../../platform/focus'
 import { dismissKeyboard } from '../../../platform/keyboard'
 import { CloseMark } from '../dialogs/CloseMark'
-import { ModalCard } from '../dialogs/ModalCard'
+import { DialogSurface } from '../dialogs/DialogSurface'
 import { ContentLoading } from '../page/ContentLoading'
 import { TryAgain } from '../page/TryAgain'
 import { Icon } from '../pictures/Icon'
@@ -103,54 +103,54 @@ export function DropDownPicker<Item extends PickedItem>({
         </Typography>
         <Icon name="chevron-down" size={20} color={palette.gray[disabled ? 300 : 500]} />
       </Touchable>
-      <ModalCard
-        disableScrollView
-        isVisible={isOpen}
-        onRequestClose={() => setIsOpen(false)}
-        style={[styles.card, searchPlaceholder !== undefined && styles.steadyCard]}
-      >
-        <View style={styles.header}>
-          <Typography variant="h6" accessibilityRole="header" style={styles.title}>
-            {placeholder}
-          </Typography>
-          <CloseMark onPress={() => setIsOpen(false)} />
-        </View>
-        {searchPlaceholder !== undefined && items && (
-          <Input
-            {...unassisted}
-            placeholder={searchPlaceholder}
-            value={sought}
-            onChangeText={setSought}
-            style={styles.search}
-          />
-        )}
-        {items ? (
-          <FlatList
-            data={items.filter(({ label }) => String(label).toLowerCase().includes(words))}
-            keyExtractor={(item) => String(item.value)}
-            keyboardShouldPersistTaps="handled"
-            initialNumToRender={20}
-            style={styles.list}
-            renderItem={({ item }) => (
-              <Touchable
-                accessibilityRole="radio"
-                accessibilityState={{ checked: isChosen(item) }}
-                onPress={() => choose(item)}
-                style={styles.option}
-              >
-                <Typography style={[styles.value, isChosen(item) && styles.chosen]}>
-                  {item.label}
-                </Typography>
-                {isChosen(item) && <Icon name="check" size={20} color={palette.primary} />}
-              </Touchable>
-            )}
-          />
-        ) : (
-          <View style={styles.nothing}>
-            {onTryAgain ? <TryAgain onPress={onTryAgain} /> : <ContentLoading />}
+      <DialogSurface isVisible={isOpen} onDismiss={() => setIsOpen(false)}>
+        <View
+          accessibilityViewIsModal
+          style={[styles.card, searchPlaceholder !== undefined && styles.steadyCard]}
+        >
+          <View style={styles.header}>
+            <Typography variant="h6" accessibilityRole="header" style={styles.title}>
+              {placeholder}
+            </Typography>
+            <CloseMark onPress={() => setIsOpen(false)} />
           </View>
-        )}
-      </ModalCard>
+          {searchPlaceholder !== undefined && items && (
+            <Input
+              {...unassisted}
+              placeholder={searchPlaceholder}
+              value={sought}
+              onChangeText={setSought}
+              style={styles.search}
+            />
+          )}
+          {items ? (
+            <FlatList
+              data={items.filter(({ label }) => String(label).toLowerCase().includes(words))}
+              keyExtractor={(item) => String(item.value)}
+              keyboardShouldPersistTaps="handled"
+              initialNumToRender={20}
+              style={styles.list}
+              renderItem={({ item }) => (
+                <Touchable
+                  accessibilityRole="radio"
+                  accessibilityState={{ checked: isChosen(item) }}
+                  onPress={() => choose(item)}
+                  style={styles.option}
+                >
+                  <Typography style={[styles.value, isChosen(item) && styles.chosen]}>
+                    {item.label}
+                  </Typography>
+                  {isChosen(item) && <Icon name="check" size={20} color={palette.primary} />}
+                </Touchable>
+              )}
+            />
+          ) : (
+            <View style={styles.nothing}>
+              {onTryAgain ? <TryAgain onPress={onTryAgain} /> : <ContentLoading />}
+            </View>
+          )}
+        </View>
+      </DialogSurface>
     </>
   )
 }
@@ -172,7 +172,14 @@ const styles = StyleSheet.create({
   value: { flex: 1, fontSize: 16, color: palette.gray[800] },
   placeholder: { color: palette.placeholder },
   disabledValue: { color: palette.gray[300] },
-  card: { maxHeight: '80%', borderRadius: radii['2xl'], overflow: 'hidden' },
+  card: {
+    width: '92%',
+    maxWidth: 420,
+    maxHeight: '80%',
+    borderRadius: radii['2xl'],
+    overflow: 'hidden',
+    backgroundColor: palette.white,
+  },
   // What is found stays above the keyboard, and the field where it is.
   steadyCard: { height: '80%' },
   header: {

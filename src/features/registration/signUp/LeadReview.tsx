@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { CloseMark } from '../../../components/Shared/dialogs/CloseMark'
-import { ModalCard } from '../../../components/Shared/dialogs/ModalCard'
+import { DialogSurface } from '../../../components/Shared/dialogs/DialogSurface'
 import { Button } from '../../../components/Shared/form/Button'
 import { Input } from '../../../components/Shared/form/Input'
 import { Touchable } from '../../../components/Shared/form/Touchable'
@@ -123,48 +123,50 @@ function RestaurantInfoEditModal({
   }
 
   return (
-    <ModalCard disableScrollView isVisible onRequestClose={onClosePress} style={styles.card}>
-      <CloseMark onPress={onClosePress} style={styles.close} />
-      <ScrollView
-        keyboardShouldPersistTaps="handled"
-        style={styles.scrolling}
-        contentContainerStyle={styles.fields}
-      >
-        <Line icon="user" text={strings.yourRestaurantInformation} isBold />
-        <Input
-          label={strings.resName}
-          placeholder={strings.resName}
-          error={missing(restaurantName.trim(), strings.pleaseInsertRestaurant)}
-          maxLength={100}
-          value={restaurantName}
-          onChangeText={(name) => setEdited({ ...edited, restaurantName: name })}
-          onBlur={() => logStep('INPUT_NAME')}
-        />
-        <Line icon="map-pin" text={strings.serviceArea} isBold />
-        <AreaFields
-          areas={areas}
-          ignoreOutOfArea={false}
-          errors={{
-            province: missing(areas.province, pleaseFillProvince),
-            district: missing(areas.district, pleaseFillDistrict),
-            subdistrict: missing(areas.subdistrict, pleaseFillSubDistrict),
-          }}
-          onChange={(chosen, changed) => {
-            logStep(areaActions[changed])
-            setEdited({ ...edited, areas: chosen })
-          }}
-        />
-      </ScrollView>
-      <View style={styles.buttons}>
-        <Button
-          variant="white"
-          label={strings.cancel}
-          onPress={onClosePress}
-          style={styles.button}
-        />
-        <Button label={strings.edit} onPress={confirm} style={styles.button} />
+    <DialogSurface isVisible onDismiss={onClosePress}>
+      <View accessibilityViewIsModal style={styles.card}>
+        <CloseMark onPress={onClosePress} style={styles.close} />
+        <ScrollView
+          keyboardShouldPersistTaps="handled"
+          style={styles.scrolling}
+          contentContainerStyle={styles.fields}
+        >
+          <Line icon="user" text={strings.yourRestaurantInformation} isBold />
+          <Input
+            label={strings.resName}
+            placeholder={strings.resName}
+            error={missing(restaurantName.trim(), strings.pleaseInsertRestaurant)}
+            maxLength={100}
+            value={restaurantName}
+            onChangeText={(name) => setEdited({ ...edited, restaurantName: name })}
+            onBlur={() => logStep('INPUT_NAME')}
+          />
+          <Line icon="map-pin" text={strings.serviceArea} isBold />
+          <AreaFields
+            areas={areas}
+            ignoreOutOfArea={false}
+            errors={{
+              province: missing(areas.province, pleaseFillProvince),
+              district: missing(areas.district, pleaseFillDistrict),
+              subdistrict: missing(areas.subdistrict, pleaseFillSubDistrict),
+            }}
+            onChange={(chosen, changed) => {
+              logStep(areaActions[changed])
+              setEdited({ ...edited, areas: chosen })
+            }}
+          />
+        </ScrollView>
+        <View style={styles.buttons}>
+          <Button
+            variant="white"
+            label={strings.cancel}
+            onPress={onClosePress}
+            style={styles.button}
+          />
+          <Button label={strings.edit} onPress={confirm} style={styles.button} />
+        </View>
       </View>
-    </ModalCard>
+    </DialogSurface>
   )
 }
 
@@ -185,7 +187,14 @@ const styles = StyleSheet.create({
   lineText: { flex: 1, color: palette.gray[800] },
   edit: { flexDirection: 'row', alignItems: 'center', gap: spacing[1], minHeight: 44 },
   error: { color: palette.danger },
-  card: { maxHeight: '90%', maxWidth: 550, padding: spacing[4], borderRadius: radii['2xl'] },
+  card: {
+    width: '92%',
+    maxWidth: 550,
+    maxHeight: '90%',
+    padding: spacing[4],
+    borderRadius: radii['2xl'],
+    backgroundColor: palette.white,
+  },
   close: { alignSelf: 'flex-end' },
   scrolling: { width: '100%', flexGrow: 0 },
   fields: { gap: spacing[4], paddingVertical: spacing[2] },
