@@ -69,7 +69,12 @@ export const isUnknownPost = (error?: ServiceFailure['error']) => error?.status 
 
 export function openPostProduct(post: PostDetailData, sku: Sku) {
   FirebaseAnalytics.logSelectItem(getSelectItemPayload(sku, RouteName.POST_DETAIL, post))
-  NavigationService.navigate('ProductDetail', { item_id: sku.sellerSkuID, item: sku })
+  NavigationService.navigate('ProductDetail', {
+    item_id: sku.sellerSkuID,
+    item: sku,
+    // The open page of a product keeps what it is not told.
+    fromPost: undefined,
+  })
 }
 
 /** What goes in and out of the cart on the page of a post is reported with the post. */
