@@ -120,7 +120,7 @@ const styles = StyleSheet.create({
   content: { gap: spacing[1], paddingVertical: spacing[2] },
   title: { minHeight: 70 },
   price: { minHeight: 28 },
-  chips: { flexDirection: 'row', gap: spacing[1] },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing[1] },
   // Beside the add button the picture itself can be pressed.
   action: { minHeight: 48, padding: spacing[2], pointerEvents: 'box-none' },
   control: { pointerEvents: 'box-none' },
