@@ -77,6 +77,7 @@ const styles = StyleSheet.create({
   },
   rightIcon: {
     alignSelf: 'flex-start',
+    marginLeft: 'auto',
     padding: spacing[1],
     borderRadius: radii.md,
     backgroundColor: palette.gray[50],

@@ -189,19 +189,20 @@ interface StackProps extends Pick<PostHotDealItemProps, 'type' | 'onProductCardP
 
 /** Cards one below the other. By itself, so that the next stack does not draw this one anew. */
 function Stack({ skus, place, stacks, type, onProductCardPress }: StackProps) {
+  const own = skus.filter((_sku, index) => index % stacks === place)
+  const isShort = own.length < Math.ceil(skus.length / stacks)
   return (
     <View style={styles.stack}>
-      {skus
-        .filter((_sku, index) => index % stacks === place)
-        .map((sku) => (
-          <PostHotDealItem
-            key={sku.guid}
-            product={sku}
-            type={type}
-            onProductCardPress={onProductCardPress}
-            style={[styles.card, type === PostType.POST_HOT_DEAL && styles.roundedCard]}
-          />
-        ))}
+      {own.map((sku) => (
+        <PostHotDealItem
+          key={sku.guid}
+          product={sku}
+          type={type}
+          onProductCardPress={onProductCardPress}
+          style={[styles.card, type === PostType.POST_HOT_DEAL && styles.roundedCard]}
+        />
+      ))}
+      {isShort && <View style={styles.noCard} />}
     </View>
   )
 }
@@ -225,5 +226,6 @@ const styles = StyleSheet.create({
   grid: { gap: GAP, paddingHorizontal: SIDE },
   stack: { gap: GAP },
   card: { flex: 1, width: CARD_WIDTH, minHeight: 148, backgroundColor: palette.white },
+  noCard: { flex: 1 },
   roundedCard: { borderRadius: radii.lg, overflow: 'hidden' },
 })
