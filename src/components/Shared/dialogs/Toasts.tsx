@@ -82,6 +82,8 @@ export function AppToastProvider({
         <LayoutAnimationConfig skipEntering skipExiting>
           <KeyboardAvoidingView
             behavior="padding"
+            // It has whatever changes on the screen glide along with the keyboard.
+            enabled={open.length > 0}
             pointerEvents="box-none"
             style={[styles.place, { paddingTop: insets.top + 8 }]}
           >
