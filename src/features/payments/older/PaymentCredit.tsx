@@ -7,6 +7,7 @@ import {
 } from '../../../components/Shared/dialogs/DropdownAlert'
 import { CheckBox } from '../../../components/Shared/form/CheckBox'
 import { column } from '../../../components/Shared/page/column'
+import { useIsLowWindow } from '../../../components/Shared/page/useIsLowWindow'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { fonts, palette, spacing } from '../../../components/Shared/tokens'
 import { logError } from '../../../core/log'
@@ -37,6 +38,7 @@ export function PaymentCredit({ navigation }: ScreenProps<'PaymentCredit'>) {
   const [isRemembered, setIsRemembered] = useState(true)
   const [notice, setNotice] = useState<DropdownNotice>()
   const [isSaving, setIsSaving] = useState(false)
+  const isLow = useIsLowWindow()
   useDuePayments()
 
   const { name = '', expiry = '', number } = remembered?.values ?? {}
@@ -59,6 +61,13 @@ export function PaymentCredit({ navigation }: ScreenProps<'PaymentCredit'>) {
     if (navigation.isFocused()) NavigationService.navigate('PaymentNow')
   }
 
+  const next = (
+    <PaymentFooterButton
+      text={strings.continue}
+      disabled={!card.valid || isSaving}
+      onPress={save}
+    />
+  )
   return (
     <OlderPaymentFrame navigation={navigation} title={strings.editCard}>
       <KeyboardAvoidingView behavior="padding" style={styles.screen}>
@@ -74,12 +83,9 @@ export function PaymentCredit({ navigation }: ScreenProps<'PaymentCredit'>) {
             checkedColor={palette.primary}
             style={styles.box}
           />
+          {isLow && next}
         </ScrollView>
-        <PaymentFooterButton
-          text={strings.continue}
-          disabled={!card.valid || isSaving}
-          onPress={save}
-        />
+        {!isLow && next}
       </KeyboardAvoidingView>
       <DropdownAlert notice={notice} onClose={goOn} />
     </OlderPaymentFrame>
