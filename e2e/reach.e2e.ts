@@ -182,6 +182,28 @@ run('every notice can be answered on a phone that lies on its side', async (stag
   await press.close.click()
 })
 
+run('an order can be finished, or refused, on a phone that lies on its side', async (stage) => {
+  const { world } = stage.backEnd
+  const [restaurant] = world.customers
+  restaurant.purchaseLimit = 100
+  world.carts.set(restaurant.record.user_id, [{ guid: 'pork-collar-pack-1-kg', quantity: 3 }])
+  const { page, press, button, texts } = await openAs(0, stage)
+  await page.setViewportSize({ width: 568, height: 320 })
+
+  await followLink(page, 'navigation/ConfirmOrder')
+  await press.date.first().click()
+  await press.time.first().click()
+  await press.placeOrder.click()
+  await page.getByText(texts.increaseCreditLimit).waitFor()
+  await press.close.click()
+
+  await followLink(page, 'navigation/PinLocation')
+  await button(texts.continueToNextStep).click()
+  await button(texts.pinned_address).click()
+  await button(texts.continue).click()
+  await button(texts.confirm).click({ trial: true })
+})
+
 run('what the customer has to know lies above an open sheet', async (stage) => {
   const { world } = stage.backEnd
   for (const product of world.products) if (product.name.en === 'Pork collar') product.stock = 0
