@@ -1,7 +1,7 @@
-import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
+import { useDisclosure } from '../../components/Shared/dialogs/useDisclosure'
 import { Touchable } from '../../components/Shared/form/Touchable'
 import { AfterFirstScreen } from '../../components/Shared/page/AfterFirstScreen'
 import { StatusBarSpacer } from '../../components/Shared/page/StatusBarSpacer'
@@ -29,11 +29,11 @@ export function MarketSearchHeader({
   const hint = useSearchHint(isShowNotification ? 2 : 1)
   const { top } = useSafeAreaInsets()
   const isCartLoading = useCartStore((state) => state.isCartLoading)
-  const [isSearching, setIsSearching] = useState(false)
+  const search = useDisclosure()
 
   function openSearch() {
     FirebaseAnalytics.logActivityByAction('input_form_search')
-    setIsSearching(true)
+    search.open()
   }
 
   function openCart() {
@@ -43,7 +43,7 @@ export function MarketSearchHeader({
 
   function showResults(keyword: string, search_type: 'KEYWORD' | 'SUGGESTED') {
     navigation.navigate('SearchProductResult', { keyword, search_type })
-    setIsSearching(false)
+    search.close()
   }
 
   return (
@@ -67,11 +67,11 @@ export function MarketSearchHeader({
       <AfterFirstScreen>
         {() => (
           <SearchModal
-            isVisible={isSearching}
+            isVisible={search.isOpen}
             navigation={navigation}
             onInputSubmitEditing={(text) => showResults(text, 'KEYWORD')}
             onSelectSuggestion={({ name }) => showResults(name, 'SUGGESTED')}
-            onClose={() => setIsSearching(false)}
+            onClose={search.close}
           />
         )}
       </AfterFirstScreen>

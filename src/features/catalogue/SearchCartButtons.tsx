@@ -1,6 +1,6 @@
-import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
+import { useDisclosure } from '../../components/Shared/dialogs/useDisclosure'
 import { Touchable } from '../../components/Shared/form/Touchable'
 import { Icon } from '../../components/Shared/pictures/Icon'
 import type { RouteParams, ScreenNavigation } from '../../core/routes'
@@ -19,21 +19,21 @@ export function SearchCartButtons({ navigation }: SearchCartButtonsProps) {
   const strings = useStrings()
   const isSignedIn = useIsSignedIn()
   const isCartLoading = useCartStore((state) => state.isCartLoading)
-  const [isSearching, setIsSearching] = useState(false)
+  const search = useDisclosure()
 
   function showResults(keyword: string) {
     const params: RouteParams['SearchProductResult'] = { keyword, search_type: 'KEYWORD' }
     const isOnResults = store.getState().nav.routeName === 'SearchProductResult'
     if (isOnResults) navigation.replace('SearchProductResult', params)
     else navigation.navigate('SearchProductResult', params)
-    setIsSearching(false)
+    search.close()
   }
 
   return (
     <View style={styles.row}>
       <Touchable
         accessibilityLabel={strings.searchNormal}
-        onPress={() => setIsSearching(true)}
+        onPress={search.open}
         style={styles.search}
       >
         <Icon name="search" />
@@ -43,14 +43,14 @@ export function SearchCartButtons({ navigation }: SearchCartButtonsProps) {
         onPress={() => navigation.navigate(isSignedIn ? 'Cart' : 'SignUp')}
       />
       <SearchModal
-        isVisible={isSearching}
+        isVisible={search.isOpen}
         navigation={navigation}
         onInputSubmitEditing={showResults}
         onSelectSuggestion={({ name }) => {
           navigation.navigate('SearchProductResult', { keyword: name, search_type: 'SUGGESTED' })
-          setIsSearching(false)
+          search.close()
         }}
-        onClose={() => setIsSearching(false)}
+        onClose={search.close}
       />
     </View>
   )

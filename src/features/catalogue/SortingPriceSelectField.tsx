@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
 import { ModalBottom } from '../../components/Shared/dialogs/ModalBottom'
+import { useDisclosure } from '../../components/Shared/dialogs/useDisclosure'
 import { Touchable } from '../../components/Shared/form/Touchable'
 import { images } from '../../components/Shared/pictures/images'
 import { BaseText } from '../../components/Shared/text/BaseText'
@@ -35,7 +36,7 @@ export function SortingPriceSelectField({
   value = sortingOptions[0].value,
 }: SortingPriceSelectFieldProps) {
   const strings = useStrings()
-  const [isOpen, setIsOpen] = useState(false)
+  const choices = useDisclosure()
   const [chosen, setChosen] = useState(value)
   const [followedValue, setFollowedValue] = useState(value)
 
@@ -48,12 +49,12 @@ export function SortingPriceSelectField({
   const isSorted = chosen !== sortingOptions[0].value
 
   const toggle = () => {
-    setIsOpen(!isOpen)
+    choices.toggle()
     FirebaseAnalytics.logActivityByAction(FirebaseAnalyticsEventTypes.select_sorting_order)
   }
   const choose = (next: SortingValue) => {
     setChosen(next)
-    setIsOpen(false)
+    choices.close()
     onChange?.(next)
   }
 
@@ -65,7 +66,7 @@ export function SortingPriceSelectField({
         </BaseText>
       )}
       <Touchable
-        accessibilityState={{ expanded: isOpen }}
+        accessibilityState={{ expanded: choices.isOpen }}
         hitSlop={4}
         onPress={toggle}
         style={[styles.button, isSorted && styles.sortedButton]}
@@ -79,7 +80,7 @@ export function SortingPriceSelectField({
         </BaseText>
       </Touchable>
 
-      <ModalBottom visible={isOpen} title={title} onClose={() => setIsOpen(false)}>
+      <ModalBottom visible={choices.isOpen} title={title} onClose={choices.close}>
         <View accessibilityRole="radiogroup">
           {sortingOptions.map((option, index) => (
             <Touchable

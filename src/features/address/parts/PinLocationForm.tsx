@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { KeyboardAvoidingView, LayoutAnimation, Pressable, StyleSheet, View } from 'react-native'
 
+import { useDisclosure } from '../../../components/Shared/dialogs/useDisclosure'
 import { Button } from '../../../components/Shared/form/Button'
 import { TitledTextArea } from '../../../components/Shared/form/TitledTextArea'
 import { Touchable } from '../../../components/Shared/form/Touchable'
@@ -47,8 +48,8 @@ export function PinLocationForm({ isWaiting = false, onSubmit }: PinLocationForm
   const [attempt, setAttempt] = useState<{ count: number; from?: MapRegion }>({ count: 1 })
   const [note, setNote] = useState('')
   const [isLoading, setIsLoading] = useState(true)
-  const [isSearching, setIsSearching] = useState(false)
-  const [isPanelOpen, setIsPanelOpen] = useState(false)
+  const search = useDisclosure()
+  const panel = useDisclosure()
   const once = usePressLock(TOGGLE_LOCK_MS)
   const [mapHeight, setMapHeight] = useState(Infinity)
 
@@ -58,13 +59,13 @@ export function PinLocationForm({ isWaiting = false, onSubmit }: PinLocationForm
   }
 
   function pinFound(report: MapLocationReport) {
-    setIsSearching(false)
+    search.close()
     pin(report)
   }
 
   function togglePanel() {
     LayoutAnimation.configureNext(slide)
-    setIsPanelOpen(!isPanelOpen)
+    panel.toggle()
   }
 
   function lookUpAgain() {
@@ -85,10 +86,7 @@ export function PinLocationForm({ isWaiting = false, onSubmit }: PinLocationForm
     )
   return (
     <KeyboardAvoidingView behavior="padding" enabled={deviceOs() === 'ios'} style={styles.form}>
-      <SearchBarButton
-        label={strings.search_location_placeholder}
-        onPress={() => setIsSearching(true)}
-      />
+      <SearchBarButton label={strings.search_location_placeholder} onPress={search.open} />
       <View
         onLayout={({ nativeEvent }) => setMapHeight(nativeEvent.layout.height)}
         style={styles.map}
@@ -110,20 +108,20 @@ export function PinLocationForm({ isWaiting = false, onSubmit }: PinLocationForm
         />
       </View>
       <Touchable
-        accessibilityLabel={isPanelOpen ? strings.close : strings.pinned_address}
-        accessibilityState={{ expanded: isPanelOpen }}
+        accessibilityLabel={panel.isOpen ? strings.close : strings.pinned_address}
+        accessibilityState={{ expanded: panel.isOpen }}
         hitSlop={{ top: 24, bottom: 24 }}
         onPress={() => once(togglePanel)}
         style={styles.toggle}
       >
-        <Icon name={isPanelOpen ? 'chevron-down' : 'chevron-up'} />
-        {!isPanelOpen && (
+        <Icon name={panel.isOpen ? 'chevron-down' : 'chevron-up'} />
+        {!panel.isOpen && (
           <Typography variant="title3" style={styles.toggleText}>
             {strings.pinned_address}
           </Typography>
         )}
       </Touchable>
-      {isPanelOpen && (
+      {panel.isOpen && (
         <BottomActionPanel
           isLoading={isLoading || isWaiting}
           renderBody={() => (
@@ -146,13 +144,13 @@ export function PinLocationForm({ isWaiting = false, onSubmit }: PinLocationForm
           renderBottomActionButton={() => continueButton}
         />
       )}
-      {!isPanelOpen && !isWaiting && <View style={styles.next}>{continueButton}</View>}
+      {!panel.isOpen && !isWaiting && <View style={styles.next}>{continueButton}</View>}
       <LocationSearchModal
-        isVisible={isSearching}
+        isVisible={search.isOpen}
         region={region}
         onSubmit={pinFound}
         onSelectSuggestion={pinFound}
-        onClose={() => setIsSearching(false)}
+        onClose={search.close}
       />
     </KeyboardAvoidingView>
   )

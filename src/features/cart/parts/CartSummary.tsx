@@ -1,7 +1,7 @@
-import { useState } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import Animated, { FadeIn } from 'react-native-reanimated'
 
+import { useDisclosure } from '../../../components/Shared/dialogs/useDisclosure'
 import { Button } from '../../../components/Shared/form/Button'
 import { Touchable } from '../../../components/Shared/form/Touchable'
 import { CautionBox } from '../../../components/Shared/notices/CautionBox'
@@ -91,7 +91,7 @@ interface DetailsProps {
 /** The amounts behind the total; a press anywhere opens and closes them. */
 function Details({ summaryData, isLoading }: DetailsProps) {
   const strings = useStrings()
-  const [isOpen, setIsOpen] = useState(false)
+  const { isOpen, toggle } = useDisclosure()
   const { itemTotal, promotionDiscount = 0, shippingCost, vatTotal } = summaryData
   const amount = (value?: number) => ({
     rightLabel: priceOrDash(value),
@@ -101,7 +101,7 @@ function Details({ summaryData, isLoading }: DetailsProps) {
     <Touchable
       accessibilityState={{ expanded: isOpen }}
       hitSlop={4}
-      onPress={() => setIsOpen(!isOpen)}
+      onPress={toggle}
       style={styles.details}
     >
       <SummaryRow leftLabel={strings.seeSummaryDetails}>

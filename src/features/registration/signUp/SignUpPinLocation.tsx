@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
+import { useDisclosure } from '../../../components/Shared/dialogs/useDisclosure'
 import { ContentLoading } from '../../../components/Shared/page/ContentLoading'
 import { images } from '../../../components/Shared/pictures/images'
 import { useQuestion } from '../../../core/calls'
@@ -45,7 +46,7 @@ function PinLocationStep({ navigation, route }: ScreenProps<'SignUpPinLocation'>
   /** The pin stands where the device or the customer has put it. */
   const [isPinned, setIsPinned] = useState(false)
   const [isReady, setIsReady] = useState(false)
-  const [isSearching, setIsSearching] = useState(false)
+  const search = useDisclosure()
 
   const begin = useEffectEvent((position?: Place) => {
     // A place may have been searched for meanwhile.
@@ -69,7 +70,7 @@ function PinLocationStep({ navigation, route }: ScreenProps<'SignUpPinLocation'>
   function choose({ geometry }: FoundPlace) {
     const { lat = 0, lng = 0 } = geometry?.location ?? {}
     const place = { latitude: lat, longitude: lng }
-    setIsSearching(false)
+    search.close()
     map.current?.moveTo(place)
     setRegion(around(place))
     setIsPinned(true)
@@ -90,7 +91,7 @@ function PinLocationStep({ navigation, route }: ScreenProps<'SignUpPinLocation'>
       isButtonDisabled={!isPinned}
       onNext={goOn}
     >
-      <SearchBarButton label={strings.deliverTo} onPress={() => setIsSearching(true)} />
+      <SearchBarButton label={strings.deliverTo} onPress={search.open} />
       <View style={styles.map}>
         {region ? (
           <MapView
@@ -112,11 +113,7 @@ function PinLocationStep({ navigation, route }: ScreenProps<'SignUpPinLocation'>
         )}
         {isReady && <MapPin pinImage={images.icon.markerGreen} pinIconSize={80} />}
       </View>
-      <PlaceSearch
-        isVisible={isSearching}
-        onChoose={choose}
-        onClose={() => setIsSearching(false)}
-      />
+      <PlaceSearch isVisible={search.isOpen} onChoose={choose} onClose={search.close} />
     </SignUpPage>
   )
 }

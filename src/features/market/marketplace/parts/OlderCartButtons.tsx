@@ -1,6 +1,6 @@
-import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
+import { useDisclosure } from '../../../../components/Shared/dialogs/useDisclosure'
 import { Touchable } from '../../../../components/Shared/form/Touchable'
 import { Icon } from '../../../../components/Shared/pictures/Icon'
 import type { ScreenNavigation } from '../../../../core/routes'
@@ -21,29 +21,29 @@ interface OlderCartButtonsProps {
 export function OlderCartButtons({ navigation, onSearch, onBasket }: OlderCartButtonsProps) {
   const strings = useStrings()
   const count = useAppSelector(({ carts }) => carts.skus.length)
-  const [isSearching, setIsSearching] = useState(false)
+  const search = useDisclosure()
 
   function showResults(keyword: string) {
     navigation.navigate('SearchProductResult', { keyword })
-    setIsSearching(false)
+    search.close()
   }
 
   return (
     <View style={styles.row}>
       <Touchable
         accessibilityLabel={strings.searchNormal}
-        onPress={onSearch ?? (() => setIsSearching(true))}
+        onPress={onSearch ?? search.open}
         style={styles.button}
       >
         <Icon name="search" />
       </Touchable>
       {onBasket && <BasketButton count={count} onPress={onBasket} />}
       <SearchModal
-        isVisible={isSearching}
+        isVisible={search.isOpen}
         navigation={navigation}
         onInputSubmitEditing={showResults}
         onSelectSuggestion={({ name }) => showResults(name)}
-        onClose={() => setIsSearching(false)}
+        onClose={search.close}
       />
     </View>
   )

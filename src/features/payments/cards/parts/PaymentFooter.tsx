@@ -1,5 +1,4 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useState } from 'react'
 import {
   ScrollView,
   StyleSheet,
@@ -9,6 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native'
 
+import { useDisclosure } from '../../../../components/Shared/dialogs/useDisclosure'
 import { Button } from '../../../../components/Shared/form/Button'
 import { Touchable } from '../../../../components/Shared/form/Touchable'
 import { column } from '../../../../components/Shared/page/column'
@@ -45,8 +45,7 @@ export function Footer({
   const strings = useStrings()
   const { height } = useWindowDimensions()
   const isLow = useIsLowWindow()
-  const [isOpen, setIsOpen] = useState(false)
-  const fold = () => setIsOpen(false)
+  const { isOpen, open, close: fold } = useDisclosure()
   useHardwareBack(() => {
     fold()
     return true
@@ -91,7 +90,7 @@ export function Footer({
           ) : (
             <Touchable
               accessibilityState={{ expanded: false }}
-              onPress={() => setIsOpen(true)}
+              onPress={open}
               style={[styles.row, styles.unfold]}
             >
               <Typography variant="body2" style={styles.link}>

@@ -9,6 +9,7 @@ import {
 } from 'react-native'
 
 import { ModalCard } from '../../../../components/Shared/dialogs/ModalCard'
+import { useDisclosure } from '../../../../components/Shared/dialogs/useDisclosure'
 import { Button } from '../../../../components/Shared/form/Button'
 import { Touchable } from '../../../../components/Shared/form/Touchable'
 import { Icon } from '../../../../components/Shared/pictures/Icon'
@@ -135,12 +136,12 @@ export function PaymentStateDialog({
 }
 
 function ErrorDetail({ title, description }: { title: string; description: string }) {
-  const [isOpen, setIsOpen] = useState(false)
+  const { isOpen, toggle } = useDisclosure()
   return (
     <View style={styles.detail}>
       <Touchable
         accessibilityState={{ expanded: isOpen }}
-        onPress={() => setIsOpen(!isOpen)}
+        onPress={toggle}
         style={styles.detailTitle}
       >
         <Typography variant="body2">{title}</Typography>
