@@ -3,7 +3,9 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { createBackEnd } from '../../../backend/server'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
+import { useModalManagerStore } from '../../dialogs/modalStore'
 import { Alert } from '../../platform/alert'
+import * as device from '../../platform/device'
 import { plainStore } from '../../platform/keyValueStore'
 import { setAccountList } from '../../state/accounts'
 import { store } from '../../state/store'
@@ -120,4 +122,20 @@ it('saves no account that the server does not name', async () => {
   await add(people.household)
   await waitFor(() => expect(alert).toHaveBeenCalledWith('', en.error))
   expect(emails()).toEqual(saved)
+})
+
+it.each([
+  ['ios', 1],
+  ['android', 0],
+] as const)('says that nothing was added unless another notice does (%s)', async (os, times) => {
+  jest.spyOn(device, 'deviceOs').mockReturnValue(os)
+  jest.spyOn(console, 'warn').mockImplementation(() => {})
+  const lost = { type: 'NETWORK_STATUS', priority: 1, targetRoute: ['All'] } as const
+  useModalManagerStore.getState().setModalList([lost])
+  backEnd.world.disturbances.push({ path: '*AddAccount', effect: 'cut', times: 1 })
+  await add(people.household)
+  await waitFor(() =>
+    expect(screen.getAllByRole('button', { name: en.addAccount }).at(-1)).toBeEnabled(),
+  )
+  expect(alert).toHaveBeenCalledTimes(times)
 })

@@ -90,7 +90,8 @@ export function AddAccountForm({ isOpen, onClose, onAdded }: AddAccountFormProps
       dispatch(addToAccountList(reply))
       setForm(empty)
       onAdded(reply.data)
-    } else if (reply || !isConnectionLost()) {
+    } else if (reply || deviceOs() === 'ios' || !isConnectionLost()) {
+      // On iOS the notice of a lost connection waits until this form has closed.
       Alert.alert('', reply?.messages?.join('\n') || strings.error)
     }
   }
