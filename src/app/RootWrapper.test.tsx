@@ -21,6 +21,13 @@ const dispatch = (action: Parameters<typeof store.dispatch>[0]) =>
 
 const restarts = () => recordedCalls('device').filter(({ call }) => call === 'restartApp').length
 
+let hearOfStorage: (change: Partial<StorageEvent>) => void
+Object.assign(globalThis, {
+  addEventListener(kind: string, hear: typeof hearOfStorage) {
+    if (kind === 'storage') hearOfStorage = hear
+  },
+})
+
 let askForRestart: Parameters<typeof RealtimeDatabaseService.loadTrigger>[0]
 
 beforeEach(async () => {
@@ -54,6 +61,18 @@ it('signs out and restarts once when the server has refused the session', async 
 
   await dispatch(authTokenAction({ code: 401 }))
   await dispatch(setLoadedApi(false))
+  expect(restarts()).toBe(1)
+})
+
+it('starts afresh once the customer has signed out on another page of the browser', async () => {
+  hearOfStorage({ key: 'secure.auth-mv-key', newValue: '{"is_success":true}' })
+  hearOfStorage({ key: 'plain.history', newValue: null })
+  expect(restarts()).toBe(0)
+  hearOfStorage({ key: 'secure.auth-mv-key', newValue: null })
+  expect(restarts()).toBe(1)
+
+  await dispatch(resetAuthAction({ reset: true }))
+  hearOfStorage({ key: 'secure.auth-mv-key', newValue: null })
   expect(restarts()).toBe(1)
 })
 

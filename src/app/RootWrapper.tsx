@@ -6,10 +6,12 @@ import { palette, radii, spacing } from '../components/Shared/tokens'
 import { logError } from '../core/log'
 import { RealtimeDatabaseService } from '../core/realtimeDatabase'
 import { onSignOut } from '../core/session'
+import { storedKeys } from '../core/storedRecords'
 import { timerAction } from '../core/timers'
 import { isSameId } from '../core/values'
 import { reportSignOut, signOutOfPages } from '../engagement/session'
 import { useHardwareBack } from '../platform/hardwareBack'
+import { onSecretRemoved } from '../platform/keyValueStore'
 import { restartApp } from '../platform/restart'
 import { renewedAccounts, setAccountList, withTokensOf } from '../state/accounts'
 import { authTokenAction, resetAuthAction } from '../state/auths'
@@ -23,6 +25,7 @@ import { resetUserAuthAction } from '../state/users'
 export function LoadingIndicator({ children }: { children?: ReactNode }) {
   useUserListeners()
   useExpiredSession()
+  useSignOutElsewhere()
   useRefreshedUser()
   const isExitHintShown = useExitOnSecondBack()
 
@@ -95,6 +98,18 @@ function useExpiredSession() {
       restartApp().catch((error) => logError('restartApp', error))
     })
   }, [dispatch, isExpired])
+}
+
+/** Otherwise this page would bring the session back that was ended on another one. */
+function useSignOutElsewhere() {
+  useEffect(
+    () =>
+      onSecretRemoved(storedKeys.session, () => {
+        if (!store.getState().auths.authModel.is_success) return
+        restartApp().catch((error) => logError('restartApp', error))
+      }),
+    [],
+  )
 }
 
 /** Takes a refreshed user record into the session, unless somebody else is signed in by now. */

@@ -49,6 +49,9 @@ export const secureStore = keyValueStore(() => {
   return secure
 })
 
+/** Only browsers show the app on several pages, of which another one can remove a secret. */
+export const onSecretRemoved = (_key: string, _listener: () => void) => () => {}
+
 /**
  * Where small stores persist; what finds no room is forgotten with the run. It answers at once:
  * `createJSONStorage(() => persistStorage)`.

@@ -18,6 +18,14 @@ const keyValueStore = (prefix: string): phone.KeyValueStore => ({
 export const plainStore = keyValueStore('plain.')
 export const secureStore = keyValueStore('secure.')
 
+export const onSecretRemoved: typeof phone.onSecretRemoved = (key, listener) => {
+  const hear = (change: StorageEvent) => {
+    if (change.key === `secure.${key}` && change.newValue === null) listener()
+  }
+  globalThis.addEventListener?.('storage', hear)
+  return () => globalThis.removeEventListener?.('storage', hear)
+}
+
 export const persistStorage: typeof phone.persistStorage = {
   getItem: (key) => browserStorage.getItem(`plain.${key}`),
   setItem(key, value) {
