@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 
+import { column } from '../../../components/Shared/page/column'
 import { ContentLoading } from '../../../components/Shared/page/ContentLoading'
 import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
 import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
@@ -97,6 +98,7 @@ const CouponRow = ({ coupon, dateTitle, date }: CouponRowProps) => (
 const styles = StyleSheet.create({
   screen: { backgroundColor: palette.white },
   row: {
+    ...column,
     flexDirection: 'row',
     gap: spacing[3],
     padding: spacing[4],

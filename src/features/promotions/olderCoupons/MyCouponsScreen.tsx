@@ -1,5 +1,6 @@
 import { FlatList, StyleSheet } from 'react-native'
 
+import { column } from '../../../components/Shared/page/column'
 import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
 import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
 import { palette, spacing } from '../../../components/Shared/tokens'
@@ -45,5 +46,5 @@ export function MyCouponsScreen({ navigation }: { navigation: { goBack: () => vo
 
 const styles = StyleSheet.create({
   list: { flex: 1, backgroundColor: palette.white },
-  rows: { gap: spacing[2] },
+  rows: { ...column, gap: spacing[2] },
 })
