@@ -1,9 +1,10 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { KeyboardAvoidingView, StyleSheet, View, type ScrollView } from 'react-native'
+import { StyleSheet, View, type ScrollView } from 'react-native'
 
 import { toast } from '../../components/Shared/dialogs/toastStore'
 import { isNearEnd } from '../../components/Shared/lists/isNearEnd'
 import { useHideToastsWhileDragging } from '../../components/Shared/lists/useHideToastsWhileDragging'
+import { AboveKeyboard } from '../../components/Shared/page/AboveKeyboard'
 import { ContentLoading } from '../../components/Shared/page/ContentLoading'
 import { ContentView } from '../../components/Shared/page/ContentView'
 import { ScreenContainer } from '../../components/Shared/page/ScreenContainer'
@@ -20,7 +21,6 @@ import {
   getSelectItemPayload,
   getViewItemPayload,
 } from '../../engagement/payloads'
-import { deviceOs } from '../../platform/device'
 import { useDragEvents } from '../../platform/dragEvents'
 import { useAppSelector } from '../../state/store'
 import { useLanguage, useStrings } from '../../state/strings'
@@ -93,12 +93,7 @@ export function ProductDetail({ navigation, route }: ScreenProps<'ProductDetail'
       footerComponent={
         product &&
         isInArea && (
-          <KeyboardAvoidingView
-            behavior="padding"
-            enabled={deviceOs() === 'ios'}
-            keyboardVerticalOffset={spacing[8]}
-            style={styles.footer}
-          >
+          <AboveKeyboard keyboardVerticalOffset={spacing[8]} style={styles.footer}>
             <AddToCartControl
               isFilled
               isFullWidth
@@ -107,7 +102,7 @@ export function ProductDetail({ navigation, route }: ScreenProps<'ProductDetail'
               fromPage={RouteName.PRODUCT_DETAIL}
               style={styles.control}
             />
-          </KeyboardAvoidingView>
+          </AboveKeyboard>
         )
       }
       contentCenter={!product}

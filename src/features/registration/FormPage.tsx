@@ -1,22 +1,16 @@
 import { useIsFocused } from '@react-navigation/native'
 import type { ReactNode } from 'react'
-import {
-  KeyboardAvoidingView,
-  StyleSheet,
-  View,
-  type StyleProp,
-  type ViewStyle,
-} from 'react-native'
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { LoadingOverlay } from '../../components/Shared/dialogs/LoadingOverlay'
 import { Button } from '../../components/Shared/form/Button'
+import { AboveKeyboard } from '../../components/Shared/page/AboveKeyboard'
 import { column } from '../../components/Shared/page/column'
 import { ScreenContainer } from '../../components/Shared/page/ScreenContainer'
 import { ScreenHeader } from '../../components/Shared/page/ScreenHeader'
 import { Typography } from '../../components/Shared/text/Typography'
 import { palette, spacing } from '../../components/Shared/tokens'
 import { useSettled } from '../../core/useSettled'
-import { deviceOs } from '../../platform/device'
 import { useHardwareBack } from '../../platform/hardwareBack'
 
 interface FormPageProps {
@@ -61,7 +55,7 @@ export function FormPage({
   const isSettled = useSettled()
 
   return (
-    <KeyboardAvoidingView behavior="padding" enabled={deviceOs() === 'ios'} style={styles.page}>
+    <AboveKeyboard style={styles.page}>
       <ScreenContainer
         keyboardShouldPersistTaps="handled"
         disableScrollView={disableScrollView}
@@ -93,7 +87,7 @@ export function FormPage({
         {children}
       </ScreenContainer>
       <LoadingOverlay visible={isWaiting} text="" />
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   )
 }
 

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
-import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 
 import { CloseMark } from '../../components/Shared/dialogs/CloseMark'
@@ -9,6 +9,7 @@ import { Button } from '../../components/Shared/form/Button'
 import { Input } from '../../components/Shared/form/Input'
 import { Touchable } from '../../components/Shared/form/Touchable'
 import { useFocusOrder } from '../../components/Shared/form/useFocusOrder'
+import { AboveKeyboard } from '../../components/Shared/page/AboveKeyboard'
 import { column } from '../../components/Shared/page/column'
 import { AppLogo } from '../../components/Shared/pictures/AppLogo'
 import { Typography } from '../../components/Shared/text/Typography'
@@ -18,7 +19,6 @@ import type { ScreenProps } from '../../core/routes'
 import { useSettled } from '../../core/useSettled'
 import { readPushToken } from '../../engagement/push/pushToken'
 import { Alert } from '../../platform/alert'
-import { deviceOs } from '../../platform/device'
 import { useHardwareBack } from '../../platform/hardwareBack'
 import { useAppSelector } from '../../state/store'
 import { useStrings } from '../../state/strings'
@@ -76,7 +76,7 @@ function LoginForm({ navigation, route }: ScreenProps<'Login'>) {
     <SafeAreaView style={styles.page}>
       <CloseMark size={28} color={palette.black} onPress={leave} style={styles.close} />
 
-      <KeyboardAvoidingView behavior="padding" enabled={deviceOs() === 'ios'} style={styles.body}>
+      <AboveKeyboard style={styles.body}>
         <ScrollView
           keyboardShouldPersistTaps="handled"
           overScrollMode="never"
@@ -136,7 +136,7 @@ function LoginForm({ navigation, route }: ScreenProps<'Login'>) {
             />
           </View>
         </ScrollView>
-      </KeyboardAvoidingView>
+      </AboveKeyboard>
       <LoadingOverlay visible={!isIdle || signingIn.isFetching} text="" />
     </SafeAreaView>
   )

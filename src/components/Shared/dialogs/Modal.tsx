@@ -19,6 +19,7 @@ import { Layer } from './Layer'
 /** Whose turn it is to be seen. */
 const useTurn = create<{ id?: string }>(() => ({}))
 const InModal = createContext(false)
+export const useIsInModal = () => useContext(InModal)
 
 /** As long as iOS takes to put a modal away. */
 const LEAVING_MS = 600
@@ -47,7 +48,7 @@ export function Modal({ visible: isWanted = true, children, ...modal }: ModalPro
   useWayOut(visible)
   const id = useId()
   const turnOf = useTurn((turn) => turn.id)
-  const takesTurns = !useContext(InModal) && deviceOs() === 'ios'
+  const takesTurns = !useIsInModal() && deviceOs() === 'ios'
   const leaving = useRef<ReturnType<typeof setTimeout>>(undefined)
 
   // Taken before anything is drawn: two modals may be wanted at the same moment.

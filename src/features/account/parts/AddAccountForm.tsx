@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native'
+import { ScrollView, StyleSheet } from 'react-native'
 
 import { CloseMark } from '../../../components/Shared/dialogs/CloseMark'
 import {
@@ -11,6 +11,7 @@ import { Modal } from '../../../components/Shared/dialogs/Modal'
 import { Button } from '../../../components/Shared/form/Button'
 import { Input } from '../../../components/Shared/form/Input'
 import { useFocusOrder } from '../../../components/Shared/form/useFocusOrder'
+import { AboveKeyboard } from '../../../components/Shared/page/AboveKeyboard'
 import { column } from '../../../components/Shared/page/column'
 import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
 import { palette, spacing } from '../../../components/Shared/tokens'
@@ -102,7 +103,7 @@ export function AddAccountForm({ isOpen, onClose, onAdded }: AddAccountFormProps
         centerComponent={{ text: strings.addAccount }}
         leftComponent={<CloseMark onPress={onClose} style={styles.close} />}
       />
-      <KeyboardAvoidingView behavior="padding" enabled={deviceOs() === 'ios'} style={styles.page}>
+      <AboveKeyboard style={styles.page}>
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
           <Input
             {...field('email')}
@@ -125,7 +126,7 @@ export function AddAccountForm({ isOpen, onClose, onAdded }: AddAccountFormProps
             style={styles.button}
           />
         </ScrollView>
-      </KeyboardAvoidingView>
+      </AboveKeyboard>
       <DropdownAlert notice={notice} />
       <LoadingOverlay visible={adding.isFetching} text="" />
     </Modal>

@@ -1,17 +1,17 @@
 import { useState } from 'react'
-import { KeyboardAvoidingView, LayoutAnimation, Pressable, StyleSheet, View } from 'react-native'
+import { LayoutAnimation, Pressable, StyleSheet, View } from 'react-native'
 
 import { useDisclosure } from '../../../components/Shared/dialogs/useDisclosure'
 import { Button } from '../../../components/Shared/form/Button'
 import { TitledTextArea } from '../../../components/Shared/form/TitledTextArea'
 import { Touchable } from '../../../components/Shared/form/Touchable'
 import { usePressLock } from '../../../components/Shared/form/usePressLock'
+import { AboveKeyboard } from '../../../components/Shared/page/AboveKeyboard'
 import { Icon } from '../../../components/Shared/pictures/Icon'
 import { images } from '../../../components/Shared/pictures/images'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../components/Shared/tokens'
 import { isRegionValid, type MapRegion } from '../../../core/mapRegion'
-import { deviceOs } from '../../../platform/device'
 import { dismissKeyboard } from '../../../platform/keyboard'
 import { useStrings } from '../../../state/strings'
 import type { MapLocationReport } from '../locationInfo'
@@ -85,7 +85,7 @@ export function PinLocationForm({ isWaiting = false, onSubmit }: PinLocationForm
       <Button label={strings.continue} isMain isDisable={address === ''} onPress={submit} />
     )
   return (
-    <KeyboardAvoidingView behavior="padding" enabled={deviceOs() === 'ios'} style={styles.form}>
+    <AboveKeyboard style={styles.form}>
       <SearchBarButton label={strings.search_location_placeholder} onPress={search.open} />
       <View
         onLayout={({ nativeEvent }) => setMapHeight(nativeEvent.layout.height)}
@@ -152,7 +152,7 @@ export function PinLocationForm({ isWaiting = false, onSubmit }: PinLocationForm
         onSelectSuggestion={pinFound}
         onClose={search.close}
       />
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   )
 }
 

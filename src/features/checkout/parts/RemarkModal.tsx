@@ -1,16 +1,11 @@
 import { useState } from 'react'
-import {
-  KeyboardAvoidingView,
-  ScrollView,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-} from 'react-native'
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 
 import { CloseMark } from '../../../components/Shared/dialogs/CloseMark'
 import { Modal } from '../../../components/Shared/dialogs/Modal'
 import { Button } from '../../../components/Shared/form/Button'
 import { Input, unassisted } from '../../../components/Shared/form/Input'
+import { AboveKeyboard } from '../../../components/Shared/page/AboveKeyboard'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, radii, shadows, spacing } from '../../../components/Shared/tokens'
 import { deviceOs } from '../../../platform/device'
@@ -27,8 +22,7 @@ interface RemarkModalProps {
 export function RemarkModal({ isVisible = false, ...card }: RemarkModalProps) {
   return (
     <Modal visible={isVisible} transparent animationType="fade" onRequestClose={card.onClosePress}>
-      <KeyboardAvoidingView
-        behavior="padding"
+      <AboveKeyboard
         keyboardVerticalOffset={deviceOs() === 'ios' ? spacing[16] : 0}
         style={styles.ground}
       >
@@ -40,7 +34,7 @@ export function RemarkModal({ isVisible = false, ...card }: RemarkModalProps) {
         >
           {isVisible && <RemarkCard {...card} />}
         </ScrollView>
-      </KeyboardAvoidingView>
+      </AboveKeyboard>
     </Modal>
   )
 }

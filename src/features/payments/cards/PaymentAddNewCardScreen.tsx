@@ -1,10 +1,11 @@
 import { useState } from 'react'
-import { KeyboardAvoidingView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { LoadingOverlay } from '../../../components/Shared/dialogs/LoadingOverlay'
 import { Button } from '../../../components/Shared/form/Button'
 import { useFocusOrder } from '../../../components/Shared/form/useFocusOrder'
+import { AboveKeyboard } from '../../../components/Shared/page/AboveKeyboard'
 import { column } from '../../../components/Shared/page/column'
 import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
 import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
@@ -13,7 +14,6 @@ import { isFailure } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
 import { withinLimit } from '../../../core/timers'
 import { Alert } from '../../../platform/alert'
-import { deviceOs } from '../../../platform/device'
 import { dismissKeyboard } from '../../../platform/keyboard'
 import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
@@ -45,12 +45,7 @@ export function PaymentAddNewCardScreen({ navigation }: ScreenProps<'AddCreditCa
   }
 
   return (
-    <KeyboardAvoidingView
-      behavior="padding"
-      enabled={deviceOs() === 'ios'}
-      keyboardVerticalOffset={-insets.bottom}
-      style={styles.screen}
-    >
+    <AboveKeyboard keyboardVerticalOffset={-insets.bottom} style={styles.screen}>
       <ScreenContainer
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.content}
@@ -73,7 +68,7 @@ export function PaymentAddNewCardScreen({ navigation }: ScreenProps<'AddCreditCa
         <PaymentInformation />
       </ScreenContainer>
       <LoadingOverlay visible={isBusy} text="" />
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   )
 }
 

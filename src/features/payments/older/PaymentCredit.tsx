@@ -1,11 +1,12 @@
 import { useEffect, useState } from 'react'
-import { KeyboardAvoidingView, ScrollView, StyleSheet } from 'react-native'
+import { ScrollView, StyleSheet } from 'react-native'
 
 import {
   DropdownAlert,
   type DropdownNotice,
 } from '../../../components/Shared/dialogs/DropdownAlert'
 import { CheckBox } from '../../../components/Shared/form/CheckBox'
+import { AboveKeyboard } from '../../../components/Shared/page/AboveKeyboard'
 import { column } from '../../../components/Shared/page/column'
 import { useIsLowWindow } from '../../../components/Shared/page/useIsLowWindow'
 import { Typography } from '../../../components/Shared/text/Typography'
@@ -70,7 +71,7 @@ export function PaymentCredit({ navigation }: ScreenProps<'PaymentCredit'>) {
   )
   return (
     <OlderPaymentFrame navigation={navigation} title={strings.editCard}>
-      <KeyboardAvoidingView behavior="padding" style={styles.screen}>
+      <AboveKeyboard style={styles.screen}>
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
           {number && <Typography variant="h6">{number}</Typography>}
           <CardEntryField card={card} onUpdateCard={setTyped} />
@@ -86,7 +87,7 @@ export function PaymentCredit({ navigation }: ScreenProps<'PaymentCredit'>) {
           {isLow && next}
         </ScrollView>
         {!isLow && next}
-      </KeyboardAvoidingView>
+      </AboveKeyboard>
       <DropdownAlert notice={notice} onClose={goOn} />
     </OlderPaymentFrame>
   )
