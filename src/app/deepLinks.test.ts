@@ -43,7 +43,7 @@ it('leaves the last of several links in front, however long each takes to open',
   handleDeepLink()
   const [receive] = jest.mocked(onLink).mock.lastCall!
   receive('morvella://blog/pork')
-  receive('morvella://post/second')
+  receive('Morvella://post/second')
   await jest.advanceTimersByTimeAsync(2000)
   const opened = dispatch.mock.calls.map(([action]) => action.payload.name)
   expect(opened).toEqual(['BlogScreen', 'PostDetail'])

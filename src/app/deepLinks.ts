@@ -1,4 +1,4 @@
-import { beforeQuery, evaluateUrl, LINK_SCHEME, linkRoute, setLinkRoutes } from '../core/linkRouter'
+import { beforeQuery, evaluateUrl, hasOwnLink, linkRoute, setLinkRoutes } from '../core/linkRouter'
 import { logError } from '../core/log'
 import { NavigationService } from '../core/NavigationService'
 import { openChat } from '../core/openChat'
@@ -143,7 +143,7 @@ const links = [
  */
 async function handleUrl(url: string) {
   try {
-    if (url.includes(LINK_SCHEME)) evaluateUrl(url)
+    if (hasOwnLink(url)) evaluateUrl(url)
     else if (/^https?:/i.test(url)) await openUrl(url)
   } catch (error) {
     logError('handleUrl', error)

@@ -28,9 +28,14 @@ export function setLinkRoutes(routes: LinkRoute[]) {
   linkRoutes = routes
 }
 
+/** Where the app's own link begins in a text, or -1. Some keyboards write its first letter large. */
+const startOfLink = (text: string) => text.toLowerCase().indexOf(LINK_SCHEME)
+
+export const hasOwnLink = (text: string) => startOfLink(text) >= 0
+
 /** Follows a link of the app, also with one slash too many. One that fits no pattern does nothing. */
 export function evaluateUrl(url: string) {
-  const start = url.indexOf(LINK_SCHEME)
+  const start = startOfLink(url)
   if (start < 0) return
   const link = segmentsOf(url.slice(start + LINK_SCHEME.length))
   const endsInSlash = beforeQuery(link.at(-1) ?? '') === ''
