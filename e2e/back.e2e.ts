@@ -3,18 +3,18 @@ import assert from 'node:assert/strict'
 import { en } from '../src/strings/texts'
 import { credentialsOf, openApp } from './browser'
 import { addFromCategory, buttons, checkOut, followLink, newShopper } from './shopper'
-import { run } from './stage'
-import { waitUntil } from './waysToPay'
+import { run, type Stage } from './stage'
+
+async function openAsHousehold({ backEnd, browser }: Stage) {
+  const household = backEnd.world.customers[1]
+  const as = credentialsOf(household)
+  const page = await openApp(browser, { app: backEnd.url, language: 'en', as })
+  return { household, shopper: newShopper(page, 'en') }
+}
 
 run("the browser's Back goes one screen back, and first closes a sheet", async (stage) => {
-  const { backEnd, browser } = stage
-  const customer = backEnd.world.customers[1]
-  const page = await openApp(browser, {
-    app: backEnd.url,
-    language: 'en',
-    as: credentialsOf(customer),
-  })
-  const shopper = newShopper(page, 'en')
+  const { shopper } = await openAsHousehold(stage)
+  const { page } = shopper
   const { marketTab, search } = buttons(shopper)
   await marketTab.waitFor()
   const address = page.url()
@@ -56,19 +56,12 @@ run("the browser's Back goes one screen back, and first closes a sheet", async (
 })
 
 run('another address leaves the rest of the checkout as it was', async (stage) => {
-  const { backEnd, browser } = stage
-  const customer = backEnd.world.customers[1]
-  const page = await openApp(browser, {
-    app: backEnd.url,
-    language: 'en',
-    as: credentialsOf(customer),
-  })
-  const shopper = newShopper(page, 'en')
-  const { texts } = shopper
+  const { shopper, household } = await openAsHousehold(stage)
+  const { page, texts } = shopper
   await addFromCategory(shopper, 'Meat')
   await checkOut(shopper)
 
-  const [other] = customer.addresses.filter(({ is_default }) => !is_default)
+  const [other] = household.addresses.filter(({ is_default }) => !is_default)
   const [street] = other.shipping_address.split('::')
   await page.getByRole('button', { name: texts.changeAddress, exact: true }).click()
   const saved = page.waitForResponse(/SetDefaultDeliveryAddress/)
@@ -80,14 +73,9 @@ run('another address leaves the rest of the checkout as it was', async (stage) =
 })
 
 run('Back works at the first press, whatever pages a frame has gone through', async (stage) => {
-  const { backEnd, browser } = stage
-  const customer = backEnd.world.customers[1]
-  const page = await openApp(browser, {
-    app: backEnd.url,
-    language: 'en',
-    as: credentialsOf(customer),
-  })
-  const { marketTab } = buttons({ page, texts: en })
+  const { shopper } = await openAsHousehold(stage)
+  const { page } = shopper
+  const { marketTab, paymentTab, addToCart } = buttons(shopper)
   await marketTab.waitFor()
   await followLink(page, 'navigation/PaymentCreditCard')
   await page.getByRole('button', { name: en.addNewCard }).click()
@@ -97,25 +85,26 @@ run('Back works at the first press, whatever pages a frame has gone through', as
   await page.getByRole('button', { name: en.continueToNextStep }).click()
   const confirm = page.frameLocator('iframe').getByRole('button', { name: 'Confirm' })
   await confirm.waitFor()
-  const tab = await page.context().newCDPSession(page)
-  const countSteps = async () => (await tab.send('Page.getNavigationHistory')).entries.length
-  const steps = await countSteps()
+  // The bank's pages leave the history a moment after they leave the screen.
+  const forgotten = page.evaluate(
+    () =>
+      new Promise<void>((resolve) => addEventListener('popstate', () => resolve(), { once: true })),
+  )
   await confirm.click()
   await page.getByRole('heading', { name: en.yourCards }).waitFor()
-  // The bank's pages leave the history a moment after they leave the screen.
-  await waitUntil('a history without them', async () => (await countSteps()) === steps)
+  await forgotten
   await page.goBack()
   await marketTab.waitFor()
 
   // A page in the payment tab goes on to another one, and stays where it is.
-  await buttons({ page, texts: en }).paymentTab.click()
+  await paymentTab.click()
   const tabPage = page.frames().at(-1)!
   await tabPage.waitForURL('**/user/payment')
   await tabPage.goto(`${tabPage.url()}?step=2`)
   await marketTab.click()
   const category = page.getByRole('button', { name: 'Meat' }).first()
   await category.click()
-  await buttons({ page, texts: en }).addToCart.first().waitFor()
+  await addToCart.first().waitFor()
   await page.goBack()
   await category.waitFor()
 })
