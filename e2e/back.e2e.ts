@@ -2,7 +2,7 @@ import assert from 'node:assert/strict'
 
 import { en } from '../src/strings/texts'
 import { credentialsOf, openApp } from './browser'
-import { addFromCategory, buttons, checkOut, followLink, newShopper } from './shopper'
+import { addFromCategory, buttons, checkOut, newShopper } from './shopper'
 import { run, type Stage } from './stage'
 
 async function openAsHousehold({ backEnd, browser }: Stage) {
@@ -70,43 +70,6 @@ run('another address leaves the rest of the checkout as it was', async (stage) =
   await page.goBack()
   await page.getByText(street).waitFor()
   await buttons(shopper).placeOrder.waitFor()
-})
-
-run('Back works at the first press, whatever pages a frame has gone through', async (stage) => {
-  const { shopper } = await openAsHousehold(stage)
-  const { page } = shopper
-  const { marketTab, paymentTab, addToCart } = buttons(shopper)
-  await marketTab.waitFor()
-  await followLink(page, 'navigation/PaymentCreditCard')
-  await page.getByRole('button', { name: en.addNewCard }).click()
-  const card = ['4242 4242 4242 4242', '12/30', '123', 'Somchai Rakdee']
-  const fields = page.getByRole('textbox').filter({ visible: true })
-  for (const [place, text] of card.entries()) await fields.nth(place).fill(text)
-  await page.getByRole('button', { name: en.continueToNextStep }).click()
-  const confirm = page.frameLocator('iframe').getByRole('button', { name: 'Confirm' })
-  await confirm.waitFor()
-  // The bank's pages leave the history a moment after they leave the screen.
-  const forgotten = page.evaluate(
-    () =>
-      new Promise<void>((resolve) => addEventListener('popstate', () => resolve(), { once: true })),
-  )
-  await confirm.click()
-  await page.getByRole('heading', { name: en.yourCards }).waitFor()
-  await forgotten
-  await page.goBack()
-  await marketTab.waitFor()
-
-  // A page in the payment tab goes on to another one, and stays where it is.
-  await paymentTab.click()
-  const tabPage = page.frames().at(-1)!
-  await tabPage.waitForURL('**/user/payment')
-  await tabPage.goto(`${tabPage.url()}?step=2`)
-  await marketTab.click()
-  const category = page.getByRole('button', { name: 'Meat' }).first()
-  await category.click()
-  await addToCart.first().waitFor()
-  await page.goBack()
-  await category.waitFor()
 })
 
 run('Back leads to where the customer was in a long list', async ({ backEnd, browser }) => {

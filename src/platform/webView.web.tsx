@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
 import { StyleSheet, View, type NativeSyntheticEvent } from 'react-native'
 
-import { watchFrame } from './browserHistory.web'
 import { openUrl } from './links'
 import type * as phone from './webView'
 
@@ -63,7 +62,6 @@ export function WebView({
   const frame = useRef<HTMLIFrameElement>(null)
   const loadedPages = useRef(0)
   const hasSpoken = useRef(false)
-  const forgetFrame = useRef(() => {})
   const [isSignedIn, setIsSignedIn] = useState(!hasHeaders(source))
   const [isLoading, setIsLoading] = useState(true)
   const [isFailed, setIsFailed] = useState(false)
@@ -94,13 +92,9 @@ export function WebView({
   const fail = useEffectEvent(showFailure)
   useEffect(() => {
     start().then(
-      () => {
-        forgetFrame.current = watchFrame()
-        setIsSignedIn(true)
-      },
+      () => setIsSignedIn(true),
       () => fail(),
     )
-    return () => forgetFrame.current()
   }, [])
 
   function follow(link: string) {
