@@ -204,6 +204,14 @@ run('an order can be finished, or refused, on a phone that lies on its side', as
   await button(texts.confirm).click({ trial: true })
 })
 
+function isOnTop(words: string) {
+  return Array.from(document.querySelectorAll('[dir=auto]')).some((text) => {
+    const { x, y, width, height } = text.getBoundingClientRect()
+    const seen = document.elementFromPoint(x + width / 2, y + height / 2)
+    return text.textContent === words && seen !== null && text.contains(seen)
+  })
+}
+
 run('what the customer has to know lies above an open sheet', async (stage) => {
   const { world } = stage.backEnd
   for (const product of world.products) if (product.name.en === 'Pork collar') product.stock = 0
@@ -217,8 +225,9 @@ run('what the customer has to know lies above an open sheet', async (stage) => {
   await step('see the substitutes', () => substitutes.click(), add)
 
   world.disturbances.push({ path: '/api/order/*', method: 'POST', effect: 'fail' })
-  await add.click()
-  await page.getByText(texts.error).click({ trial: true })
+  // It is there for a moment only, so the page itself looks out for it.
+  const failure = page.waitForFunction(isOnTop, texts.error, { polling: 'raf' })
+  await Promise.all([failure, add.click()])
   world.database.set('/maintenanceFlag/data', { isMaintenance: true })
   await page.getByLabel(texts.underConstruction).click({ trial: true })
 })
