@@ -11,10 +11,8 @@ import {
 import { useEffect } from 'react'
 
 import { palette } from '../components/Shared/tokens'
-import { logError } from '../core/log'
 import { NavigationService } from '../core/NavigationService'
 import { isRouteName, routes } from '../core/routes'
-import { timerAction } from '../core/timers'
 import { FirebaseAnalytics } from '../engagement/analytics'
 import { MoEngageEventTracker } from '../engagement/eventTracker'
 import { followBrowserBack, keepWayBack } from '../platform/browserHistory'
@@ -22,7 +20,6 @@ import { keepFocusPlace } from '../platform/focus'
 import { setDrawerState, setNavigation } from '../state/frame'
 import { store } from '../state/store'
 import { AppNavigator } from './AppNavigator'
-import { loadLaterScreens } from './openedScreens'
 
 const theme = {
   ...DefaultTheme,
@@ -49,7 +46,6 @@ export function AppContainer({ signedIn }: { signedIn: boolean }) {
       onReady={() => {
         NavigationService.setTopLevelNavigator(container)
         keepFocusPlace(container.getCurrentRoute()?.key ?? '')
-        timerAction(loadAhead, SETTLING_MS)
       }}
       onStateChange={(state) => {
         if (state) followDrawer(state as DrawerNavigationState<ParamListBase>)
@@ -63,14 +59,6 @@ export function AppContainer({ signedIn }: { signedIn: boolean }) {
       <AppNavigator signedIn={signedIn} />
     </NavigationContainer>
   )
-}
-
-/** The first screen has the connection for itself until then. */
-const SETTLING_MS = 1500
-
-/** Screens open at once afterwards, also without a connection. */
-const loadAhead = () => {
-  loadLaterScreens().catch((error) => logError('loadLaterScreens', error))
 }
 
 /** How often one can go back: stacks count their screens, tabs and the menu what was opened. */

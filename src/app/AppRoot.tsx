@@ -2,7 +2,6 @@ import { QueryClientProvider } from '@tanstack/react-query'
 import { useFonts } from 'expo-font'
 import { useEffect, useState } from 'react'
 import { KeyboardAvoidingView, StatusBar, StyleSheet, View } from 'react-native'
-import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { SafeAreaProvider, initialWindowMetrics } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 
@@ -17,19 +16,13 @@ import { QuietGuard } from '../components/Shared/page/Guard'
 import { AppLogo } from '../components/Shared/pictures/AppLogo'
 import { fontFiles } from '../components/Shared/text/fontFiles'
 import { palette } from '../components/Shared/tokens'
-import { NavigationService } from '../core/NavigationService'
 import { queryClient } from '../core/requests'
-import { ModalManager } from '../dialogs/ModalManager'
 import { ChatWrapper } from '../engagement/chat'
-import { MoEngageManager } from '../engagement/MoEngageManager'
 import { PushNotificationHandler } from '../engagement/push/PushNotificationHandler'
-import { AccountSwitch } from '../features/account/AccountSwitch'
-import { CartSyncWatcher } from '../features/cart/CartSyncWatcher'
 import { PromotionToast, type PromotionToastData } from '../features/cart/PromotionToast'
-import { AlcoholDisclaimerSheet } from '../features/product/AlcoholDisclaimerSheet'
-import { ConsentManager } from '../features/registration/consent/ConsentManager'
 import { ToastJoinPromotionSuccess } from '../features/registration/consent/ToastJoinPromotionSuccess'
 import { deviceOs } from '../platform/device'
+import { GestureHandlerRootView } from '../platform/motion'
 import { setPageLanguage } from '../platform/pageLanguage'
 import { setNavigation } from '../state/frame'
 import { store, useAppSelector } from '../state/store'
@@ -37,10 +30,14 @@ import { useLanguage } from '../state/strings'
 import { AppContainer } from './AppContainer'
 import { appVersionCheck } from './appVersionCheck'
 import { handleDeepLink } from './deepLinks'
-import { GalleryDoor } from './gallery/GalleryDoor'
+import { laterPart } from './laterCode'
 import { startUp } from './loaders'
 import { LoadingIndicator } from './RootWrapper'
 import { SessionDataWatcher } from './SessionDataWatcher'
+
+const ChatButton = laterPart((code) => code.ChatButton)
+const Companions = laterPart((code) => code.Companions)
+const PushNotifications = laterPart((code) => code.PushNotifications)
 
 const toastDrawings: ToastDrawings = {
   // Whoever shows a toast of this kind gives it this data.
@@ -91,8 +88,8 @@ export function AppRoot() {
               <PageLanguage />
               <AppToastProvider renderType={toastDrawings}>
                 <LoadingIndicator>
-                  <PushNotificationHandler>
-                    <ChatWrapper>
+                  <PushNotificationHandler Notifications={PushNotifications}>
+                    <ChatWrapper Button={ChatButton}>
                       <AppContainer signedIn={start.signedIn} />
                     </ChatWrapper>
                   </PushNotificationHandler>
@@ -109,28 +106,6 @@ export function AppRoot() {
     </GestureHandlerRootView>
   )
 }
-
-/** They watch or wait beside the screens for the whole run, and none takes another one with it. */
-const Companions = () => (
-  <>
-    <QuietGuard>
-      <AlcoholDisclaimerSheet />
-    </QuietGuard>
-    <QuietGuard>
-      <CartSyncWatcher />
-    </QuietGuard>
-    <QuietGuard>
-      <MoEngageManager />
-    </QuietGuard>
-    <QuietGuard>
-      <ModalManager navigate={NavigationService.navigate} ConsentManager={ConsentManager} />
-    </QuietGuard>
-    <QuietGuard>
-      <AccountSwitch />
-    </QuietGuard>
-    <GalleryDoor />
-  </>
-)
 
 const routesWithGreenTop = ['Splash', 'Market', 'OrderHistory', 'External']
 

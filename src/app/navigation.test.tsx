@@ -14,7 +14,7 @@ import { resetAuthAction, type SignInReply } from '../state/auths'
 import { store } from '../state/store'
 import { AppNavigator } from './AppNavigator'
 import { handleDeepLink } from './deepLinks'
-import { loadLaterScreens } from './openedScreens'
+import { loadLaterCode } from './laterCode'
 
 jest.mock('./firstScreens', () => ({ firstScreens: {} }))
 jest.mock('./screens', () => ({ screens: new Proxy({}, { get: () => () => () => null }) }))
@@ -22,7 +22,7 @@ jest.mock('./screens', () => ({ screens: new Proxy({}, { get: () => () => () => 
 const container = createNavigationContainerRef<ParamListBase>()
 
 beforeAll(async () => {
-  await loadLaterScreens()
+  await loadLaterCode()
 })
 
 async function openApp({ signedIn }: { signedIn: boolean }) {

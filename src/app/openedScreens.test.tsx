@@ -14,7 +14,7 @@ import { store } from '../state/store'
 import { en } from '../strings/texts'
 import { startApp } from '../testing'
 import { AppNavigator } from './AppNavigator'
-import { loadLaterScreens } from './openedScreens'
+import { loadLaterCode } from './laterCode'
 
 let mockIsOffline = false
 const mockDrawn: string[] = []
@@ -52,7 +52,7 @@ function openNavigator() {
 }
 
 async function openApp() {
-  await loadLaterScreens()
+  await loadLaterCode()
   const container = openNavigator()
   expect(await screen.findByTestId('screen')).toBeOnTheScreen()
   return container

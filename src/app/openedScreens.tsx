@@ -14,6 +14,7 @@ import type { RouteName, ScreenProps } from '../core/routes'
 import { useAppSelector } from '../state/store'
 import { BrokenScreen } from './BrokenScreen'
 import { firstScreens } from './firstScreens'
+import { loadLaterCode, useLaterCode } from './laterCode'
 import type { NavigatorName } from './screens'
 
 type ScreenName = Exclude<RouteName, NavigatorName>
@@ -120,38 +121,19 @@ function adapted(name: ScreenName) {
 
 type Screen = ComponentType<ScreenProps<RouteName>>
 
-type LaterScreens = typeof import('./screens').screens
-
-let laterScreens: LaterScreens | undefined
-let loading: Promise<void> | undefined
-
-/** Brings the code of all further screens; after a failure the next call asks anew. */
-export function loadLaterScreens() {
-  loading ??= import('./screens').then(
-    ({ screens }) => {
-      laterScreens = screens
-    },
-    (error) => {
-      loading = undefined
-      throw error
-    },
-  )
-  return loading
-}
-
 function screenFor(name: ScreenName): Screen {
   if (name in firstScreens) return firstScreens[name as keyof typeof firstScreens]() as Screen
   return function LaterScreen(props) {
     // It does not suspend: React would first draw all that the screens behind it draw ahead.
-    const [screens, setScreens] = useState(laterScreens)
+    const code = useLaterCode()
     const [error, setError] = useState<Error>()
     useEffect(() => {
-      if (!screens) loadLaterScreens().then(() => setScreens(laterScreens), setError)
-    }, [screens])
+      loadLaterCode().catch(setError)
+    }, [])
 
-    if (error) throw error
-    if (!screens) return <ContentLoading />
-    const Screen = screens[name as keyof LaterScreens]() as Screen
+    if (!code && error) throw error
+    if (!code) return <ContentLoading />
+    const Screen = code.screens[name as keyof typeof code.screens]() as Screen
     return <Screen {...props} />
   }
 }

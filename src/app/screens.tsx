@@ -10,8 +10,12 @@ import { AccountVerification } from '../features/account/verification/AccountVer
 import { AccountAddress } from '../features/address/AccountAddress'
 import { ShippingAddress } from '../features/address/older/ShippingAddress'
 import { PinLocation } from '../features/address/PinLocation'
+import { Cart } from '../features/cart/Cart'
 import { Favorite } from '../features/cart/older/Favorite'
 import { Basket } from '../features/cart/reorder/Basket'
+import { ProductCategory } from '../features/catalogue/ProductCategory'
+import { ProductDetail } from '../features/catalogue/ProductDetail'
+import { SearchProductResult } from '../features/catalogue/search/SearchProductResult'
 import { ConfirmOrder } from '../features/checkout/ConfirmOrder'
 import { Campaign } from '../features/market/campaign/Campaign'
 import { CampaignDetails } from '../features/market/campaign/CampaignDetails'
@@ -87,8 +91,8 @@ type Screens = {
 export type NavigatorName = 'Main' | 'Reorder' | 'PaymentTab' | 'CampaignStack'
 
 /**
- * The screen of each route beyond the first ones. Browsers load this file after the first screen; a
- * function gives each screen, so that its code runs when it is first opened.
+ * The screen of each route beyond the first ones. A function gives each, so that its code runs when it
+ * is first opened.
  */
 export const screens: Screens = {
   Account: () => Account,
@@ -99,6 +103,7 @@ export const screens: Screens = {
   BlogScreen: () => BlogScreen,
   Campaign: () => Campaign,
   CampaignDetails: () => CampaignDetails,
+  Cart: () => Cart,
   ChangePass: () => ChangePass,
   ChangeUserPassword: () => ChangeUserPassword,
   Coin: () => Coin,
@@ -144,9 +149,12 @@ export const screens: Screens = {
   Policy: () => Policy,
   PostDetail: () => PostDetail,
   PrivilegeTerm: () => PrivilegeTerm,
+  ProductCategory: () => ProductCategory,
+  ProductDetail: () => ProductDetail,
   PromoCode: () => PromoCode,
   PromoCodeWallet: () => PromoCodeWallet,
   Referrer: () => Referrer,
+  SearchProductResult: () => SearchProductResult,
   Setting: () => Setting,
   ShippingAddress: () => ShippingAddress,
   SignUp: () => SignUpSelectTypeOfCustomer,

@@ -14,7 +14,8 @@ import { forgetRecordedCalls, recordedCalls } from '../platform/recorder'
 import { store } from '../state/store'
 import { en } from '../strings/texts'
 import { expectTextsInPlace, people, signInAs, startApp } from '../testing'
-import { loadLaterScreens, screenOf } from './openedScreens'
+import { loadLaterCode } from './laterCode'
+import { screenOf } from './openedScreens'
 
 const Stack = createNativeStackNavigator()
 
@@ -194,7 +195,7 @@ async function open(name: Parameters<typeof screenOf>[0], params?: object) {
   return seen
 }
 
-beforeAll(loadLaterScreens, 120_000)
+beforeAll(loadLaterCode, 120_000)
 
 beforeEach(() => {
   jest.spyOn(Image, 'getSize').mockImplementation((_address, succeed) => succeed?.(300, 200))

@@ -181,6 +181,8 @@ export function baseApi(replaceUrl = false, extraHeaders: Record<string, string>
   const client = createClient({
     baseURL: replaceUrl ? '' : `${BASE_API}baseapi/`,
     headers,
+    // The services know nobody by a cookie, and browsers take their time to look for one.
+    xsrfCookieName: '',
     // 203 says that this version of the app is no longer served, so it has no reply either.
     validateStatus: (status) => status >= 200 && status < 300 && status !== 203,
   })

@@ -22,7 +22,7 @@ const ASIDE = FROM_RIGHT - MARGIN
 const BESIDE = Platform.select({ web: 8, default: 0 })
 const ABOVE = 12
 
-interface ChatButtonProps {
+export interface ChatButtonProps {
   isShown: boolean
   unreadCount: number
   onPress: () => void

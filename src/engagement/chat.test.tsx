@@ -11,6 +11,7 @@ import { setNavigation } from '../state/frame'
 import { store } from '../state/store'
 import { th } from '../strings/texts'
 import { ChatWrapper } from './chat'
+import { ChatButton } from './ChatButton'
 
 const guest = store.getState().auths.authModel.data
 const household = { ...guest, user_id: 102, email: 'home@morvella.example', is_end_user: true }
@@ -21,7 +22,7 @@ const openOn = (routeName: string) => {
   store.dispatch(setNavigation({ routeName }))
   return render(
     <Provider store={store}>
-      <ChatWrapper />
+      <ChatWrapper Button={ChatButton} />
     </Provider>,
   )
 }

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState, type ReactNode } from 'react'
+import { useEffect, useRef, useState, type ComponentType, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { AfterFirstScreen } from '../components/Shared/page/AfterFirstScreen'
@@ -17,7 +17,7 @@ import { deviceOs } from '../platform/device'
 import type { UserRecord } from '../state/auths'
 import { useAppDispatch, useAppSelector } from '../state/store'
 import { saveRestoreIdAction } from '../state/users'
-import { ChatButton } from './ChatButton'
+import type { ChatButtonProps } from './ChatButton'
 import { adoptRestoreId, identifyCustomer } from './chatCustomer'
 
 export function initFreshChat() {
@@ -32,17 +32,22 @@ export function initFreshChat() {
 /** Pages on which the button would lie over what the customer has to press. */
 const routesWithoutButton = ['Splash', 'PaymentResult', 'PaymentOtp']
 
+interface ChatProps {
+  /** Its code may come after the first screen. */
+  Button: ComponentType<ChatButtonProps>
+}
+
 /** Keeps the chat service in step with the customer and floats the chat button over the app. */
-export const ChatWrapper = ({ children }: { children?: ReactNode }) => (
+export const ChatWrapper = ({ Button, children }: ChatProps & { children?: ReactNode }) => (
   <View style={styles.wrapper}>
     {children}
     <QuietGuard>
-      <Chat />
+      <Chat Button={Button} />
     </QuietGuard>
   </View>
 )
 
-function Chat() {
+function Chat({ Button }: ChatProps) {
   const customer = useChatCustomer()
   const unreadCount = useUnreadCount()
   const routeName = useAppSelector((state) => state.nav.routeName)
@@ -54,7 +59,7 @@ function Chat() {
   return (
     <AfterFirstScreen>
       {() => (
-        <ChatButton
+        <Button
           isShown={isShown && !isMenuOpen}
           unreadCount={unreadCount}
           onPress={() => openChat(customer?.is_end_user)}

@@ -1,17 +1,25 @@
-import type { ReactNode } from 'react'
+import type { ComponentType, ReactNode } from 'react'
 
 import { AfterFirstScreen } from '../../components/Shared/page/AfterFirstScreen'
 import { QuietGuard } from '../../components/Shared/page/Guard'
-import { PushNotifications } from './PushNotifications'
+
+interface PushNotificationHandlerProps {
+  /** Their code may come after the first screen. */
+  Notifications: ComponentType
+  children?: ReactNode
+}
 
 /** Receives pushes for the whole run, and lays over its children what they have to say. */
-export const PushNotificationHandler = ({ children }: { children?: ReactNode }) => (
+export const PushNotificationHandler = ({
+  Notifications,
+  children,
+}: PushNotificationHandlerProps) => (
   <>
     {children}
     <AfterFirstScreen>
       {() => (
         <QuietGuard>
-          <PushNotifications />
+          <Notifications />
         </QuietGuard>
       )}
     </AfterFirstScreen>

@@ -17,6 +17,7 @@ import { store } from '../../state/store'
 import { people, startApp } from '../../testing'
 import { MessagingService } from './MessagingService'
 import { PushNotificationHandler } from './PushNotificationHandler'
+import { PushNotifications } from './PushNotifications'
 
 const RESTAURANT = 101
 const HOUSEHOLD = 102
@@ -45,7 +46,7 @@ async function start(dialog?: ReactNode) {
     <Provider store={store}>
       <SafeAreaProvider initialMetrics={{ frame, insets }}>
         <AppToastProvider>
-          <PushNotificationHandler />
+          <PushNotificationHandler Notifications={PushNotifications} />
           {dialog}
           <AlertHost />
         </AppToastProvider>

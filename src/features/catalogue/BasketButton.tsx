@@ -1,16 +1,10 @@
-import { useEffect, useRef } from 'react'
 import { StyleSheet } from 'react-native'
-import Animated, {
-  useAnimatedStyle,
-  useSharedValue,
-  withSequence,
-  withTiming,
-} from 'react-native-reanimated'
 
 import { Touchable } from '../../components/Shared/form/Touchable'
 import { Icon } from '../../components/Shared/pictures/Icon'
 import { BaseText } from '../../components/Shared/text/BaseText'
 import { fonts, palette, radii } from '../../components/Shared/tokens'
+import { Swelling } from '../../platform/motion'
 import { useStrings } from '../../state/strings'
 import { useCartStore } from '../cart/cartStore'
 
@@ -48,34 +42,12 @@ export function BasketButton({
       style={styles.button}
     >
       <Icon name="basket" color={color} />
-      {count > 0 && <Badge count={count} text={text} groundColor={groundColor} />}
+      {count > 0 && (
+        <Swelling value={count} style={[styles.badge, { borderColor: groundColor }]}>
+          <BaseText style={styles.count}>{text}</BaseText>
+        </Swelling>
+      )}
     </Touchable>
-  )
-}
-
-interface BadgeProps {
-  count: number
-  text: string
-  groundColor: string
-}
-
-/** Swells once when something goes into the cart. */
-function Badge({ count, text, groundColor }: BadgeProps) {
-  const scale = useSharedValue(1)
-  const lastCount = useRef(count)
-  const swollen = useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] }))
-
-  useEffect(() => {
-    if (count > lastCount.current) {
-      scale.set(withSequence(withTiming(1.2, { duration: 100 }), withTiming(1, { duration: 100 })))
-    }
-    lastCount.current = count
-  }, [count, scale])
-
-  return (
-    <Animated.View style={[styles.badge, { borderColor: groundColor }, swollen]}>
-      <BaseText style={styles.count}>{text}</BaseText>
-    </Animated.View>
   )
 }
 

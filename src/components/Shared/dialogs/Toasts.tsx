@@ -1,15 +1,9 @@
 import { useEffect, type ReactNode } from 'react'
 import { KeyboardAvoidingView, StyleSheet, View } from 'react-native'
-import Animated, {
-  FadeInDown,
-  FadeInUp,
-  FadeOutDown,
-  FadeOutUp,
-  LayoutAnimationConfig,
-} from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { timerAction } from '../../../core/timers'
+import { Sliding, Steady } from '../../../platform/motion'
 import { Guard } from '../page/Guard'
 import { Typography } from '../text/Typography'
 import { palette, radii, shadows, spacing } from '../tokens'
@@ -79,7 +73,7 @@ export function AppToastProvider({
       <Layer>{children}</Layer>
       <OnTop>
         {/* When a dialog opens or closes, they go on where they were. */}
-        <LayoutAnimationConfig skipEntering skipExiting>
+        <Steady>
           <KeyboardAvoidingView
             behavior="padding"
             // It has whatever changes on the screen glide along with the keyboard.
@@ -92,7 +86,7 @@ export function AppToastProvider({
               {toastsAt('bottom')}
             </View>
           </KeyboardAvoidingView>
-        </LayoutAnimationConfig>
+        </Steady>
       </OnTop>
       {open.map((shown) => (
         <TimeOut key={shown.id} id={shown.id} duration={shown.duration ?? duration} />
@@ -115,11 +109,11 @@ interface ToastViewProps {
 function Toast({ toast: shown, drawing }: ToastViewProps) {
   const { id, message, data, placement, animationDuration } = shown
   const hide = () => toast.hide(id)
-  const [enter, leave] = placement === 'top' ? [FadeInUp, FadeOutUp] : [FadeInDown, FadeOutDown]
   return (
-    <Animated.View
-      entering={enter.duration(animationDuration)}
-      exiting={leave.duration(LEAVING_MS)}
+    <Sliding
+      edge={placement}
+      comingMs={animationDuration}
+      leavingMs={LEAVING_MS}
       // A drawing may stand beside its place, which can be pressed through then.
       pointerEvents="box-none"
       style={styles.toast}
@@ -127,7 +121,7 @@ function Toast({ toast: shown, drawing }: ToastViewProps) {
       <Guard>
         <ToastContent drawing={drawing} toast={{ id, message, data, hide }} />
       </Guard>
-    </Animated.View>
+    </Sliding>
   )
 }
 

@@ -10,10 +10,10 @@ import {
   type ViewProps,
   type ViewStyle,
 } from 'react-native'
-import { useReducedMotion } from 'react-native-reanimated'
 
 import { useDragEvents } from '../../../platform/dragEvents'
 import { useTabStops } from '../../../platform/heldFocus'
+import { useReducedMotion } from '../../../platform/motion'
 
 interface BannerCarouselProps<Item> {
   items: readonly Item[]

@@ -1,0 +1,31 @@
+import { QuietGuard } from '../components/Shared/page/Guard'
+import { NavigationService } from '../core/NavigationService'
+import { ModalManager } from '../dialogs/ModalManager'
+import { MoEngageManager } from '../engagement/MoEngageManager'
+import { AccountSwitch } from '../features/account/AccountSwitch'
+import { CartSyncWatcher } from '../features/cart/CartSyncWatcher'
+import { AlcoholDisclaimerSheet } from '../features/product/AlcoholDisclaimerSheet'
+import { ConsentManager } from '../features/registration/consent/ConsentManager'
+import { GalleryDoor } from './gallery/GalleryDoor'
+
+/** They watch or wait beside the screens for the whole run, and none takes another one with it. */
+export const Companions = () => (
+  <>
+    <QuietGuard>
+      <AlcoholDisclaimerSheet />
+    </QuietGuard>
+    <QuietGuard>
+      <CartSyncWatcher />
+    </QuietGuard>
+    <QuietGuard>
+      <MoEngageManager />
+    </QuietGuard>
+    <QuietGuard>
+      <ModalManager navigate={NavigationService.navigate} ConsentManager={ConsentManager} />
+    </QuietGuard>
+    <QuietGuard>
+      <AccountSwitch />
+    </QuietGuard>
+    <GalleryDoor />
+  </>
+)

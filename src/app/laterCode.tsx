@@ -1,0 +1,54 @@
+import { useEffect, type ComponentType } from 'react'
+import { create } from 'zustand'
+
+import { logError } from '../core/log'
+import { timerAction } from '../core/timers'
+
+type LaterCode = typeof import('./later')
+
+const useLoaded = create<{ code?: LaterCode }>(() => ({}))
+
+let loading: Promise<void> | undefined
+
+/** Brings the code of what comes after the first screen; after a failure the next call asks anew. */
+export function loadLaterCode() {
+  loading ??= import('./later').then(
+    (code) => useLoaded.setState({ code }),
+    (error) => {
+      loading = undefined
+      throw error
+    },
+  )
+  return loading
+}
+
+export const useLaterCode = () => useLoaded(({ code }) => code)
+
+const TRY_AGAIN_MS = 5000
+
+/** Goes on until it has the code. Call the result to end it before that. */
+function keepLoading() {
+  let stop = () => {}
+  const load = () =>
+    void loadLaterCode().catch((error) => {
+      logError('loadLaterCode', error)
+      stop = timerAction(load, TRY_AGAIN_MS)
+    })
+  load()
+  return () => stop()
+}
+
+/** Stands for a part of the app that is there as soon as its code is. */
+export function laterPart<Props extends object>(partOf: (code: LaterCode) => ComponentType<Props>) {
+  return function LaterPart(props: Props) {
+    const code = useLaterCode()
+    const isMissing = !code
+    useEffect(() => {
+      if (isMissing) return keepLoading()
+    }, [isMissing])
+    if (!code) return null
+
+    const Part = partOf(code)
+    return <Part {...props} />
+  }
+}
