@@ -6,7 +6,7 @@ import { framesOfBareList, startEmptyApp } from './emptyApp'
 import { row } from './row'
 import { openSlowly, scrollDown } from './slowBrowser'
 
-const OPENINGS = 9
+const OPENINGS = 20
 
 /** Opens the page anew; gives the ms until its list can be scrolled. */
 async function open(page: Page) {

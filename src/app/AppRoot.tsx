@@ -1,7 +1,7 @@
 import { QueryClientProvider } from '@tanstack/react-query'
 import { useFonts } from 'expo-font'
 import { useEffect, useState } from 'react'
-import { KeyboardAvoidingView, StatusBar, StyleSheet, View } from 'react-native'
+import { Dimensions, KeyboardAvoidingView, StatusBar, StyleSheet, View } from 'react-native'
 import { SafeAreaProvider, initialWindowMetrics } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 
@@ -35,6 +35,13 @@ import { startUp } from './loaders'
 import { LoadingIndicator } from './RootWrapper'
 import { SessionDataWatcher } from './SessionDataWatcher'
 
+const { width, height } = Dimensions.get('window')
+/** Browsers tell their edges late, and few have any: the first screen doesn't wait for them. */
+const firstMetrics = initialWindowMetrics ?? {
+  frame: { x: 0, y: 0, width, height },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+}
+
 const ChatButton = laterPart((code) => code.ChatButton)
 const Companions = laterPart((code) => code.Companions)
 const PushNotifications = laterPart((code) => code.PushNotifications)
@@ -49,17 +56,19 @@ const toastDrawings: ToastDrawings = {
 
 /** Shows the logo until the device's records are back, then the app for the rest of the run. */
 export function AppRoot() {
+  // In the first drawing already: the first screen waits for an answer from far away.
+  const [starting] = useState(startUp)
   const [start, setStart] = useState<{ signedIn: boolean }>()
   const [fontsAreLoaded, fontError] = useFonts(fontFiles)
 
   useEffect(() => {
-    startUp().then((loaded) => {
+    starting.then((loaded) => {
       store.dispatch(setNavigation({ routeName: loaded.signedIn ? 'Market' : 'Splash' }))
       setStart(loaded)
     })
     void appVersionCheck()
     return handleDeepLink()
-  }, [])
+  }, [starting])
 
   if (!start || !(fontsAreLoaded || fontError)) {
     return (
@@ -78,7 +87,7 @@ export function AppRoot() {
         enabled={deviceOs() === 'android'}
         style={styles.root}
       >
-        <SafeAreaProvider initialMetrics={initialWindowMetrics} style={styles.root}>
+        <SafeAreaProvider initialMetrics={firstMetrics} style={styles.root}>
           <Provider store={store}>
             <QueryClientProvider client={queryClient}>
               <QuietGuard>

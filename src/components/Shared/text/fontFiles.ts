@@ -1,6 +1,6 @@
 import { fonts, typographyTokens } from '../tokens'
 
-/** The packaged fonts under the names that styles use; start-up loads them before the first text. */
+/** The packaged fonts under the names that styles use; they are loaded before all else. */
 export const fontFiles = {
   [fonts.regular]: require('@expo-google-fonts/noto-sans-thai/400Regular/NotoSansThai_400Regular.ttf'),
   [fonts.bold]: require('@expo-google-fonts/noto-sans-thai/700Bold/NotoSansThai_700Bold.ttf'),

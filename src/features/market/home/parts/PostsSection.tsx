@@ -1,4 +1,4 @@
-import type { ComponentType } from 'react'
+import type { ReactNode } from 'react'
 
 import { postHandlers } from '../../postHandlers'
 import type { ContentColumn, PostRecord } from '../../posts'
@@ -13,21 +13,22 @@ import { PostPremiumBrand } from './PostPremiumBrand'
 import { PostPromotions } from './PostPromotions'
 import { PostSpecial } from './PostSpecial'
 
-const renderers: Partial<Record<PostType, ComponentType<PostRendererProps>>> = {
-  [PostType.POST_SPECIAL]: PostSpecial,
-  [PostType.POST_NORMAL]: PostNormal,
-  [PostType.POST_MINI]: PostMini,
-  [PostType.POST_CATEGORY]: PostCategory,
-  [PostType.POST_BANNER]: PostBanner,
-  [PostType.POST_PREMIUM_BRAND]: PostPremiumBrand,
-  [PostType.POST_PROMOTIONS]: PostPromotions,
-  [PostType.POST_BRAND_HIGHLIGHT]: PostBrandHighlight,
-  [PostType.POST_HOT_DEAL]: PostHotDeal,
+/** Functions, so that only the code of those runs that a page has. */
+const drawings: Partial<Record<PostType, (post: PostRendererProps) => ReactNode>> = {
+  [PostType.POST_SPECIAL]: (post) => <PostSpecial {...post} />,
+  [PostType.POST_NORMAL]: (post) => <PostNormal {...post} />,
+  [PostType.POST_MINI]: (post) => <PostMini {...post} />,
+  [PostType.POST_CATEGORY]: (post) => <PostCategory {...post} />,
+  [PostType.POST_BANNER]: (post) => <PostBanner {...post} />,
+  [PostType.POST_PREMIUM_BRAND]: (post) => <PostPremiumBrand {...post} />,
+  [PostType.POST_PROMOTIONS]: (post) => <PostPromotions {...post} />,
+  [PostType.POST_BRAND_HIGHLIGHT]: (post) => <PostBrandHighlight {...post} />,
+  [PostType.POST_HOT_DEAL]: (post) => <PostHotDeal {...post} />,
 }
 
 /** Editors may place posts that this version of the app cannot draw yet, or leave a place empty. */
 export const hasPost = ({ post }: Partial<ContentColumn>) =>
-  Boolean(post?.items?.length && renderers[post.type])
+  Boolean(post?.items?.length && drawings[post.type])
 
 interface PostsSectionProps {
   post: PostRecord
@@ -39,14 +40,5 @@ interface PostsSectionProps {
 
 /** Draws a post the way its type wants. A type that belongs elsewhere draws nothing. */
 export function PostsSection({ post, seq, isViewVisible, width }: PostsSectionProps) {
-  const Renderer = renderers[post.type]
-  if (!Renderer) return null
-  return (
-    <Renderer
-      post={post}
-      isViewVisible={isViewVisible}
-      width={width}
-      {...postHandlers(post, seq)}
-    />
-  )
+  return drawings[post.type]?.({ post, isViewVisible, width, ...postHandlers(post, seq) })
 }
