@@ -1,5 +1,4 @@
 import { QueryClientProvider } from '@tanstack/react-query'
-import { useFonts } from 'expo-font'
 import { useEffect, useState } from 'react'
 import { Dimensions, KeyboardAvoidingView, StatusBar, StyleSheet, View } from 'react-native'
 import { SafeAreaProvider, initialWindowMetrics } from 'react-native-safe-area-context'
@@ -22,6 +21,7 @@ import { PushNotificationHandler } from '../engagement/push/PushNotificationHand
 import { PromotionToast, type PromotionToastData } from '../features/cart/PromotionToast'
 import { ToastJoinPromotionSuccess } from '../features/registration/consent/ToastJoinPromotionSuccess'
 import { deviceOs } from '../platform/device'
+import { useFontsAreReady } from '../platform/fonts'
 import { GestureHandlerRootView } from '../platform/motion'
 import { setPageLanguage } from '../platform/pageLanguage'
 import { setNavigation } from '../state/frame'
@@ -59,7 +59,7 @@ export function AppRoot() {
   // In the first drawing already: the first screen waits for an answer from far away.
   const [starting] = useState(startUp)
   const [start, setStart] = useState<{ signedIn: boolean }>()
-  const [fontsAreLoaded, fontError] = useFonts(fontFiles)
+  const areFontsReady = useFontsAreReady(fontFiles)
 
   useEffect(() => {
     starting.then((loaded) => {
@@ -70,7 +70,7 @@ export function AppRoot() {
     return handleDeepLink()
   }, [starting])
 
-  if (!start || !(fontsAreLoaded || fontError)) {
+  if (!start || !areFontsReady) {
     return (
       <View style={styles.loading}>
         <StatusBar barStyle="dark-content" />

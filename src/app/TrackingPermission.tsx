@@ -1,4 +1,3 @@
-import { useFonts } from 'expo-font'
 import { useEffect, useEffectEvent } from 'react'
 import { AppState, Image, ScrollView, StatusBar, StyleSheet, View } from 'react-native'
 import { SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context'
@@ -14,6 +13,7 @@ import { palette, spacing } from '../components/Shared/tokens'
 import { BASE_WEB } from '../core/config'
 import { handleOpenUrl } from '../core/openUrl'
 import { getSettingStorage } from '../core/session'
+import { useFontsAreReady } from '../platform/fonts'
 import { store } from '../state/store'
 import { updateStrings, useStrings } from '../state/strings'
 import {
@@ -46,11 +46,11 @@ const reasons = [
 
 function Explainer({ setCanTracking }: TrackingPermissionProps) {
   const strings = useStrings()
-  const [fontsAreLoaded, fontError] = useFonts(fontFiles)
+  const areFontsReady = useFontsAreReady(fontFiles)
   useStoredLanguage()
   useReturnFromSettings(() => checkPermissionTracking().then(setCanTracking))
 
-  if (!fontsAreLoaded && !fontError) return null
+  if (!areFontsReady) return null
   return (
     <SafeAreaView style={styles.screen}>
       <StatusBar hidden={false} barStyle="dark-content" />

@@ -1,7 +1,6 @@
-import { loadAsync } from 'expo-font'
-
 import { fontFiles } from '../components/Shared/text/fontFiles'
 import { logError } from '../core/log'
+import { loadFonts } from '../platform/fonts'
 
-// They are on their way while the code of the app runs. Browsers draw what they can without them.
-loadAsync(fontFiles).catch((error) => logError('fonts', error))
+// They are on their way while the code of the app runs.
+loadFonts(fontFiles).catch((error) => logError('fonts', error))
