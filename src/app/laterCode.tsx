@@ -26,26 +26,26 @@ export const useLaterCode = () => useLoaded(({ code }) => code)
 
 const TRY_AGAIN_MS = 5000
 
-/** Goes on until it has the code. Call the result to end it before that. */
-function keepLoading() {
-  let stop = () => {}
-  const load = () =>
-    void loadLaterCode().catch((error) => {
-      logError('loadLaterCode', error)
-      stop = timerAction(load, TRY_AGAIN_MS)
-    })
-  load()
-  return () => stop()
+let isOnItsWay = false
+
+/** Goes on until it has the code. */
+function loadAhead() {
+  if (isOnItsWay) return
+  isOnItsWay = true
+  loadLaterCode().catch((error) => {
+    logError('loadLaterCode', error)
+    timerAction(() => {
+      isOnItsWay = false
+      loadAhead()
+    }, TRY_AGAIN_MS)
+  })
 }
 
 /** Stands for a part of the app that is there as soon as its code is. */
 export function laterPart<Props extends object>(partOf: (code: LaterCode) => ComponentType<Props>) {
   return function LaterPart(props: Props) {
     const code = useLaterCode()
-    const isMissing = !code
-    useEffect(() => {
-      if (isMissing) return keepLoading()
-    }, [isMissing])
+    useEffect(loadAhead, [])
     if (!code) return null
 
     const Part = partOf(code)
