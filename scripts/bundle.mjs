@@ -1,6 +1,7 @@
 import { rmSync } from 'node:fs'
 import { installPackages } from './install.mjs'
 import { run } from './run.mjs'
+import { splitStart } from './splitStart.mjs'
 
 installPackages()
 const platforms = process.argv.slice(2).length ? process.argv.slice(2) : ['android', 'ios', 'web']
@@ -15,4 +16,5 @@ for (const platform of platforms) {
     '--output-dir',
     folder,
   ])
+  if (platform === 'web') splitStart(folder)
 }

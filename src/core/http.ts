@@ -106,6 +106,12 @@ function readStore() {
 /** Some systems write dates and names in letters with which a request would not leave. */
 const printable = (value: string) => value.normalize('NFKC').replace(/[^\x20-\x7e]/g, '')
 
+/** Only a plain question is answered at once: asked for digits, the system begins anew each time. */
+function localTime(now = new Date()) {
+  const text = now.toLocaleString()
+  return /\d/.test(text) ? text : now.toLocaleString(undefined, { numberingSystem: 'latn' })
+}
+
 function requestHeaders(extraHeaders: Record<string, string>): Record<string, string> {
   const device = getDeviceInfo()
   const { fcmToken } = readStore()
@@ -121,7 +127,7 @@ function requestHeaders(extraHeaders: Record<string, string>): Record<string, st
     brand: device.brand,
     model: device.model,
     unique_id: device.uniqueID,
-    client_date_time: new Date().toLocaleString(undefined, { numberingSystem: 'latn' }),
+    client_date_time: localTime(),
     lang_id: language ?? 'th',
     ...(fcmToken && { fcm_token: fcmToken }),
     ...(token ? { Authorization: `Bearer ${token}` } : { 'X-Guest': 'Tessel' }),
