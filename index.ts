@@ -1,4 +1,3 @@
-import './src/app/fontsAhead'
 import { registerRootComponent } from 'expo'
 
 import { Root } from './src/app/Root'

@@ -1,10 +1,13 @@
 import { useEffect, useState } from 'react'
 import { LogBox } from 'react-native'
 
+import { fontFiles } from '../components/Shared/text/fontFiles'
 import { ENVIRONMENT } from '../core/config'
+import { logError } from '../core/log'
 import { FirebaseAnalytics } from '../engagement/analytics'
 import { initCrashReporting } from '../engagement/crashReporting'
 import { MoEngageService } from '../engagement/MoEngageService'
+import { loadFonts } from '../platform/fonts'
 import { setBackgroundMessageHandler } from '../platform/messaging'
 import { AppRoot } from './AppRoot'
 import { handleBackgroundPush, startPushServices } from './backgroundPush'
@@ -12,6 +15,8 @@ import { TrackingPermission } from './TrackingPermission'
 import { checkPermissionTracking, isTrackingAsked, type TrackingStatus } from './trackingStatus'
 
 LogBox.ignoreAllLogs()
+// They are on their way while the code of the app runs.
+loadFonts(fontFiles).catch((error) => logError('fonts', error))
 setBackgroundMessageHandler(handleBackgroundPush)
 
 /** The system also starts the app without a screen, to hand it a push. */
