@@ -4,9 +4,6 @@ import type { ExpoConfig } from 'expo/config'
 // also replaces the two files of Firebase in config.
 const facebookAppId = process.env.EXPO_PUBLIC_FACEBOOK_APP_ID || '100000000000000'
 
-/** As static frameworks, the pods of Firebase do not find the headers of a prebuilt React Native. */
-const firebasePods = ['App', 'Analytics', 'Database', 'Messaging', 'RemoteConfig']
-
 const config: ExpoConfig = {
   name: 'Morvella',
   slug: 'morvella',
@@ -50,11 +47,8 @@ const config: ExpoConfig = {
     [
       'expo-build-properties',
       {
-        ios: {
-          useFrameworks: 'static',
-          forceStaticLinking: firebasePods.map((name) => `RNFB${name}`),
-          buildReactNativeFromSource: true,
-        },
+        // Firebase needs frameworks, and as such the pods do not fit a prebuilt React Native.
+        ios: { useFrameworks: 'static', buildReactNativeFromSource: true },
       },
     ],
     [
@@ -62,7 +56,7 @@ const config: ExpoConfig = {
       {
         photosPermission: 'Morvella adds the photos that you choose to your documents.',
         cameraPermission: 'Morvella takes photos of the documents that you send us.',
-        microphonePermission: false,
+        microphonePermission: 'Morvella records the voice messages that you send in the chat.',
       },
     ],
     [
@@ -115,6 +109,7 @@ const config: ExpoConfig = {
       },
     ],
     './plugins/withFreshchat.js',
+    './plugins/withFreshLinks.js',
   ],
 }
 

@@ -1,7 +1,7 @@
 import type {
   MissionProgramData,
   MissionRecord,
-} from '../src/features/promotions/missions/missionProgram'
+} from '../src/features/promotions/missions/missionRequests'
 import { productByGuid } from './catalogue'
 import type { Order } from './orders'
 import { grantPromoCode } from './promoCodes'

@@ -1,10 +1,14 @@
 import { spawnSync } from 'node:child_process'
 import { createHash } from 'node:crypto'
-import { existsSync, readFileSync, writeFileSync } from 'node:fs'
+import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
 
-/** Installs the packages when they are missing or older than the lock file. */
+/** Installs the packages when they are missing, or older than the lock file or our patches to them. */
 export function installPackages() {
-  const wanted = createHash('sha256').update(readFileSync('package-lock.json')).digest('hex')
+  const hash = createHash('sha256').update(readFileSync('package-lock.json'))
+  for (const name of readdirSync('patches').sort()) {
+    hash.update(name).update(readFileSync(`patches/${name}`))
+  }
+  const wanted = hash.digest('hex')
   const mark = 'node_modules/.installed'
   if (existsSync(mark) && readFileSync(mark, 'utf8') === wanted) return
   console.log('Installing packages …')

@@ -1,4 +1,4 @@
-import type { CustomerType, UnitType } from '../../src/features/promotions/missions/missionProgram'
+import type { CustomerType, UnitType } from '../../src/features/promotions/missions/missionRequests'
 import { DAY_MS, THAI_TIME_MS } from '../time'
 
 /** A monthly programme: so many orders of so much earn a coupon. Amounts are in baht. */

@@ -1,4 +1,4 @@
-import type { PostDetailData } from '../../src/features/market/post/postDetail'
+import type { PostDetailData } from '../../src/features/market/post/postPage'
 import { languageOf, serviceFault, type BackEndApp, type BackEndContext } from '../app'
 import { promotionRecord } from '../cart'
 import { skuRecord } from '../catalogue'

@@ -5,6 +5,7 @@ import * as ImagePicker from 'expo-image-picker'
 import type { ImagePickerOptions, ImagePickerResult } from 'expo-image-picker'
 
 import { Alert } from './alert'
+import { deviceOs } from './device'
 
 /** A copy of what the customer picked. It stays on the device until `takeContent` or `discard`. */
 export interface PickedFile {
@@ -16,9 +17,22 @@ export interface PickedFile {
   size: number
 }
 
+/** As long as iOS takes to put a page of its own away. */
+const LEAVING_MS = 600
+
+/**
+ * What was picked, once the page of the system has gone. As long as iOS still shows it, no dialog of
+ * the app can open, and one that closes would stay for ever and take all presses.
+ */
+async function picked<Result>(picking: Promise<Result>): Promise<Result> {
+  const result = await picking
+  if (deviceOs() === 'ios') await new Promise((resolve) => setTimeout(resolve, LEAVING_MS))
+  return result
+}
+
 /** One file of the given MIME types, or nothing when the customer goes back. */
 export async function pickFile(types: string[]): Promise<PickedFile | undefined> {
-  const { assets } = await DocumentPicker.getDocumentAsync({ type: types })
+  const { assets } = await picked(DocumentPicker.getDocumentAsync({ type: types }))
   return assets?.[0] && pickedFrom(assets[0])
 }
 
@@ -31,7 +45,7 @@ const photoOptions: ImagePickerOptions = {
 
 /** One photo of the library, or nothing when the customer goes back. Needs no permission. */
 export const pickPhoto = async (): Promise<PickedFile | undefined> =>
-  photoOf(await ImagePicker.launchImageLibraryAsync(photoOptions))
+  photoOf(await picked(ImagePicker.launchImageLibraryAsync(photoOptions)))
 
 export interface PhotoTexts {
   title: string
@@ -60,7 +74,7 @@ export const selectPhoto = (texts: PhotoTexts) =>
 
 async function takePhoto({ cameraRefused }: PhotoTexts) {
   const { granted } = await ImagePicker.requestCameraPermissionsAsync()
-  if (granted) return photoOf(await ImagePicker.launchCameraAsync(photoOptions))
+  if (granted) return photoOf(await picked(ImagePicker.launchCameraAsync(photoOptions)))
   Alert.alert(cameraRefused)
 }
 
@@ -107,8 +121,11 @@ export async function shrinkPhoto(
   return { ...photo, uri, type: 'image/jpeg', size: new File(uri).size }
 }
 
-/** Deletes the copy: documents are not left on the device. */
-export const discard = ({ uri }: PickedFile) => new File(uri).delete()
+/** Deletes the copy: documents are not left on the device. A full one may have deleted it already. */
+export function discard({ uri }: PickedFile) {
+  const file = new File(uri)
+  if (file.exists) file.delete()
+}
 
 /** What is in the file, in Base64, while its copy is deleted. */
 export async function takeContent({ uri }: PickedFile): Promise<string> {

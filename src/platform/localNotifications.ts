@@ -69,6 +69,17 @@ export async function getInitialNotification(): Promise<Partial<RemoteMessage> |
   return response && messageOf(response.notification)
 }
 
+/**
+ * Hears of each notification that the customer taps while the app runs, also of those that do not
+ * come by Firebase, as the chat's on iPhones. Returns how to stop.
+ */
+export function onNotificationOpened(listener: (message: Partial<RemoteMessage>) => void) {
+  const subscription = Notifications.addNotificationResponseReceivedListener(({ notification }) =>
+    listener(messageOf(notification)),
+  )
+  return () => subscription.remove()
+}
+
 /** Hears of each notification that comes while the app runs, and has the system show it. */
 export function onNotificationReceived(listener: (message: Partial<RemoteMessage>) => void) {
   Notifications.setNotificationHandler({

@@ -13,3 +13,4 @@ export const dismissNotifications: typeof phone.dismissNotifications = async () 
 /** A browser shows none of this app. */
 export const getInitialNotification: typeof phone.getInitialNotification = async () => null
 export const onNotificationReceived: typeof phone.onNotificationReceived = () => {}
+export const onNotificationOpened: typeof phone.onNotificationOpened = () => () => {}

@@ -70,7 +70,11 @@ export function MapView({
       loadingEnabled
       onMapReady={onReady}
       onPanDrag={onDrag}
-      onRegionChangeComplete={(region) => onRegionChangeComplete?.(region)}
+      onRegionChangeComplete={(region, { isGesture } = {}) => {
+        // A double tap beside the middle also moves the map, and is no drag to the kit.
+        if (isGesture) onDrag?.()
+        onRegionChangeComplete?.(region)
+      }}
     />
   )
 }

@@ -1,7 +1,7 @@
 import { File, Paths } from 'expo-file-system'
 import { Album, Asset } from 'expo-media-library'
 
-import { hasPhotoAccess } from './photoPermission'
+import { areAlbumsSeen } from './photoPermission'
 
 interface NewPhoto {
   fileName: string
@@ -14,8 +14,7 @@ interface NewPhoto {
 export async function savePhoto({ fileName, content, album }: NewPhoto): Promise<void> {
   const file = new File(Paths.cache, fileName)
   file.write(content, { encoding: 'base64' })
-  // Who may only add pictures sees no albums.
-  const isAlbumSeen = await hasPhotoAccess('full')
+  const isAlbumSeen = await areAlbumsSeen()
   const known = isAlbumSeen ? await Album.get(album) : null
   if (!isAlbumSeen || known) await Asset.create(file.uri, known ?? undefined)
   else await Album.create(album, [file.uri])

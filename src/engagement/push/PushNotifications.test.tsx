@@ -152,7 +152,7 @@ it('hands pushes of the chat and of the marketing service to these', async () =>
   const handed = ({ call }: { call: string }) => /showChatPush|passFcmPushPayload/.test(call)
   expect(recordedCalls().filter(handed)).toEqual([
     expect.objectContaining({
-      args: [{ aps: { alert: { body: 'Hello' } }, source: 'freshchat_user', isActive: 0 }],
+      args: [{ aps: { alert: { body: 'Hello' } }, source: 'freshchat_user', isActive: 1 }],
     }),
     expect.objectContaining({ args: [offer.data] }),
   ])

@@ -80,12 +80,13 @@ export function PushNotifications() {
     if (!isFirstTime('open', push)) return
     await NavigationService.whenReady()
     openMoEngagePush(push, isColdStart)
-    if (await openChatPush(push, isColdStart)) return
+    if (await openChatPush(push)) return
     const otherAccount = handleRedirectFromNotification(dataOf(push))
     if (otherAccount) askToSwitch(otherAccount)
   }
 
   async function receive(push: PushMessage) {
+    if (!isFirstTime('receive', push)) return
     receiveMoEngagePush(push)
     if (await receiveChatPush(push, true)) return
     const data = dataOf(push)
@@ -141,7 +142,7 @@ function usePushes({ open, receive }: PushListeners) {
   const onReceived = useEffectEvent(receive)
 
   useEffect(() => {
-    localKit.onNotificationReceived(receiveMoEngagePush)
+    localKit.onNotificationReceived((push) => void onReceived(push))
     // After a restart of our own the system still names the push of the run before.
     if (!wasRestarted()) {
       for (const ask of [getInitialNotification, localKit.getInitialNotification]) {
@@ -154,6 +155,7 @@ function usePushes({ open, receive }: PushListeners) {
     const stops = [
       MessagingService.foregroundStateMessage((push) => void onReceived(push)),
       MessagingService.onNotificationOpenedApp((push) => void onOpened(push)),
+      localKit.onNotificationOpened((push) => void onOpened(push)),
     ]
     return () => stops.forEach((stop) => stop())
   }, [])

@@ -74,6 +74,8 @@ export function Modal({ visible: isWanted = true, children, ...modal }: ModalPro
     <PlatformModal
       statusBarTranslucent
       navigationBarTranslucent
+      // An iPhone would turn the app upright for it.
+      supportedOrientations={['portrait', 'portrait-upside-down', 'landscape']}
       {...modal}
       visible={isOpen}
       onDismiss={() => {

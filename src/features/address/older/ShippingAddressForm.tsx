@@ -19,7 +19,7 @@ import {
   initialValues,
   shippingAddressPayload,
   type ShippingAddressFormValues,
-} from './shippingAddressForm'
+} from './shippingAddressValues'
 
 interface ShippingAddressFormProps {
   userInfo: UserRecord

@@ -51,6 +51,7 @@ export function useQuantityField({ quantity, onLeave, onType, of }: QuantityFiel
     keyboardType: 'number-pad',
     returnKeyType: 'done',
     autoCorrect: false,
+    allowFontScaling: false,
     contextMenuHidden: true,
     selectTextOnFocus: true,
   } satisfies TextInputProps

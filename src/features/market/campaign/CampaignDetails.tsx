@@ -8,7 +8,7 @@ import { fonts, palette, spacing } from '../../../components/Shared/tokens'
 import type { ScreenProps } from '../../../core/routes'
 import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
-import { marketSearch, productsOf, useProductList } from '../marketplace/parts/productPages'
+import { marketSearch, productsOf, useProductList } from '../marketplace/parts/productList'
 import { ProductPages } from '../marketplace/parts/ProductPages'
 import { CampaignHeader } from './CampaignHeader'
 

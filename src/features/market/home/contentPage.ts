@@ -2,7 +2,7 @@ import { requestAhead, useRequest } from '../../../core/requests'
 import { oms } from '../../../core/services'
 import type { UserRecord } from '../../../state/auths'
 import { useOmsServiceGet } from '../../catalogue/useOmsServiceGet'
-import { loadMissionProgramAhead } from '../../promotions/missions/missionProgram'
+import { loadMissionProgramAhead } from '../../promotions/missions/missionRequests'
 import type { ContentPage, ContentRecordList } from '../posts'
 
 interface ContentPageOptions {

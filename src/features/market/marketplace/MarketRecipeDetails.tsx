@@ -15,7 +15,7 @@ import { useStrings } from '../../../state/strings'
 import { ProductGridItem } from '../../catalogue/ProductGridItem'
 import { HtmlText } from './parts/HtmlText'
 import { OlderCartButtons } from './parts/OlderCartButtons'
-import { marketSearch, productsOf, useProductList } from './parts/productPages'
+import { marketSearch, productsOf, useProductList } from './parts/productList'
 
 /** How a dish is cooked, and what to buy for it. */
 export function MarketRecipeDetails({ navigation, route }: ScreenProps<'MarketRecipeDetails'>) {

@@ -14,7 +14,7 @@ import { BasketFooter } from './BasketFooterButton'
 import { ItemBrandCard } from './ItemBrandCard'
 import { CategoryChips } from './parts/CategoryChips'
 import { OlderCartButtons } from './parts/OlderCartButtons'
-import { campaignSearch, productsOf, useProductList } from './parts/productPages'
+import { campaignSearch, productsOf, useProductList } from './parts/productList'
 import { ProductCount, ProductPages } from './parts/ProductPages'
 
 /** A brand opens the same screen for itself, so it is a campaign, too. */

@@ -16,7 +16,7 @@ import { BasketFooter } from './BasketFooterButton'
 import { BrandStrip } from './parts/BrandStrip'
 import { CategoryChips } from './parts/CategoryChips'
 import { OlderCartButtons } from './parts/OlderCartButtons'
-import { marketSearch, productsOf, useProductList, type ListQuery } from './parts/productPages'
+import { marketSearch, productsOf, useProductList, type ListQuery } from './parts/productList'
 import { ProductCount, ProductPages } from './parts/ProductPages'
 
 type ListName =

@@ -6,7 +6,7 @@ import { forgetRecordedCalls, recordedCalls } from '../../../platform/recorder'
 import { en } from '../../../strings/texts'
 import { openScreen, signInAs, startApp } from '../../../testing'
 import { useCartStore } from '../../cart/cartStore'
-import type { PostDetailData } from './postDetail'
+import type { PostDetailData } from './postPage'
 import { PostDetail } from './PostDetail'
 
 const backEnd = startApp()

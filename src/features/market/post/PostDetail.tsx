@@ -22,7 +22,7 @@ import { PostDetailImage, PostImageFooter } from './parts/PostDetailImage'
 import { PostDetailNormal } from './parts/PostDetailNormal'
 import { PostDetailPromotion } from './parts/PostDetailPromotion'
 import type { SortingProps } from './parts/PostSorting'
-import { isUnknownPost, usePostDetail, type PostDetailData } from './postDetail'
+import { isUnknownPost, usePostDetail, type PostDetailData } from './postPage'
 
 /** The page of a post. Where it leads to another one, that begins anew on the same screen. */
 export function PostDetail(props: ScreenProps<'PostDetail'>) {

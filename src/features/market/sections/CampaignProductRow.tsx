@@ -15,7 +15,7 @@ import type { ProductItem } from '../../../state/productItem'
 import { useAppSelector } from '../../../state/store'
 import { useLanguage } from '../../../state/strings'
 import { useIsPriceHidden } from '../../product/PriceLabel'
-import { productsOf } from '../marketplace/parts/productPages'
+import { productsOf } from '../marketplace/parts/productList'
 
 interface CampaignProductRowProps {
   campaignId: number

@@ -3,7 +3,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { spacing } from '../../../components/Shared/tokens'
 import { isTablet } from '../../../platform/device'
-import { useMissionProgram } from './missionProgram'
+import { useMissionProgram } from './missionRequests'
 import { MissionStamp, type MissionStampProps } from './MissionStamp'
 import { useSteady } from './parts/useSteady'
 

@@ -1,6 +1,6 @@
 import { numberWithCommaFormat } from '../../../core/money'
 import type { Strings } from '../../../strings/texts'
-import { CustomerType, UnitType, type MissionRecord } from './missionProgram'
+import { CustomerType, UnitType, type MissionRecord } from './missionRequests'
 
 export const isHousehold = ({ customerType }: MissionRecord) => customerType === CustomerType.B2C
 

@@ -29,6 +29,7 @@ export function PromoCodeInput({
         autoCapitalize="characters"
         autoComplete="off"
         autoCorrect={false}
+        allowFontScaling={false}
         returnKeyType="done"
         onChangeText={onChangeText}
         onSubmitEditing={({ nativeEvent }) => onSubmitEditing(nativeEvent.text)}

@@ -3,7 +3,7 @@ import type { TextInputProps } from 'react-native'
 
 import { FormTextInput } from '../../../../components/Shared/form/FormTextInput'
 import { useStrings } from '../../../../state/strings'
-import type { ShippingAddressFormValues } from '../shippingAddressForm'
+import type { ShippingAddressFormValues } from '../shippingAddressValues'
 
 type TextName = Exclude<FieldPath<ShippingAddressFormValues>, 'tax' | 'tax.requested' | 'tax.type'>
 

@@ -12,7 +12,7 @@ import {
   searchTextOf,
   type SearchParts,
   type ShippingAddressFormValues,
-} from '../shippingAddressForm'
+} from '../shippingAddressValues'
 import { RuledField } from './RuledField'
 
 interface ShippingAddressFieldsProps {

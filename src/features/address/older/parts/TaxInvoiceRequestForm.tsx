@@ -8,7 +8,7 @@ import { Typography } from '../../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../../components/Shared/tokens'
 import { digitsIn } from '../../../../core/digits'
 import { useStrings } from '../../../../state/strings'
-import type { ShippingAddressFormValues } from '../shippingAddressForm'
+import type { ShippingAddressFormValues } from '../shippingAddressValues'
 import { RuledField } from './RuledField'
 
 interface TaxInvoiceRequestFormProps {

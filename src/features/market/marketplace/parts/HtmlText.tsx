@@ -2,7 +2,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { Typography } from '../../../../components/Shared/text/Typography'
 import { fonts, palette, spacing } from '../../../../components/Shared/tokens'
-import { readHtml } from './htmlText'
+import { readHtml } from './readHtml'
 import { MeasuredImage } from './MeasuredImage'
 
 interface HtmlTextProps {

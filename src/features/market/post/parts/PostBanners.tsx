@@ -14,7 +14,7 @@ import { isEmptyObject } from '../../../../core/values'
 import { getImageObjectByDeviceType, getNameStringByDeviceType } from '../../deviceImages'
 import { BannerSlide } from '../../home/parts/BannerSlide'
 import { openPageAction } from '../../pageActions'
-import type { PostBanner } from '../postDetail'
+import type { PostBanner } from '../postPage'
 
 const follow = ({ action }: PostBanner) => openPageAction(action ?? undefined)
 

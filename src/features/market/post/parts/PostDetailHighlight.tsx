@@ -1,6 +1,6 @@
 import { useStrings } from '../../../../state/strings'
 import { PostType } from '../../postTypes'
-import { postCartTracking, type PostDetailData } from '../postDetail'
+import { postCartTracking, type PostDetailData } from '../postPage'
 import { PostDetailBannerSlide } from './PostBanners'
 import { PostDetailSkuFilter, useNarrowedSkus } from './PostDetailSkuFilter'
 import { PostProductList, type PostRow } from './PostProductList'

@@ -11,7 +11,7 @@ import { isTablet } from '../../../../platform/device'
 import { useStrings } from '../../../../state/strings'
 import { PromoCodeItemSnackbar } from '../../../promotions/PromoCodeItemSnackbar'
 import { openPageAction } from '../../pageActions'
-import type { PostDetailData } from '../postDetail'
+import type { PostDetailData } from '../postPage'
 import { AutoRatioImage } from './AutoRatioImage'
 import { PostProductList } from './PostProductList'
 

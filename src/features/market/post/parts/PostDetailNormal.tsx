@@ -1,4 +1,4 @@
-import { type PostDetailData, postCartTracking } from '../postDetail'
+import { type PostDetailData, postCartTracking } from '../postPage'
 import { PostBanners } from './PostBanners'
 import { PostDetailSkuFilter, useNarrowedSkus } from './PostDetailSkuFilter'
 import { PostProductList } from './PostProductList'

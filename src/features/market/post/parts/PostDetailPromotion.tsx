@@ -11,7 +11,7 @@ import { PromotionStatus } from '../../../product/promotions'
 import { PromotionImageList, type PromotionImageRecord } from '../../home/parts/PromotionImageList'
 import { openPageAction } from '../../pageActions'
 import { PostType } from '../../postTypes'
-import type { PostDetailData } from '../postDetail'
+import type { PostDetailData } from '../postPage'
 import { PostProductList } from './PostProductList'
 import { PostSorting, type SortingProps } from './PostSorting'
 

@@ -4,7 +4,7 @@ import { FirebaseAnalytics } from '../../../../engagement/analytics'
 import { PostFilter } from '../../../catalogue/PostFilter'
 import type { Sku } from '../../../product/sku'
 import type { PostType } from '../../postTypes'
-import type { PostDetailData } from '../postDetail'
+import type { PostDetailData } from '../postPage'
 
 type Products = readonly Sku[]
 

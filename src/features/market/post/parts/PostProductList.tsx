@@ -16,7 +16,7 @@ import { grid, highlighted, productColumns } from '../../../catalogue/productGri
 import type { Sku } from '../../../product/sku'
 import { FloatingIconButton } from '../../FloatingIconButton'
 import { PremiumProductCard } from '../../home/parts/PremiumProductCard'
-import { openPostProduct, type PostDetailData } from '../postDetail'
+import { openPostProduct, type PostDetailData } from '../postPage'
 
 export type PostRow =
   | { kind: 'product' | 'premium'; sku: Sku }

@@ -4,7 +4,7 @@ import { images } from '../../../../components/Shared/pictures/images'
 import { Typography } from '../../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../../components/Shared/tokens'
 import { useStrings } from '../../../../state/strings'
-import type { MissionRecord } from '../missionProgram'
+import type { MissionRecord } from '../missionRequests'
 import { isHousehold } from '../missionTexts'
 
 interface MissionCountProps {

@@ -7,7 +7,7 @@ import { FirebaseAnalytics } from '../../../../engagement/analytics'
 import { getClickEventPayload } from '../../../../engagement/payloads'
 import { useLanguage, useStrings } from '../../../../state/strings'
 import { fillText } from '../../../../strings/texts'
-import { calculatePeriodDate, type MissionRecord } from '../missionProgram'
+import { calculatePeriodDate, type MissionRecord } from '../missionRequests'
 import { missionCard } from './missionCard'
 import { MissionCounts } from './MissionCounts'
 

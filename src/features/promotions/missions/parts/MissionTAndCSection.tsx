@@ -6,7 +6,7 @@ import { imagesCDN } from '../../../../core/imageAddresses'
 import { isTablet } from '../../../../platform/device'
 import { useLanguage, useStrings } from '../../../../state/strings'
 import { fillText } from '../../../../strings/texts'
-import type { MissionRecord } from '../missionProgram'
+import type { MissionRecord } from '../missionRequests'
 import { isHousehold, missionFigures, rewardText } from '../missionTexts'
 import { MissionTAndC, type MissionTermItem } from './MissionTAndC'
 

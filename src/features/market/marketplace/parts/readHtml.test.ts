@@ -1,4 +1,4 @@
-import { readHtml } from './htmlText'
+import { readHtml } from './readHtml'
 
 const textOf = (html: string) =>
   readHtml(html).map((block) =>
