@@ -1,0 +1,50 @@
+import { execFileSync } from 'node:child_process'
+import { cpSync, mkdtempSync, readFileSync, rmSync, symlinkSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join, resolve } from 'node:path'
+
+const manifest = 'android/app/src/main/AndroidManifest.xml'
+const androidTexts = 'android/app/src/main/res/values/strings.xml'
+const info = 'ios/Morvella/Info.plist'
+const entitlements = 'ios/Morvella/Morvella.entitlements'
+
+/** What the app calls on phones, and the setting without which that call does nothing or ends the app. */
+const needs: [call: string, file: string, setting: string | RegExp][] = [
+  ['showing a notification', manifest, '"android.permission.POST_NOTIFICATIONS"'],
+  ['registering for pushes', entitlements, '<key>aps-environment</key>'],
+  ['finding the kitchen', manifest, '"android.permission.ACCESS_FINE_LOCATION"'],
+  ['finding the kitchen', info, '<key>NSLocationWhenInUseUsageDescription</key>'],
+  ['photographing a document', info, '<key>NSCameraUsageDescription</key>'],
+  ['recording a voice message', info, '<key>NSMicrophoneUsageDescription</key>'],
+  ['choosing a photo', info, '<key>NSPhotoLibraryUsageDescription</key>'],
+  ['saving a payment code', info, '<key>NSPhotoLibraryAddUsageDescription</key>'],
+  ['asking for tracking', info, '<key>NSUserTrackingUsageDescription</key>'],
+  ['opening a link of the app', manifest, '<data android:scheme="morvella"/>'],
+  ['opening a link of the app', info, '<string>morvella</string>'],
+  ['taking a photo in the chat', androidTexts, 'name="freshchat_file_provider_authority"'],
+]
+
+let project: string
+
+beforeAll(() => {
+  project = mkdtempSync(join(tmpdir(), 'native-projects-'))
+  // Writing the projects also tidies package.json, so that one is a copy.
+  cpSync('package.json', join(project, 'package.json'))
+  for (const name of ['app.config.ts', 'assets', 'config', 'node_modules', 'plugins']) {
+    symlinkSync(resolve(name), join(project, name))
+  }
+  execFileSync('node', [resolve('node_modules/expo/bin/cli'), 'prebuild', '--no-install'], {
+    cwd: project,
+    env: { ...process.env, CI: '1' },
+    stdio: 'pipe',
+  })
+})
+
+afterAll(() => rmSync(project, { recursive: true, force: true }))
+
+it.each(needs)('%s has its setting in %s', (_, file, setting) => {
+  const written = readFileSync(join(project, file), 'utf8')
+    .replace(/<[^<>]*tools:node="remove"[^<>]*>/g, '')
+    .replace(/>\s+</g, '><')
+  expect(written).toMatch(setting)
+})
