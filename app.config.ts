@@ -48,7 +48,12 @@ const config: ExpoConfig = {
       'expo-build-properties',
       {
         // Firebase needs frameworks, and as such the pods do not fit a prebuilt React Native.
-        ios: { useFrameworks: 'static', buildReactNativeFromSource: true },
+        ios: {
+          useFrameworks: 'static',
+          buildReactNativeFromSource: true,
+          // An app that Xcode 27 has built ends at once without it.
+          enableSceneSupport: true,
+        },
       },
     ],
     [
