@@ -4,6 +4,44 @@ import type { ExpoConfig } from 'expo/config'
 // also replaces the two files of Firebase in config.
 const facebookAppId = process.env.EXPO_PUBLIC_FACEBOOK_APP_ID || '100000000000000'
 
+/** Why the app asks, as iPhones tell the customer: in English and Thai. Apple refuses an app without. */
+const reasons: Record<string, [english: string, thai: string]> = {
+  NSCameraUsageDescription: [
+    'Morvella takes photos of the documents that you send us.',
+    'Morvella ใช้กล้องถ่ายรูปเอกสารที่คุณส่งให้เรา',
+  ],
+  NSMicrophoneUsageDescription: [
+    'Morvella records the voice messages that you send in the chat.',
+    'Morvella ใช้ไมโครโฟนบันทึกข้อความเสียงที่คุณส่งในแชต',
+  ],
+  NSPhotoLibraryUsageDescription: [
+    'Morvella adds the photos that you choose to your documents.',
+    'Morvella แนบรูปภาพที่คุณเลือกกับเอกสารของคุณ',
+  ],
+  NSPhotoLibraryAddUsageDescription: [
+    'Morvella saves payment codes to your photos.',
+    'Morvella บันทึกคิวอาร์โค้ดชำระเงินไว้ในคลังรูปภาพของคุณ',
+  ],
+  NSLocationWhenInUseUsageDescription: [
+    'Morvella finds your kitchen on the map for deliveries.',
+    'Morvella หาตำแหน่งครัวของคุณบนแผนที่เพื่อจัดส่งสินค้า',
+  ],
+  NSUserTrackingUsageDescription: [
+    'This helps us show you offers that fit your kitchen.',
+    'ช่วยให้เราแสดงข้อเสนอที่เหมาะกับครัวของคุณ',
+  ],
+  // The app never asks for this, but expo-location could.
+  NSMotionUsageDescription: [
+    'Morvella does not use your movements.',
+    'Morvella ไม่ใช้ข้อมูลการเคลื่อนไหวของคุณ',
+  ],
+}
+
+const reasonsIn = (language: 0 | 1) =>
+  Object.fromEntries(
+    Object.entries(reasons).map(([question, texts]) => [question, texts[language]]),
+  )
+
 const config: ExpoConfig = {
   name: 'Morvella',
   slug: 'morvella',
@@ -13,6 +51,7 @@ const config: ExpoConfig = {
   userInterfaceStyle: 'light',
   icon: './assets/images/app-icon.png',
   experiments: { reactCompiler: true },
+  locales: { en: { ios: reasonsIn(0) }, th: { ios: reasonsIn(1) } },
   android: {
     package: 'com.morvella.restaurant.app',
     googleServicesFile: './config/google-services.json',
@@ -28,7 +67,7 @@ const config: ExpoConfig = {
     bundleIdentifier: 'com.morvella.app',
     googleServicesFile: './config/GoogleService-Info.plist',
     supportsTablet: true,
-    infoPlist: { ITSAppUsesNonExemptEncryption: false },
+    infoPlist: { ITSAppUsesNonExemptEncryption: false, ...reasonsIn(0) },
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/images/app-icon.png' },
   plugins: [
@@ -37,7 +76,6 @@ const config: ExpoConfig = {
     'expo-image',
     'expo-localization',
     ['expo-secure-store', { faceIDPermission: false }],
-    'expo-updates',
     'expo-document-picker',
     'expo-system-ui',
     [
@@ -56,34 +94,16 @@ const config: ExpoConfig = {
         },
       },
     ],
-    [
-      'expo-image-picker',
-      {
-        photosPermission: 'Morvella adds the photos that you choose to your documents.',
-        cameraPermission: 'Morvella takes photos of the documents that you send us.',
-        microphonePermission: 'Morvella records the voice messages that you send in the chat.',
-      },
-    ],
+    'expo-image-picker',
     [
       'expo-location',
       {
-        locationWhenInUsePermission: 'Morvella finds your kitchen on the map for deliveries.',
         locationAlwaysAndWhenInUsePermission: false,
         locationAlwaysPermission: false,
-        motionUsagePermission: false,
       },
     ],
-    [
-      'expo-media-library',
-      {
-        savePhotosPermission: 'Morvella saves payment codes to your photos.',
-        granularPermissions: ['photo', 'video'],
-      },
-    ],
-    [
-      'expo-tracking-transparency',
-      { userTrackingPermission: 'This helps us show you offers that fit your kitchen.' },
-    ],
+    ['expo-media-library', { granularPermissions: ['photo', 'video'] }],
+    'expo-tracking-transparency',
     ['expo-notifications', { icon: './assets/images/notification-icon.png', color: '#008065' }],
     '@react-native-firebase/app',
     '@react-native-firebase/analytics',

@@ -41,7 +41,6 @@ const sdks = [
   'expo-notifications',
   'expo-secure-store',
   'expo-tracking-transparency',
-  'expo-updates',
 ]
 
 module.exports = [
