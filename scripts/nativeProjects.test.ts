@@ -10,6 +10,8 @@ const entitlements = 'ios/Morvella/Morvella.entitlements'
 
 /** What the app calls on phones, and the setting without which that call does nothing or ends the app. */
 const needs: [call: string, file: string, setting: string | RegExp][] = [
+  ['starting after a build with Xcode 27', info, '<key>UIApplicationSceneManifest</key>'],
+  ['linking code that can read movements', info, '<key>NSMotionUsageDescription</key>'],
   ['showing a notification', manifest, '"android.permission.POST_NOTIFICATIONS"'],
   ['registering for pushes', entitlements, '<key>aps-environment</key>'],
   ['finding the kitchen', manifest, '"android.permission.ACCESS_FINE_LOCATION"'],
@@ -47,4 +49,13 @@ it.each(needs)('%s has its setting in %s', (_, file, setting) => {
     .replace(/<[^<>]*tools:node="remove"[^<>]*>/g, '')
     .replace(/>\s+</g, '><')
   expect(written).toMatch(setting)
+})
+
+it('tells iPhones in Thai, too, why the app asks', () => {
+  const questions = (file: string) =>
+    readFileSync(join(project, file), 'utf8')
+      .match(/\w+UsageDescription/g)
+      ?.sort()
+  const thai = 'ios/Morvella/Supporting/th.lproj/InfoPlist.strings'
+  expect(questions(thai)).toEqual(questions(info))
 })
