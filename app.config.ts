@@ -4,6 +4,9 @@ import type { ExpoConfig } from 'expo/config'
 // also replaces the two files of Firebase in config.
 const facebookAppId = process.env.EXPO_PUBLIC_FACEBOOK_APP_ID || '100000000000000'
 
+// The stores take each build number once, and the next one has to be higher.
+const buildNumber = process.env.BUILD_NUMBER ?? '1'
+
 /** Why the app asks, as iPhones tell the customer: in English and Thai. Apple refuses an app without. */
 const reasons: Record<string, [english: string, thai: string]> = {
   NSCameraUsageDescription: [
@@ -54,6 +57,7 @@ const config: ExpoConfig = {
   locales: { en: { ios: reasonsIn(0) }, th: { ios: reasonsIn(1) } },
   android: {
     package: 'com.morvella.restaurant.app',
+    versionCode: Number(buildNumber),
     googleServicesFile: './config/google-services.json',
     adaptiveIcon: {
       foregroundImage: './assets/images/app-icon-foreground.png',
@@ -65,6 +69,7 @@ const config: ExpoConfig = {
   },
   ios: {
     bundleIdentifier: 'com.morvella.app',
+    buildNumber,
     googleServicesFile: './config/GoogleService-Info.plist',
     supportsTablet: true,
     infoPlist: { ITSAppUsesNonExemptEncryption: false, ...reasonsIn(0) },
@@ -108,7 +113,6 @@ const config: ExpoConfig = {
     '@react-native-firebase/app',
     '@react-native-firebase/analytics',
     '@react-native-firebase/messaging',
-    ['@sentry/react-native/expo', { organization: 'morvella', project: 'morvella-app' }],
     [
       'react-native-fbsdk-next',
       {
@@ -135,7 +139,16 @@ const config: ExpoConfig = {
     ],
     './plugins/withFreshchat.js',
     './plugins/withFreshLinks.js',
+    './plugins/withReleaseKey.js',
   ],
+}
+
+// Makes release builds upload what crash reports need to be readable, and stops those without a token.
+if (process.env.SENTRY_AUTH_TOKEN) {
+  config.plugins?.push([
+    '@sentry/react-native/expo',
+    { organization: 'morvella', project: 'morvella-app' },
+  ])
 }
 
 export default config

@@ -5,6 +5,7 @@ import { join, resolve } from 'node:path'
 
 const manifest = 'android/app/src/main/AndroidManifest.xml'
 const androidTexts = 'android/app/src/main/res/values/strings.xml'
+const androidBuild = 'android/app/build.gradle'
 const info = 'ios/Morvella/Info.plist'
 const entitlements = 'ios/Morvella/Morvella.entitlements'
 
@@ -24,6 +25,8 @@ const needs: [call: string, file: string, setting: string | RegExp][] = [
   ['opening a link of the app', manifest, '<data android:scheme="morvella"/>'],
   ['opening a link of the app', info, '<string>morvella</string>'],
   ['taking a photo in the chat', androidTexts, 'name="freshchat_file_provider_authority"'],
+  ['publishing an update', androidBuild, 'versionCode 7'],
+  ['publishing an update', info, '<key>CFBundleVersion</key><string>7</string>'],
 ]
 
 let project: string
@@ -37,7 +40,7 @@ beforeAll(() => {
   }
   execFileSync('node', [resolve('node_modules/expo/bin/cli'), 'prebuild', '--no-install'], {
     cwd: project,
-    env: { ...process.env, CI: '1' },
+    env: { ...process.env, CI: '1', BUILD_NUMBER: '7' },
     stdio: 'pipe',
   })
 })
