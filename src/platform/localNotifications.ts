@@ -80,15 +80,20 @@ export function onNotificationOpened(listener: (message: Partial<RemoteMessage>)
   return () => subscription.remove()
 }
 
-/** Hears of each notification that comes while the app runs, and has the system show it. */
-export function onNotificationReceived(listener: (message: Partial<RemoteMessage>) => void) {
+/**
+ * Hears of each notification that comes while the app is in front. The listener answers whether the
+ * customer learns of it without the system, which shows the others.
+ */
+export function onNotificationReceived(
+  listener: (message: Partial<RemoteMessage>) => Promise<boolean>,
+) {
   Notifications.setNotificationHandler({
-    handleNotification: async (notification) => {
-      listener(messageOf(notification))
+    async handleNotification(notification) {
+      const isForSystem = !(await listener(messageOf(notification)))
       return {
-        shouldShowBanner: true,
-        shouldShowList: true,
-        shouldPlaySound: true,
+        shouldShowBanner: isForSystem,
+        shouldShowList: isForSystem,
+        shouldPlaySound: isForSystem,
         shouldSetBadge: false,
       }
     },

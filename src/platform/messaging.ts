@@ -1,4 +1,7 @@
 import * as sdk from '@react-native-firebase/messaging'
+import { requestPermissionsAsync } from 'expo-notifications'
+
+import { deviceOs } from './device'
 
 export type RemoteMessage = sdk.RemoteMessage
 
@@ -8,7 +11,13 @@ type Stop = () => void
 
 /** -1: not asked yet, 0: denied, 1: granted, 2: provisional, 3: for a while. */
 export const hasPermission = (): Promise<number> => sdk.hasPermission(sdk.getMessaging())
-export const requestPermission = (): Promise<number> => sdk.requestPermission(sdk.getMessaging())
+
+/** Firebase asks on iPhones alone. */
+export async function requestPermission(): Promise<number> {
+  if (deviceOs() === 'ios') return sdk.requestPermission(sdk.getMessaging())
+  await requestPermissionsAsync()
+  return hasPermission()
+}
 
 export const getToken = (): Promise<string> => sdk.getToken(sdk.getMessaging())
 export const deleteToken = (): Promise<void> => sdk.deleteToken(sdk.getMessaging())

@@ -85,19 +85,22 @@ export function PushNotifications() {
     if (otherAccount) askToSwitch(otherAccount)
   }
 
-  async function receive(push: PushMessage) {
-    if (!isFirstTime('receive', push)) return
-    receiveMoEngagePush(push)
-    if (await receiveChatPush(push, true)) return
+  /** Answers whether the app or the chat shows the push, or nobody may see it. */
+  async function receive(push: PushMessage): Promise<boolean> {
+    if (receiveMoEngagePush(push)) return false
+    if (await receiveChatPush(push, true)) return true
     const data = dataOf(push)
     const { title, body } = data.title ? data : (push.notification ?? {})
-    if (!title || !body) return
-    if (!mayBeShown(data)) return open(push)
-    setBanner({
-      notice: { type: 'success', title: String(title), message: String(body) },
-      push,
-      for: customerId,
-    })
+    if (!title || !body) return !mayBeShown(data)
+    if (!isFirstTime('receive', push)) return true
+    if (mayBeShown(data)) {
+      setBanner({
+        notice: { type: 'success', title: String(title), message: String(body) },
+        push,
+        for: customerId,
+      })
+    } else void open(push)
+    return true
   }
 
   function openTapped(push: PushMessage, isColdStart?: boolean) {
@@ -133,7 +136,7 @@ export function PushNotifications() {
 
 interface PushListeners {
   open: (push: PushMessage, isColdStart?: boolean) => Promise<void>
-  receive: (push: PushMessage) => Promise<void>
+  receive: (push: PushMessage) => Promise<boolean>
 }
 
 /** Hears of pushes from the service that brings them and from the kit that shows notifications. */
@@ -142,7 +145,7 @@ function usePushes({ open, receive }: PushListeners) {
   const onReceived = useEffectEvent(receive)
 
   useEffect(() => {
-    localKit.onNotificationReceived((push) => void onReceived(push))
+    localKit.onNotificationReceived((push) => onReceived(push))
     // After a restart of our own the system still names the push of the run before.
     if (!wasRestarted()) {
       for (const ask of [getInitialNotification, localKit.getInitialNotification]) {

@@ -16,10 +16,11 @@ function linkOf(data: Fields) {
   return (data?.app_extra as Fields)?.moe_deeplink ?? (data?.moengage as Fields)?.webUrl
 }
 
-/** Hands a push of the marketing service over to it. */
-export function receiveMoEngagePush(message: PushMessage) {
-  if (!message.data || !isMoEngageMessage(message)) return
+/** Hands a push of the marketing service over to it. Answers whether the push was one. */
+export function receiveMoEngagePush(message: PushMessage): boolean {
+  if (!message.data || !isMoEngageMessage(message)) return false
   if (isFirstTime('receive engagement', message)) MoEngageService.passFcmPushPayload(message.data)
+  return true
 }
 
 /** Follows the link of such a push once the customer has tapped it. */

@@ -19,8 +19,11 @@ const PROVISIONAL = 2
 /** Without the permission, this device gets no token and nobody learns of it. */
 export async function requestUserPermission() {
   const status = await MessagingService.requestPermission()
+  if (status !== AUTHORIZED && status !== PROVISIONAL) return
+  // It asks by itself as well, and would do so right after a refusal.
   MoEngageService.requestPushPermissionAndroid()
-  if (status === AUTHORIZED || status === PROVISIONAL) await getToken()
+  const token = await MessagingService.getToken()
+  if (token) await takeToken(token)
 }
 
 export async function registerDeviceForRemoteMessages() {
@@ -30,24 +33,22 @@ export async function registerDeviceForRemoteMessages() {
   await MessagingService.setNotificationChannel()
 }
 
-async function getToken() {
-  const token = await MessagingService.getToken()
-  if (token) await takeToken(token)
-  if (deviceOs() === 'android') return
-  const apnsToken = await MessagingService.getAPNSToken()
-  if (!apnsToken) return
-  await plainStore.setItem('anpsToken', apnsToken)
-  setChatPushToken(apnsToken)
-}
-
 /** Everybody who sends pushes learns of the token. */
 export async function takeToken(token: string) {
   store.dispatch(setFcmState({ fcm: token }))
   registerFcmToken(token)
   handleSubscriptionTopic(store.getState().settings.langId)
   MoEngageService.setFCMToken(token)
-  if (deviceOs() === 'android') setChatPushToken(token)
-  await keepPushToken(token)
+  await Promise.all([keepPushToken(token), registerForChat(token)])
+}
+
+/** The chat reaches iPhones by Apple's own service, whose token is there before that of Firebase. */
+async function registerForChat(token: string) {
+  if (deviceOs() === 'android') return setChatPushToken(token)
+  const apnsToken = await MessagingService.getAPNSToken()
+  if (!apnsToken) return
+  setChatPushToken(apnsToken)
+  await plainStore.setItem('anpsToken', apnsToken)
 }
 
 export async function registerForNextCustomer() {
