@@ -33,11 +33,11 @@ function startServices() {
 
 /** Asks iOS customers about tracking before anything of the app is seen. */
 function TrackingGate() {
+  // Before the first drawing: the app within tells them at once who is signed in.
+  useState(startServices)
   const [status, setStatus] = useState<TrackingStatus | undefined>(
     isTrackingAsked() ? undefined : 'unavailable',
   )
-
-  useEffect(startServices, [])
 
   useEffect(() => {
     if (!status) checkPermissionTracking().then(setStatus)

@@ -87,14 +87,14 @@ function useExpiredSession() {
     if (!isExpired || isRestarting.current) return
     isRestarting.current = true
     // The sign-in form, which opens meanwhile, may have reported it already.
-    if (store.getState().auths.authModel.is_success) reportSignOut()
-    const leftPages = signOutOfPages()
+    const isReported = !store.getState().auths.authModel.is_success
+    const left = Promise.all([signOutOfPages(), isReported || reportSignOut()])
     onSignOut().then(async () => {
       dispatch(resetAuthAction({ reset: true }))
       dispatch(authTokenAction({}))
       dispatch(setAccountList([]))
       dispatch(setLoadedApi(true))
-      await leftPages
+      await left
       restartApp().catch((error) => logError('restartApp', error))
     })
   }, [dispatch, isExpired])

@@ -7,9 +7,7 @@ import { logError } from './log'
  */
 export function openChat(isEndUser?: boolean) {
   const isKindKnown = typeof isEndUser === 'boolean'
-  try {
-    showConversations(isKindKnown ? [isEndUser ? 'end-user' : 'restaurant'] : undefined)
-  } catch (error) {
-    logError('showConversations', error)
-  }
+  showConversations(isKindKnown ? [isEndUser ? 'end-user' : 'restaurant'] : undefined).catch(
+    (error) => logError('showConversations', error),
+  )
 }

@@ -69,7 +69,7 @@ export const FirebaseAnalytics = {
     analytics.setUserProperties(properties),
   resetAnalyticsData: analytics.resetAnalyticsData,
   setCurrentScreen: (routeName: string) =>
-    analytics.logEvent('screen_view', { screen_class: routeName, screen_name: routeName }),
+    logEvent('screen_view', { screen_class: routeName, screen_name: routeName }),
   logEvent,
 
   logSearch: eventWith<payload.SearchEventPayload>(events.search),

@@ -53,11 +53,12 @@ export function reportSignIn(user: UserRecord, road: SignInRoad) {
   for (const call of roads[road]) report(() => call(user))
 }
 
-export function reportSignOut() {
+/** Resolves once the chat has forgotten the customer, which a restart must not cut off. */
+export function reportSignOut(): Promise<void> {
   report(FirebaseAnalytics.onSignOut)
   report(MoEngageService.setAppLogout)
   report(CrashReportingUser.logOut)
-  report(resetChatUser)
+  return report(resetChatUser)
 }
 
 /** Takes back what signed the customer in to pages of the web platform. Never fails. */

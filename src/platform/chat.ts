@@ -27,6 +27,17 @@ type ReportFailure = (error: unknown) => void
 // The SDK throws when it is used without its keys.
 let isStarted = false
 
+const FORGET_LIMIT_MS = 5000
+
+/** iPhones take a while to forget a customer: whoever is named before that is forgotten with them. */
+let forgetting: Promise<void> = Promise.resolve()
+
+/** Calls the service when its turn has come. */
+const inTurn = (call: () => void) =>
+  forgetting.then(() => {
+    if (isStarted) call()
+  })
+
 export function startChat({ appId, appKey, domain, stringsBundle }: ChatSettings) {
   if (!appId || !appKey) {
     console.info('The customer chat is off: this build has no keys for it.')
@@ -34,7 +45,8 @@ export function startChat({ appId, appKey, domain, stringsBundle }: ChatSettings
   }
   Freshchat.init(
     Object.assign(new FreshchatConfig(appId, appKey), {
-      domain,
+      // An empty text would lead nowhere; without one the service takes its own.
+      domain: domain || null,
       stringsBundle,
       teamMemberInfoVisible: true,
       cameraCaptureEnabled: true,
@@ -48,6 +60,8 @@ export function startChat({ appId, appKey, domain, stringsBundle }: ChatSettings
     Object.assign(new FreshchatNotificationConfig(), {
       smallIcon: 'notification_icon',
       priority: FreshchatNotificationConfig.NotificationPriority.PRIORITY_HIGH,
+      // What Android 8 and later go by.
+      importance: FreshchatNotificationConfig.NotificationImportance.HIGH,
       notificationSoundEnabled: false,
     }),
   )
@@ -55,14 +69,16 @@ export function startChat({ appId, appKey, domain, stringsBundle }: ChatSettings
 }
 
 export function setChatUser(user: ChatUser, onFailure: ReportFailure) {
-  if (isStarted) Freshchat.setUser(Object.assign(new FreshchatUser(), user), onFailure)
+  inTurn(() => Freshchat.setUser(Object.assign(new FreshchatUser(), user), onFailure)).catch(
+    onFailure,
+  )
 }
 
 export function setChatUserProperties(
   properties: Record<string, string>,
   onFailure: ReportFailure,
 ) {
-  if (isStarted) Freshchat.setUserProperties(properties, onFailure)
+  inTurn(() => Freshchat.setUserProperties(properties, onFailure)).catch(onFailure)
 }
 
 export function identifyChatUser(
@@ -70,7 +86,7 @@ export function identifyChatUser(
   restoreId: string | null,
   onFailure: ReportFailure,
 ) {
-  if (isStarted) Freshchat.identifyUser(externalId, restoreId, onFailure)
+  inTurn(() => Freshchat.identifyUser(externalId, restoreId, onFailure)).catch(onFailure)
 }
 
 export const getChatUser = () =>
@@ -78,8 +94,12 @@ export const getChatUser = () =>
     isStarted ? Freshchat.getUser(resolve) : resolve({}),
   )
 
-export function resetChatUser() {
-  if (isStarted) Freshchat.resetUser()
+/** Resolves when the service has forgotten who was writing, or takes too long over it. */
+export async function resetChatUser() {
+  if (!isStarted) return
+  const limit = new Promise<void>((resolve) => setTimeout(resolve, FORGET_LIMIT_MS))
+  forgetting = Promise.race([Freshchat.resetUser(), limit])
+  await forgetting
 }
 
 /** The number of unread messages, or null when the service cannot tell. */
@@ -90,11 +110,10 @@ export const getUnreadCount = () =>
       : resolve(0),
   )
 
-export function showConversations(tags?: string[]) {
-  if (!isStarted) return
-  if (tags) Freshchat.showConversations(Object.assign(new ConversationOptions(), { tags }))
-  else Freshchat.showConversations()
-}
+export const showConversations = (tags?: string[]) =>
+  inTurn(() =>
+    Freshchat.showConversations(tags && Object.assign(new ConversationOptions(), { tags })),
+  )
 
 export const isChatPush = (data: object) =>
   new Promise<boolean>((resolve) =>

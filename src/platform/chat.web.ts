@@ -12,12 +12,12 @@ export const setChatUser: typeof phone.setChatUser = recorded('setChatUser')
 export const setChatUserProperties: typeof phone.setChatUserProperties =
   recorded('setChatUserProperties')
 export const identifyChatUser: typeof phone.identifyChatUser = recorded('identifyChatUser')
-export const resetChatUser: typeof phone.resetChatUser = recorded('resetChatUser')
+export const resetChatUser: typeof phone.resetChatUser = async () => record('chat', 'resetChatUser')
 export const showChatPush: typeof phone.showChatPush = recorded('showChatPush')
 export const setChatPushToken: typeof phone.setChatPushToken = recorded('setChatPushToken')
 
 /** The service's own screens exist on phones only. */
-export const showConversations: typeof phone.showConversations = (tags) => {
+export const showConversations: typeof phone.showConversations = async (tags) => {
   record('chat', 'showConversations', tags)
   Alert.alert('Customer chat', tags ? `Opens the conversations of "${tags}".` : 'Opens here.')
 }

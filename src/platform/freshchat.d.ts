@@ -11,7 +11,8 @@ declare module 'react-native-freshchat-sdk' {
     setUserProperties(properties: Record<string, string>, onFailure: ReportFailure): void
     identifyUser(externalId: string, restoreId: string | null, onFailure: ReportFailure): void
     getUser(onUser: (user: { externalId?: string; restoreId?: string }) => void): void
-    resetUser(): void
+    /** On iPhones a promise that it is done; on Android later calls take their turn by themselves. */
+    resetUser(): Promise<void> | void
     getUnreadCountAsync(onCount: (answer: { count: number; status: boolean }) => void): void
     showConversations(options?: ConversationOptions): void
     isFreshchatNotification(data: object, onAnswer: (isChat: number | boolean) => void): void
@@ -35,9 +36,11 @@ declare module 'react-native-freshchat-sdk' {
 
   export class FreshchatNotificationConfig {
     static readonly NotificationPriority: { readonly PRIORITY_HIGH: unknown }
+    static readonly NotificationImportance: { readonly HIGH: unknown }
     /** The name of a drawable. */
     smallIcon: string | null
     priority: unknown
+    importance: unknown
     notificationSoundEnabled: boolean
   }
 

@@ -23,12 +23,15 @@ export async function logOut() {
   const { dispatch } = store
   const token = await readPushToken()
   await onSignOut()
-  reportSignOut()
+  const forgotten = reportSignOut()
   // Sent before the session goes, and answered before the restart can cut it off.
   const unregistered = ask(unRegisterAction({ token, user_id: 0 }))
   dispatch(resetAuthAction({ reset: true }))
   dispatch(setAccountList([]))
-  await Promise.race([Promise.all([unregistered, signOutOfPages()]), pause(ANSWER_WAIT_MS)])
+  await Promise.race([
+    Promise.all([unregistered, signOutOfPages(), forgotten]),
+    pause(ANSWER_WAIT_MS),
+  ])
   try {
     await removeEveryKey({ except: keptKeys })
     await restartApp()
