@@ -80,7 +80,7 @@ const config: ExpoConfig = {
     'expo-font',
     'expo-image',
     'expo-localization',
-    ['expo-secure-store', { faceIDPermission: false }],
+    ['expo-secure-store', { faceIDPermission: false, configureAndroidBackup: false }],
     'expo-document-picker',
     'expo-system-ui',
     [
@@ -139,6 +139,7 @@ const config: ExpoConfig = {
     ],
     './plugins/withFreshchat.js',
     './plugins/withFreshLinks.js',
+    './plugins/withoutBackup.js',
     './plugins/withReleaseKey.js',
   ],
 }

@@ -7,6 +7,7 @@ const manifest = 'android/app/src/main/AndroidManifest.xml'
 const androidTexts = 'android/app/src/main/res/values/strings.xml'
 const androidBuild = 'android/app/build.gradle'
 const info = 'ios/Morvella/Info.plist'
+const appDelegate = 'ios/Morvella/AppDelegate.swift'
 const entitlements = 'ios/Morvella/Morvella.entitlements'
 
 /** What the app calls on phones, and the setting without which that call does nothing or ends the app. */
@@ -25,6 +26,12 @@ const needs: [call: string, file: string, setting: string | RegExp][] = [
   ['opening a link of the app', manifest, '<data android:scheme="morvella"/>'],
   ['opening a link of the app', info, '<string>morvella</string>'],
   ['taking a photo in the chat', androidTexts, 'name="freshchat_file_provider_authority"'],
+  [
+    'keeping ids of one phone',
+    manifest,
+    /Content="@xml\/no_backup".+Rules="@xml\/no_data_extraction"/,
+  ],
+  ['keeping ids of one phone', appDelegate, 'isExcludedFromBackup = true'],
   ['publishing an update', androidBuild, 'versionCode 7'],
   ['publishing an update', info, '<key>CFBundleVersion</key><string>7</string>'],
 ]
