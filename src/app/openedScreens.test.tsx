@@ -3,12 +3,14 @@ import {
   NavigationContainer,
   type ParamListBase,
 } from '@react-navigation/native'
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react-native'
 import { startTransition, useEffect, useState } from 'react'
+import { DeviceEventEmitter, StyleSheet, TextInput, View } from 'react-native'
 import { Provider } from 'react-redux'
 
 import { NavigationService } from '../core/NavigationService'
 import type { RouteName, ScreenNavigation, ScreenProps } from '../core/routes'
+import * as device from '../platform/device'
 import { forgetRecordedCalls, recordedCalls } from '../platform/recorder'
 import { store } from '../state/store'
 import { en } from '../strings/texts'
@@ -21,6 +23,7 @@ const mockDrawn: string[] = []
 const mockSpoilt = new Set<string>()
 const mockOpened = new Map<string, ScreenNavigation>()
 
+jest.mock('../platform/aboveKeyboard', () => jest.requireActual('../platform/aboveKeyboard.tsx'))
 jest.mock('./firstScreens', () => ({ firstScreens: {} }))
 jest.mock('./screens', () => {
   if (mockIsOffline) throw new Error('No connection')
@@ -121,4 +124,22 @@ it('leaves the rest of the app alone when a screen cannot be drawn', async () =>
   act(() => NavigationService.navigateByName('ProductDetail'))
   fireEvent.press(screen.getByLabelText(en.back))
   await waitFor(() => expect(screen.getByText('Cart')).toBeOnTheScreen())
+})
+
+it('ends the screen in front above the keyboard of an iPhone', async () => {
+  const os = jest.spyOn(device, 'deviceOs').mockReturnValue('ios')
+  const focus = jest.spyOn(TextInput.State, 'currentlyFocusedInput').mockReturnValue({} as never)
+  jest.mocked(View.prototype.measureInWindow).mockImplementation((tell) => tell(0, 0, 400, 800))
+  await openApp()
+  act(() => NavigationService.navigateByName('Coin'))
+  const endCoordinates = { screenX: 0, screenY: 500, width: 400, height: 300 }
+  await act(
+    async () => void DeviceEventEmitter.emit('keyboardWillShow', { duration: 0, endCoordinates }),
+  )
+  const lifted = screen
+    .UNSAFE_getAllByType(View)
+    .filter(({ props }) => StyleSheet.flatten(props.style)?.paddingBottom === 300)
+  expect(lifted.map((view) => within(view).getByTestId('screen').props.children)).toEqual(['Coin'])
+  os.mockRestore()
+  focus.mockRestore()
 })

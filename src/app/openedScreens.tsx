@@ -7,10 +7,13 @@ import {
 } from '@react-navigation/native'
 import { useEffect, useMemo, useState, type ComponentType } from 'react'
 
+import { isDialogOpen } from '../components/Shared/dialogs/Layer'
 import { ContentLoading } from '../components/Shared/page/ContentLoading'
 import { Guard } from '../components/Shared/page/Guard'
 import { NavigationService } from '../core/NavigationService'
 import type { RouteName, ScreenProps } from '../core/routes'
+import { AboveKeyboard } from '../platform/aboveKeyboard'
+import { deviceOs } from '../platform/device'
 import { useAppSelector } from '../state/store'
 import { BrokenScreen } from './BrokenScreen'
 import { firstScreens } from './firstScreens'
@@ -106,14 +109,24 @@ function adapted(name: ScreenName) {
     const ownRoute = useMemo(() => ({ ...route, params: params ?? {} }), [route, params])
     const props = { navigation: ownNavigation, route: ownRoute }
     if (!visit.isShown) return null
+    const drawn = (
+      <Guard
+        key={visit.count}
+        fallback={(drawAnew) => <BrokenScreen navigation={navigation} onTryAgain={drawAnew} />}
+      >
+        <Screen {...(props as unknown as ScreenProps<RouteName>)} />
+      </Guard>
+    )
     return (
       <NavigationContext.Provider value={props.navigation as NavigationProp<ParamListBase>}>
-        <Guard
-          key={visit.count}
-          fallback={(drawAnew) => <BrokenScreen navigation={navigation} onTryAgain={drawAnew} />}
-        >
-          <Screen {...(props as unknown as ScreenProps<RouteName>)} />
-        </Guard>
+        {/* On Android the whole app ends above the keyboard. */}
+        {deviceOs() === 'ios' ? (
+          <AboveKeyboard isInFront={() => navigation.isFocused() && !isDialogOpen()}>
+            {drawn}
+          </AboveKeyboard>
+        ) : (
+          drawn
+        )}
       </NavigationContext.Provider>
     )
   }

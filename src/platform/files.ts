@@ -25,9 +25,11 @@ const LEAVING_MS = 600
  * the app can open, and one that closes would stay for ever and take all presses.
  */
 async function picked<Result>(picking: Promise<Result>): Promise<Result> {
-  const result = await picking
-  if (deviceOs() === 'ios') await new Promise((resolve) => setTimeout(resolve, LEAVING_MS))
-  return result
+  try {
+    return await picking
+  } finally {
+    if (deviceOs() === 'ios') await new Promise((resolve) => setTimeout(resolve, LEAVING_MS))
+  }
 }
 
 /** One file of the given MIME types, or nothing when the customer goes back. */

@@ -35,6 +35,9 @@ export function useKeyboard(): KeyboardState {
   return keyboard
 }
 
+/** What the keyboard hides of a page. On phones each ends above it. */
+export const useHiddenHeight = () => 0
+
 /** Of the whole window, also while the keyboard covers a part of it. */
 export const useWindowHeight = () => useWindowDimensions().height
 

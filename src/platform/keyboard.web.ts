@@ -40,6 +40,8 @@ export const useKeyboard: typeof phone.useKeyboard = () => {
   return keyboard
 }
 
+export const useHiddenHeight: typeof phone.useHiddenHeight = () => useKeyboard().height
+
 function followWindow(tell: () => void) {
   globalThis.addEventListener?.('resize', tell)
   return () => globalThis.removeEventListener?.('resize', tell)

@@ -4,7 +4,6 @@ import { StyleSheet, View, type ScrollView } from 'react-native'
 import { toast } from '../../components/Shared/dialogs/toastStore'
 import { isNearEnd } from '../../components/Shared/lists/isNearEnd'
 import { useHideToastsWhileDragging } from '../../components/Shared/lists/useHideToastsWhileDragging'
-import { AboveKeyboard } from '../../components/Shared/page/AboveKeyboard'
 import { ContentLoading } from '../../components/Shared/page/ContentLoading'
 import { ContentView } from '../../components/Shared/page/ContentView'
 import { ScreenContainer } from '../../components/Shared/page/ScreenContainer'
@@ -93,7 +92,7 @@ export function ProductDetail({ navigation, route }: ScreenProps<'ProductDetail'
       footerComponent={
         product &&
         isInArea && (
-          <AboveKeyboard keyboardVerticalOffset={spacing[8]} style={styles.footer}>
+          <View style={styles.footer}>
             <AddToCartControl
               isFilled
               isFullWidth
@@ -102,7 +101,7 @@ export function ProductDetail({ navigation, route }: ScreenProps<'ProductDetail'
               fromPage={RouteName.PRODUCT_DETAIL}
               style={styles.control}
             />
-          </AboveKeyboard>
+          </View>
         )
       }
       contentCenter={!product}

@@ -32,7 +32,6 @@ export function ConfirmOrder(props: ScreenProps<'ConfirmOrder'>) {
       {...scrollView}
       style={[styles.content, style]}
       keyboardShouldPersistTaps="handled"
-      automaticallyAdjustKeyboardInsets
       scrollEventThrottle={400}
       headerComponent={
         <CheckoutHeader

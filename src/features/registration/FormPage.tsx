@@ -4,7 +4,6 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { LoadingOverlay } from '../../components/Shared/dialogs/LoadingOverlay'
 import { Button } from '../../components/Shared/form/Button'
-import { AboveKeyboard } from '../../components/Shared/page/AboveKeyboard'
 import { column } from '../../components/Shared/page/column'
 import { ScreenContainer } from '../../components/Shared/page/ScreenContainer'
 import { ScreenHeader } from '../../components/Shared/page/ScreenHeader'
@@ -33,7 +32,7 @@ interface FormPageProps {
   children: ReactNode
 }
 
-/** A page with fields and one button at its foot, which stays above the keyboard. */
+/** A page with fields and one button at its foot. */
 export function FormPage({
   title,
   rightComponent,
@@ -55,7 +54,7 @@ export function FormPage({
   const isSettled = useSettled()
 
   return (
-    <AboveKeyboard style={styles.page}>
+    <View style={styles.page}>
       <ScreenContainer
         keyboardShouldPersistTaps="handled"
         disableScrollView={disableScrollView}
@@ -87,7 +86,7 @@ export function FormPage({
         {children}
       </ScreenContainer>
       <LoadingOverlay visible={isWaiting} text="" />
-    </AboveKeyboard>
+    </View>
   )
 }
 

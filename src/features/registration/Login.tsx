@@ -9,7 +9,6 @@ import { Button } from '../../components/Shared/form/Button'
 import { Input } from '../../components/Shared/form/Input'
 import { Touchable } from '../../components/Shared/form/Touchable'
 import { useFocusOrder } from '../../components/Shared/form/useFocusOrder'
-import { AboveKeyboard } from '../../components/Shared/page/AboveKeyboard'
 import { column } from '../../components/Shared/page/column'
 import { AppLogo } from '../../components/Shared/pictures/AppLogo'
 import { Typography } from '../../components/Shared/text/Typography'
@@ -76,67 +75,65 @@ function LoginForm({ navigation, route }: ScreenProps<'Login'>) {
     <SafeAreaView style={styles.page}>
       <CloseMark size={28} color={palette.black} onPress={leave} style={styles.close} />
 
-      <AboveKeyboard style={styles.body}>
-        <ScrollView
-          keyboardShouldPersistTaps="handled"
-          overScrollMode="never"
-          contentContainerStyle={styles.form}
-        >
-          <View style={styles.above} />
-          <AppLogo style={styles.logo} />
-          <Typography variant="h2" style={styles.title}>
-            {strings.login}
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        overScrollMode="never"
+        contentContainerStyle={styles.form}
+      >
+        <View style={styles.above} />
+        <AppLogo style={styles.logo} />
+        <Typography variant="h2" style={styles.title}>
+          {strings.login}
+        </Typography>
+
+        <Input
+          {...order.textField('email')}
+          label={strings.email}
+          error={errors.email}
+          value={email}
+          onChangeText={setEmail}
+          editable={isEmailEditable}
+          autoCapitalize="none"
+          autoComplete="email"
+          keyboardType="email-address"
+          textContentType="username"
+        />
+        <Input
+          {...order.textField('password')}
+          label={strings.password}
+          error={errors.password}
+          value={password}
+          onChangeText={setPassword}
+          secureTextEntry
+          autoCapitalize="none"
+          autoComplete="current-password"
+          textContentType="password"
+          style={styles.password}
+        />
+
+        <TextLink
+          label={strings.forgotPassword}
+          style={styles.forgotPassword}
+          onPress={() => navigation.navigate('ForgotPassword')}
+        />
+        <Button
+          label={strings.login}
+          labelStyle={styles.buttonLabel}
+          onPress={signInWithEmailAndPassword}
+        />
+        <View style={styles.below} />
+
+        <View style={styles.footer}>
+          <Typography variant="body2" style={styles.prompt}>
+            {strings.noAccountYet}
           </Typography>
-
-          <Input
-            {...order.textField('email')}
-            label={strings.email}
-            error={errors.email}
-            value={email}
-            onChangeText={setEmail}
-            editable={isEmailEditable}
-            autoCapitalize="none"
-            autoComplete="email"
-            keyboardType="email-address"
-            textContentType="username"
-          />
-          <Input
-            {...order.textField('password')}
-            label={strings.password}
-            error={errors.password}
-            value={password}
-            onChangeText={setPassword}
-            secureTextEntry
-            autoCapitalize="none"
-            autoComplete="current-password"
-            textContentType="password"
-            style={styles.password}
-          />
-
           <TextLink
-            label={strings.forgotPassword}
-            style={styles.forgotPassword}
-            onPress={() => navigation.navigate('ForgotPassword')}
+            label={strings.applyNow}
+            isUnderlined
+            onPress={() => navigation.navigate('SignUp')}
           />
-          <Button
-            label={strings.login}
-            labelStyle={styles.buttonLabel}
-            onPress={signInWithEmailAndPassword}
-          />
-          <View style={styles.below} />
-
-          <View style={styles.footer}>
-            <Typography variant="body2" style={styles.prompt}>
-              {strings.noAccountYet}
-            </Typography>
-            <TextLink
-              label={strings.applyNow}
-              isUnderlined
-              onPress={() => navigation.navigate('SignUp')}
-            />
-          </View>
-        </ScrollView>
-      </AboveKeyboard>
+        </View>
+      </ScrollView>
       <LoadingOverlay visible={!isIdle || signingIn.isFetching} text="" />
     </SafeAreaView>
   )
@@ -160,7 +157,6 @@ const TextLink = ({ label, isUnderlined, style, onPress }: TextLinkProps) => (
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: palette.white },
   close: { alignSelf: 'flex-start', margin: spacing[4] },
-  body: { flex: 1 },
   form: { flexGrow: 1, ...column, paddingHorizontal: spacing[6] },
   above: { flexGrow: 1 },
   below: { flexGrow: 3 },

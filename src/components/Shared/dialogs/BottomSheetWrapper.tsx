@@ -1,8 +1,6 @@
 import { useEffectEvent, useLayoutEffect, useRef, useState, type ReactNode } from 'react'
 import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
-import { deviceOs } from '../../../platform/device'
-import { useKeyboard } from '../../../platform/keyboard'
 import { useStrings } from '../../../state/strings'
 import { Touchable } from '../form/Touchable'
 import { Typography } from '../text/Typography'
@@ -64,7 +62,6 @@ export function BottomSheetWrapper({
   ...sheet
 }: BottomSheetWrapperProps) {
   const strings = useStrings()
-  const keyboard = useKeyboard()
   /** Closed by the customer, whatever the parent says until it opens the sheet again. */
   const [isDismissed, setIsDismissed] = useState(false)
   const wasOpen = useRef(open)
@@ -114,13 +111,7 @@ export function BottomSheetWrapper({
         onChange?.()
       }}
     >
-      <View
-        style={[
-          styles.content,
-          { marginBottom: deviceOs() === 'ios' ? keyboard.height : 0 },
-          style,
-        ]}
-      >
+      <View style={[styles.content, style]}>
         {!disableHeader && (
           <View style={styles.header}>
             <Typography variant="title3" style={styles.title} accessibilityRole="header">
@@ -132,7 +123,6 @@ export function BottomSheetWrapper({
         <ScrollView
           showsVerticalScrollIndicator={false}
           keyboardShouldPersistTaps="handled"
-          automaticallyAdjustKeyboardInsets
           style={styles.body}
           contentContainerStyle={[styles.bodyContent, contentStyle]}
         >

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { palette } from '../tokens'
 import { Modal } from './Modal'
 
 interface DialogSurfaceProps {
@@ -27,6 +26,7 @@ export function DialogSurface({
     <Modal
       visible={isVisible}
       transparent
+      isShading
       animationType="fade"
       onRequestClose={onBack ?? (() => {})}
     >
@@ -48,7 +48,7 @@ export function DialogSurface({
 }
 
 const styles = StyleSheet.create({
-  ground: { flex: 1, backgroundColor: palette.modalBackground },
+  ground: { flex: 1 },
   center: { alignItems: 'center', justifyContent: 'center' },
   bottom: { alignItems: 'center', justifyContent: 'flex-end' },
   everywhere: { alignItems: 'stretch' },

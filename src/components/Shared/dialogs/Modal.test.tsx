@@ -1,10 +1,18 @@
 import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
-import { act, render, screen } from '@testing-library/react-native'
-import { Text } from 'react-native'
+import { act, render, screen, within } from '@testing-library/react-native'
+import { DeviceEventEmitter, Modal as PlatformModal, StyleSheet, Text, View } from 'react-native'
+import { GestureHandlerRootView } from 'react-native-gesture-handler'
 
 import * as device from '../../../platform/device'
 import { Modal } from './Modal'
+
+jest.mock('../../../platform/aboveKeyboard', () =>
+  jest.requireActual('../../../platform/aboveKeyboard.tsx'),
+)
+jest.mock('../../../platform/motion', () => ({
+  GestureHandlerRootView: jest.requireActual('react-native-gesture-handler').GestureHandlerRootView,
+}))
 
 function Page({ open }: { open: string[] }) {
   return ['search', 'order placed'].map((name) => (
@@ -54,4 +62,23 @@ it('stays behind with its screen when a link leads to another', () => {
 
   act(() => navigation.goBack())
   expect(screen.getByText('search')).toBeVisible()
+})
+
+it('turns with the phone, hears gestures and ends above the keyboard, as the app below it does', async () => {
+  jest.mocked(View.prototype.measureInWindow).mockImplementation((tell) => tell(0, 0, 400, 800))
+  render(
+    <Modal>
+      <Text>search</Text>
+    </Modal>,
+  )
+  const modal = screen.UNSAFE_getByType(PlatformModal)
+  // An iPhone holds a modal that names no sides upright.
+  expect(modal.props.supportedOrientations).toEqual(expect.arrayContaining(['landscape']))
+  // Android lays it into a window of its own.
+  const inside = within(modal.findByType(GestureHandlerRootView))
+  expect(inside.getByText('search')).toBeVisible()
+  const endCoordinates = { screenX: 0, screenY: 500, width: 400, height: 300 }
+  await act(async () => void DeviceEventEmitter.emit('keyboardDidShow', { endCoordinates }))
+  const ends = inside.UNSAFE_getAllByType(View).map(({ props }) => StyleSheet.flatten(props.style))
+  expect(ends).toContainEqual({ flex: 1, paddingBottom: 300 })
 })

@@ -9,17 +9,20 @@ import {
   useState,
   useSyncExternalStore,
 } from 'react'
-import { Modal as PlatformModal, type ModalProps } from 'react-native'
+import { Modal as PlatformModal, StyleSheet, type ModalProps } from 'react-native'
 import { create } from 'zustand'
 
+import { AboveKeyboard } from '../../../platform/aboveKeyboard'
 import { useWayOut } from '../../../platform/browserHistory'
 import { deviceOs } from '../../../platform/device'
+import { GestureHandlerRootView } from '../../../platform/motion'
+import { palette } from '../tokens'
 import { Layer } from './Layer'
 
 /** Whose turn it is to be seen. */
 const useTurn = create<{ id?: string }>(() => ({}))
 const InModal = createContext(false)
-export const useIsInModal = () => useContext(InModal)
+const useIsInModal = () => useContext(InModal)
 
 /** As long as iOS takes to put a modal away. */
 const LEAVING_MS = 600
@@ -37,12 +40,17 @@ export function useIsInFront() {
   return useSyncExternalStore(subscribe, () => navigation?.isFocused() ?? true)
 }
 
+interface DialogProps extends ModalProps {
+  /** For a transparent one: the app lies in the shade behind it. */
+  isShading?: boolean
+}
+
 /**
- * Covers the whole screen, on Android also what lies under the bars of the system. On iOS a second
- * modal would get lost while one is seen, so it waits until that one has left. Whoever follows a link
- * to another screen leaves the modal behind with its own.
+ * Covers the whole screen, on Android also what lies under the bars of the system; what lies in it
+ * ends above the keyboard. On iOS a second modal would get lost while one is seen, so it waits until
+ * that one has left. Whoever follows a link to another screen leaves the modal behind with its own.
  */
-export function Modal({ visible: isWanted = true, children, ...modal }: ModalProps) {
+export function Modal({ visible: isWanted = true, isShading, children, ...modal }: DialogProps) {
   const isInFront = useIsInFront()
   const visible = isWanted && isInFront
   useWayOut(visible)
@@ -84,8 +92,18 @@ export function Modal({ visible: isWanted = true, children, ...modal }: ModalPro
       }}
     >
       <InModal value>
-        <Layer isOpen={isOpen}>{children}</Layer>
+        {/* On Android it is a window of its own, in which no gesture of the app's is heard. */}
+        <GestureHandlerRootView style={[styles.screen, isShading && styles.shade]}>
+          <Layer isOpen={isOpen}>
+            <AboveKeyboard>{children}</AboveKeyboard>
+          </Layer>
+        </GestureHandlerRootView>
       </InModal>
     </PlatformModal>
   )
 }
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  shade: { backgroundColor: palette.modalBackground },
+})

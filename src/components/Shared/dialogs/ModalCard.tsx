@@ -32,6 +32,7 @@ export function ModalCard({
     <Modal
       visible={isVisible}
       transparent
+      isShading
       animationType="fade"
       onRequestClose={onRequestClose ?? (() => {})}
       testID={testID}
@@ -58,7 +59,7 @@ export function ModalCard({
 }
 
 const styles = StyleSheet.create({
-  ground: { flex: 1, backgroundColor: palette.modalBackground },
+  ground: { flex: 1 },
   safeArea: {
     flex: 1,
     alignItems: 'center',

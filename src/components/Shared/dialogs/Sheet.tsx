@@ -1,12 +1,11 @@
 import { memo, useRef, useState, type ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
+import type { View } from 'react-native'
 
 import { useDelayed } from '../../../core/useDelayed'
 import { useWayOut } from '../../../platform/browserHistory'
 import { useHardwareBack } from '../../../platform/hardwareBack'
 import { useHeldFocus, useReachable } from '../../../platform/heldFocus'
 import { useKeyboard } from '../../../platform/keyboard'
-import { AboveKeyboard } from '../page/AboveKeyboard'
 import { Modal, useIsInFront } from './Modal'
 import { SheetBackdrop } from './SheetBackdrop'
 import { SlidingPanel, type SlidingPanelProps } from './SlidingPanel'
@@ -61,9 +60,7 @@ export function Sheet({ open, openDelay = 0, isOverApp = false, onRest, ...sheet
   if (!isOverApp) return drawn
   return (
     <Modal transparent onRequestClose={goBack}>
-      <AboveKeyboard style={styles.screen}>
-        <View style={styles.screen}>{drawn}</View>
-      </AboveKeyboard>
+      {drawn}
     </Modal>
   )
 }
@@ -122,5 +119,3 @@ const Kept = memo(
   },
   (_, { isLeaving }) => isLeaving,
 )
-
-const styles = StyleSheet.create({ screen: { flex: 1 } })

@@ -11,7 +11,6 @@ import { Modal } from '../../../components/Shared/dialogs/Modal'
 import { Button } from '../../../components/Shared/form/Button'
 import { Input } from '../../../components/Shared/form/Input'
 import { useFocusOrder } from '../../../components/Shared/form/useFocusOrder'
-import { AboveKeyboard } from '../../../components/Shared/page/AboveKeyboard'
 import { column } from '../../../components/Shared/page/column'
 import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
 import { palette, spacing } from '../../../components/Shared/tokens'
@@ -103,30 +102,32 @@ export function AddAccountForm({ isOpen, onClose, onAdded }: AddAccountFormProps
         centerComponent={{ text: strings.addAccount }}
         leftComponent={<CloseMark onPress={onClose} style={styles.close} />}
       />
-      <AboveKeyboard style={styles.page}>
-        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
-          <Input
-            {...field('email')}
-            autoComplete="email"
-            keyboardType="email-address"
-            textContentType="username"
-          />
-          <Input
-            {...field('password')}
-            returnKeyType="go"
-            secureTextEntry
-            autoComplete="current-password"
-            textContentType="password"
-          />
-          <Button
-            isMain
-            isDisable={adding.isFetching}
-            label={strings.addAccount}
-            onPress={() => void authentication()}
-            style={styles.button}
-          />
-        </ScrollView>
-      </AboveKeyboard>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        style={styles.page}
+        contentContainerStyle={styles.form}
+      >
+        <Input
+          {...field('email')}
+          autoComplete="email"
+          keyboardType="email-address"
+          textContentType="username"
+        />
+        <Input
+          {...field('password')}
+          returnKeyType="go"
+          secureTextEntry
+          autoComplete="current-password"
+          textContentType="password"
+        />
+        <Button
+          isMain
+          isDisable={adding.isFetching}
+          label={strings.addAccount}
+          onPress={() => void authentication()}
+          style={styles.button}
+        />
+      </ScrollView>
       <DropdownAlert notice={notice} />
       <LoadingOverlay visible={adding.isFetching} text="" />
     </Modal>

@@ -68,7 +68,6 @@ export function AccountVerification({ navigation }: ScreenProps<'AccountVerifica
             navigation={navigation}
           />
         }
-        automaticallyAdjustKeyboardInsets
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.content}
       >

@@ -49,11 +49,7 @@ export function ShippingAddressForm({ userInfo, onSuccess, style }: ShippingAddr
 
   return (
     <View style={[styles.page, style]}>
-      <ScrollView
-        automaticallyAdjustKeyboardInsets
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={styles.form}
-      >
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
         <ShippingAddressFields
           control={control}
           info={userInfo.info}

@@ -6,7 +6,6 @@ import { Button } from '../../../components/Shared/form/Button'
 import { TitledTextArea } from '../../../components/Shared/form/TitledTextArea'
 import { Touchable } from '../../../components/Shared/form/Touchable'
 import { usePressLock } from '../../../components/Shared/form/usePressLock'
-import { AboveKeyboard } from '../../../components/Shared/page/AboveKeyboard'
 import { Icon } from '../../../components/Shared/pictures/Icon'
 import { images } from '../../../components/Shared/pictures/images'
 import { Typography } from '../../../components/Shared/text/Typography'
@@ -85,7 +84,7 @@ export function PinLocationForm({ isWaiting = false, onSubmit }: PinLocationForm
       <Button label={strings.continue} isMain isDisable={address === ''} onPress={submit} />
     )
   return (
-    <AboveKeyboard style={styles.form}>
+    <View style={styles.form}>
       <SearchBarButton label={strings.search_location_placeholder} onPress={search.open} />
       <View
         onLayout={({ nativeEvent }) => setMapHeight(nativeEvent.layout.height)}
@@ -152,7 +151,7 @@ export function PinLocationForm({ isWaiting = false, onSubmit }: PinLocationForm
         onSelectSuggestion={pinFound}
         onClose={search.close}
       />
-    </AboveKeyboard>
+    </View>
   )
 }
 

@@ -20,7 +20,7 @@ import {
   ISearchTypes,
 } from '../../../engagement/payloads'
 import type { ScrollHandler } from '../../../platform/dragEvents'
-import { dismissKeyboard, useKeyboard } from '../../../platform/keyboard'
+import { dismissKeyboard, useHiddenHeight, useKeyboard } from '../../../platform/keyboard'
 import { useAppSelector } from '../../../state/store'
 import { useLanguage, useStrings } from '../../../state/strings'
 import { SearchSuggestionList } from './parts/SearchSuggestionList'
@@ -160,6 +160,7 @@ interface PreSearchProps extends Pick<SearchPageProps, 'navigation' | 'onClose'>
 function PreSearch({ sections, navigation, onClose }: PreSearchProps) {
   const strings = useStrings()
   const keyboard = useKeyboard()
+  const hiddenHeight = useHiddenHeight()
   const list = useRef<ScrollView>(null)
   const [isAtEnd, setIsAtEnd] = useState(false)
 
@@ -187,7 +188,7 @@ function PreSearch({ sections, navigation, onClose }: PreSearchProps) {
       {keyboard.height > 0 && sections.length > 0 && (
         <Touchable
           onPress={explore}
-          style={[styles.explore, { bottom: keyboard.height + spacing[4] }]}
+          style={[styles.explore, { bottom: hiddenHeight + spacing[4] }]}
         >
           <BaseText style={styles.exploreText}>{strings.exploreMore}</BaseText>
           <Icon name="arrow-down" size={16} color={palette.white} />

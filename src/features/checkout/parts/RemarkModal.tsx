@@ -5,10 +5,10 @@ import { CloseMark } from '../../../components/Shared/dialogs/CloseMark'
 import { Modal } from '../../../components/Shared/dialogs/Modal'
 import { Button } from '../../../components/Shared/form/Button'
 import { Input, unassisted } from '../../../components/Shared/form/Input'
-import { AboveKeyboard } from '../../../components/Shared/page/AboveKeyboard'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, radii, shadows, spacing } from '../../../components/Shared/tokens'
 import { deviceOs } from '../../../platform/device'
+import { useKeyboard } from '../../../platform/keyboard'
 import { useStrings } from '../../../state/strings'
 import { MAX_LENGTH_REMARK } from '../constants'
 
@@ -20,21 +20,24 @@ interface RemarkModalProps {
 }
 
 export function RemarkModal({ isVisible = false, ...card }: RemarkModalProps) {
+  const keyboard = useKeyboard()
   return (
-    <Modal visible={isVisible} transparent animationType="fade" onRequestClose={card.onClosePress}>
-      <AboveKeyboard
-        keyboardVerticalOffset={deviceOs() === 'ios' ? spacing[16] : 0}
-        style={styles.ground}
+    <Modal
+      visible={isVisible}
+      transparent
+      isShading
+      animationType="fade"
+      onRequestClose={card.onClosePress}
+    >
+      {/* Above the keyboard there may be less room than the card takes. */}
+      <ScrollView
+        alwaysBounceVertical={false}
+        keyboardShouldPersistTaps="handled"
+        style={{ marginBottom: keyboard.isShown && deviceOs() === 'ios' ? spacing[16] : 0 }}
+        contentContainerStyle={styles.middle}
       >
-        {/* Above the keyboard there may be less room than the card takes. */}
-        <ScrollView
-          alwaysBounceVertical={false}
-          keyboardShouldPersistTaps="handled"
-          contentContainerStyle={styles.middle}
-        >
-          {isVisible && <RemarkCard {...card} />}
-        </ScrollView>
-      </AboveKeyboard>
+        {isVisible && <RemarkCard {...card} />}
+      </ScrollView>
     </Modal>
   )
 }
@@ -71,7 +74,6 @@ function RemarkCard({
 }
 
 const styles = StyleSheet.create({
-  ground: { flex: 1, backgroundColor: palette.modalBackground },
   middle: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
   card: {
     gap: spacing[3],

@@ -1,11 +1,9 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { LoadingOverlay } from '../../../components/Shared/dialogs/LoadingOverlay'
 import { Button } from '../../../components/Shared/form/Button'
 import { useFocusOrder } from '../../../components/Shared/form/useFocusOrder'
-import { AboveKeyboard } from '../../../components/Shared/page/AboveKeyboard'
 import { column } from '../../../components/Shared/page/column'
 import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
 import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
@@ -28,7 +26,6 @@ const emptyCard: CardValues = { cardNumber: '', expired: '', ccv: '', name: '' }
 /** Saves another card: it goes to the gateway, and the bank then confirms it. */
 export function PaymentAddNewCardScreen({ navigation }: ScreenProps<'AddCreditCard'>) {
   const strings = useStrings()
-  const insets = useSafeAreaInsets()
   const [card, setCard] = useState(emptyCard)
   const [isChecked, setIsChecked] = useState(false)
   const { isBusy, addCard } = useAddCard(navigation)
@@ -45,7 +42,7 @@ export function PaymentAddNewCardScreen({ navigation }: ScreenProps<'AddCreditCa
   }
 
   return (
-    <AboveKeyboard keyboardVerticalOffset={-insets.bottom} style={styles.screen}>
+    <View style={styles.screen}>
       <ScreenContainer
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.content}
@@ -68,7 +65,7 @@ export function PaymentAddNewCardScreen({ navigation }: ScreenProps<'AddCreditCa
         <PaymentInformation />
       </ScreenContainer>
       <LoadingOverlay visible={isBusy} text="" />
-    </AboveKeyboard>
+    </View>
   )
 }
 

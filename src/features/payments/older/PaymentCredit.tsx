@@ -6,7 +6,6 @@ import {
   type DropdownNotice,
 } from '../../../components/Shared/dialogs/DropdownAlert'
 import { CheckBox } from '../../../components/Shared/form/CheckBox'
-import { AboveKeyboard } from '../../../components/Shared/page/AboveKeyboard'
 import { column } from '../../../components/Shared/page/column'
 import { useIsLowWindow } from '../../../components/Shared/page/useIsLowWindow'
 import { Typography } from '../../../components/Shared/text/Typography'
@@ -71,23 +70,21 @@ export function PaymentCredit({ navigation }: ScreenProps<'PaymentCredit'>) {
   )
   return (
     <OlderPaymentFrame navigation={navigation} title={strings.editCard}>
-      <AboveKeyboard style={styles.screen}>
-        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-          {number && <Typography variant="h6">{number}</Typography>}
-          <CardEntryField card={card} onUpdateCard={setTyped} />
-          <CheckBox
-            square
-            checked={isRemembered}
-            onChange={setIsRemembered}
-            label={strings.rememberCard}
-            labelStyle={styles.remember}
-            checkedColor={palette.primary}
-            style={styles.box}
-          />
-          {isLow && next}
-        </ScrollView>
-        {!isLow && next}
-      </AboveKeyboard>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        {number && <Typography variant="h6">{number}</Typography>}
+        <CardEntryField card={card} onUpdateCard={setTyped} />
+        <CheckBox
+          square
+          checked={isRemembered}
+          onChange={setIsRemembered}
+          label={strings.rememberCard}
+          labelStyle={styles.remember}
+          checkedColor={palette.primary}
+          style={styles.box}
+        />
+        {isLow && next}
+      </ScrollView>
+      {!isLow && next}
       <DropdownAlert notice={notice} onClose={goOn} />
     </OlderPaymentFrame>
   )
@@ -105,7 +102,6 @@ function useRememberedCard(userId: number) {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   content: {
     ...column,
     gap: spacing[4],

@@ -4,7 +4,7 @@ import { Touchable } from '../../../../components/Shared/form/Touchable'
 import { Icon } from '../../../../components/Shared/pictures/Icon'
 import { BaseText } from '../../../../components/Shared/text/BaseText'
 import { fonts, palette, spacing } from '../../../../components/Shared/tokens'
-import { useKeyboard } from '../../../../platform/keyboard'
+import { useHiddenHeight } from '../../../../platform/keyboard'
 import type { ProductSuggestion } from '../suggestions'
 
 interface SearchSuggestionListProps {
@@ -18,7 +18,7 @@ export function SearchSuggestionList({
   items,
   onItemPress,
 }: SearchSuggestionListProps) {
-  const keyboard = useKeyboard()
+  const hiddenHeight = useHiddenHeight()
   return (
     <FlatList
       data={items}
@@ -29,7 +29,7 @@ export function SearchSuggestionList({
       ListHeaderComponent={title === '' ? null : <SuggestionListHeader title={title} />}
       keyboardShouldPersistTaps="handled"
       // It stays up while they type, and the last suggestions would lie below it.
-      contentContainerStyle={{ paddingBottom: keyboard.height }}
+      contentContainerStyle={{ paddingBottom: hiddenHeight }}
     />
   )
 }
