@@ -4,6 +4,7 @@ import { ModalManager } from '../dialogs/ModalManager'
 import { MoEngageManager } from '../engagement/MoEngageManager'
 import { AccountSwitch } from '../features/account/AccountSwitch'
 import { CartSyncWatcher } from '../features/cart/CartSyncWatcher'
+import { LostSlip } from '../features/payments/older/LostSlip'
 import { AlcoholDisclaimerSheet } from '../features/product/AlcoholDisclaimerSheet'
 import { ConsentManager } from '../features/registration/consent/ConsentManager'
 import { GalleryDoor } from './gallery/GalleryDoor'
@@ -25,6 +26,9 @@ export const Companions = () => (
     </QuietGuard>
     <QuietGuard>
       <AccountSwitch />
+    </QuietGuard>
+    <QuietGuard>
+      <LostSlip />
     </QuietGuard>
     <GalleryDoor />
   </>

@@ -2,6 +2,8 @@ import { File } from 'expo-file-system'
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator'
 import type Svg from 'react-native-svg'
 
+import { deviceOs } from './device'
+
 interface PictureSize {
   /** In pixels. */
   width: number
@@ -10,7 +12,10 @@ interface PictureSize {
 
 /** The drawing as a JPEG in Base64. */
 export async function captureDrawing(drawing: Svg, size: PictureSize): Promise<string> {
-  const png = await new Promise<string>((resolve) => drawing.toDataURL(resolve, size))
+  // An iPhone always draws as large as on the screen, in all pixels of that, and what is larger stays
+  // empty around it.
+  const drawnSize = deviceOs() === 'ios' ? undefined : size
+  const png = await new Promise<string>((resolve) => drawing.toDataURL(resolve, drawnSize))
   const picture = await ImageManipulator.manipulate(`data:image/png;base64,${png}`).renderAsync()
   const { uri } = await picture.saveAsync({ format: SaveFormat.JPEG, compress: 0.9 })
   picture.release()

@@ -5,30 +5,41 @@ import {
 } from 'expo-image-picker'
 
 import { Alert } from './alert'
+import * as device from './device'
 import type * as phone from './files'
 
-const { pickPhoto, selectPhoto, shrinkPhoto, takeContent } =
+const { discard, hasLostPhoto, pickPhoto, selectPhoto, shrinkPhoto, takeContent, takeLostPhoto } =
   jest.requireActual<typeof phone>('./files.ts')
 
 // What lies on the phone, by its address; pictures are as wide as they are large.
 const mockFiles = new Map<string, number>()
 let mockSize = { width: 4000, height: 3000 }
 
-jest.mock('expo-file-system', () => ({
-  File: class {
+jest.mock('expo-file-system', () => {
+  class File {
     uri: string
     constructor(uri: string) {
       this.uri = uri
     }
+    get exists() {
+      return mockFiles.has(this.uri)
+    }
     get size() {
       return mockFiles.get(this.uri)
     }
+    name = 'photo.jpeg'
+    lastModified = Date.now()
     base64 = async () => `content of ${this.uri}`
     delete() {
-      mockFiles.delete(this.uri)
+      if (!mockFiles.delete(this.uri)) throw new Error('There is no such file')
     }
-  },
-}))
+  }
+  class Directory {
+    exists = true
+    list = () => [new Directory(), ...[...mockFiles.keys()].map((uri) => new File(uri))]
+  }
+  return { File, Directory, Paths: {} }
+})
 jest.mock('expo-image-manipulator', () => ({
   SaveFormat: { JPEG: 'jpeg' },
   ImageManipulator: {
@@ -73,6 +84,59 @@ it('leaves no copy of a document on the phone', async () => {
 
   expect(await takeContent(small)).toBe('content of small.jpg')
   expect([...mockFiles.keys()]).toEqual([])
+})
+
+it('makes a JPEG of a photo that only phones can read', async () => {
+  mockFiles.set('photo.heic', 9000)
+  const asset = { uri: 'photo.heic', fileName: 'IMG_1.HEIC', mimeType: 'image/heic' }
+  const assets = [{ ...asset, width: 1, height: 1 }]
+  jest.mocked(launchImageLibraryAsync).mockResolvedValue({ canceled: false, assets })
+  mockSize = { width: 8064, height: 6048 }
+  const photo = await pickPhoto()
+  expect(photo).toEqual({ uri: 'small.jpg', name: 'IMG_1.jpg', type: 'image/jpeg', size: 900 })
+  expect(mockSize).toEqual({ width: 8064, height: 6048 })
+  // A full phone may have emptied its cache.
+  mockFiles.clear()
+  discard(photo!)
+})
+
+it.each(['photo', 'failure'])(
+  'answers with a %s once an iPhone shows the app again',
+  async (end) => {
+    jest.useFakeTimers()
+    const os = jest.spyOn(device, 'deviceOs').mockReturnValue('ios')
+    const picking = jest.mocked(launchImageLibraryAsync)
+    if (end === 'photo') picking.mockResolvedValue({ canceled: true, assets: null })
+    else picking.mockRejectedValue(new Error('No space left'))
+    const told = jest.fn()
+    pickPhoto().then(told, told)
+    // The system names the photo first, and then takes half a second to slide its page away.
+    await jest.advanceTimersByTimeAsync(500)
+    expect(told).not.toHaveBeenCalled()
+    await jest.advanceTimersByTimeAsync(500)
+    expect(told).toHaveBeenCalled()
+    os.mockRestore()
+    jest.useRealTimers()
+  },
+)
+
+it('finds the photo that was taken while Android had dropped the app, once', async () => {
+  const texts = { title: '', camera: 'camera', library: '', cancel: '', cameraRefused: '' }
+  jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
+    buttons?.[0].onPress?.()
+  })
+  jest.mocked(requestCameraPermissionsAsync).mockResolvedValue({ granted: true } as never)
+  mockFiles.set('empty.jpeg', 0).set('slip.jpeg', 5000)
+  expect(hasLostPhoto()).toBe(false)
+
+  // Nobody is left to hear the answer.
+  jest.mocked(launchCameraAsync).mockReturnValue(new Promise(() => {}))
+  void selectPhoto(texts)
+  await new Promise(setImmediate)
+  expect(hasLostPhoto()).toBe(true)
+  expect(takeLostPhoto()).toMatchObject({ uri: 'slip.jpeg', type: 'image/jpeg', size: 5000 })
+  expect(hasLostPhoto()).toBe(false)
+  expect(takeLostPhoto()).toBeUndefined()
 })
 
 it.each([

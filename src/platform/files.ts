@@ -1,11 +1,12 @@
 import * as DocumentPicker from 'expo-document-picker'
-import { File } from 'expo-file-system'
+import { Directory, File, Paths } from 'expo-file-system'
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator'
 import * as ImagePicker from 'expo-image-picker'
 import type { ImagePickerOptions, ImagePickerResult } from 'expo-image-picker'
 
 import { Alert } from './alert'
 import { deviceOs } from './device'
+import { persistStorage } from './keyValueStore'
 
 /** A copy of what the customer picked. It stays on the device until `takeContent` or `discard`. */
 export interface PickedFile {
@@ -35,12 +36,12 @@ async function picked<Result>(picking: Promise<Result>): Promise<Result> {
 /** One file of the given MIME types, or nothing when the customer goes back. */
 export async function pickFile(types: string[]): Promise<PickedFile | undefined> {
   const { assets } = await picked(DocumentPicker.getDocumentAsync({ type: types }))
-  return assets?.[0] && pickedFrom(assets[0])
+  return assets?.[0] && asJpeg(pickedFrom(assets[0]))
 }
 
 const photoOptions: ImagePickerOptions = {
   mediaTypes: 'images',
-  // An iPhone keeps its photos as HEIC, which hardly anybody else reads.
+  // An iPhone then hands them over as JPEG by itself.
   preferredAssetRepresentationMode:
     ImagePicker.UIImagePickerPreferredAssetRepresentationMode.Compatible,
 }
@@ -76,12 +77,61 @@ export const selectPhoto = (texts: PhotoTexts) =>
 
 async function takePhoto({ cameraRefused }: PhotoTexts) {
   const { granted } = await ImagePicker.requestCameraPermissionsAsync()
-  if (granted) return photoOf(await picked(ImagePicker.launchCameraAsync(photoOptions)))
-  Alert.alert(cameraRefused)
+  if (!granted) {
+    Alert.alert(cameraRefused)
+    return
+  }
+  persistStorage.setItem(CAMERA_OPENED, String(Date.now()))
+  try {
+    return photoOf(await picked(ImagePicker.launchCameraAsync(photoOptions)))
+  } finally {
+    persistStorage.removeItem(CAMERA_OPENED)
+  }
 }
 
-const photoOf = ({ assets }: ImagePickerResult) =>
-  assets?.[0] && pickedFrom({ ...assets[0], name: assets[0].fileName, size: assets[0].fileSize })
+const CAMERA_OPENED = 'camera-opened'
+/** After that the customer has other things in mind. */
+const LOST_FOR_MS = 60 * 60 * 1000
+
+/**
+ * Android may drop the app to make room for the camera, and then tells nobody of the photo: the kit
+ * remembers what it has asked for only when the system closes the app in order. It lies where the
+ * camera has put it.
+ */
+function lostPhoto() {
+  const openedAt = Number(persistStorage.getItem(CAMERA_OPENED) ?? 0)
+  const photos = new Directory(Paths.cache, 'ImagePicker')
+  if (Date.now() - openedAt > LOST_FOR_MS || !photos.exists) return
+  return photos
+    .list()
+    .filter((file) => file instanceof File)
+    .find(({ size, lastModified }) => size > 0 && (lastModified ?? 0) >= openedAt)
+}
+
+/** Whether the customer has taken a photo for an app that was no longer there. */
+export const hasLostPhoto = () => lostPhoto() !== undefined
+
+/** That photo, once. */
+export function takeLostPhoto(): PickedFile | undefined {
+  const photo = lostPhoto()
+  persistStorage.removeItem(CAMERA_OPENED)
+  return photo && pickedFrom({ uri: photo.uri, name: photo.name, mimeType: 'image/jpeg' })
+}
+
+const photoOf = async ({ assets }: ImagePickerResult) =>
+  assets?.[0] &&
+  asJpeg(pickedFrom({ ...assets[0], name: assets[0].fileName, size: assets[0].fileSize }))
+
+/**
+ * Many phones keep their photos as HEIC, which hardly anybody else reads. One that the phone itself
+ * cannot read stays as it is, for the form to refuse.
+ */
+async function asJpeg(file: PickedFile): Promise<PickedFile> {
+  if (!/^image\/hei[cf]$/.test(file.type)) return file
+  const name = file.name.replace(/\.hei[cf]$/i, '.jpg')
+  const whole = { longestSide: Infinity, quality: 0.9 }
+  return shrinkPhoto({ ...file, name }, whole).catch(() => file)
+}
 
 interface Asset {
   uri: string
@@ -119,7 +169,7 @@ export async function shrinkPhoto(
   whole.release()
   const { uri } = await small.saveAsync({ format: SaveFormat.JPEG, compress: quality })
   small.release()
-  new File(photo.uri).delete()
+  discard(photo)
   return { ...photo, uri, type: 'image/jpeg', size: new File(uri).size }
 }
 

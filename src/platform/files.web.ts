@@ -11,6 +11,10 @@ export const pickPhoto: typeof phone.pickPhoto = () => choose({ accept: 'image/*
 /** Browsers on phones ask by themselves whether to open the camera. */
 export const selectPhoto: typeof phone.selectPhoto = pickPhoto
 
+/** A page stays while the camera is open. */
+export const hasLostPhoto: typeof phone.hasLostPhoto = () => false
+export const takeLostPhoto: typeof phone.takeLostPhoto = () => undefined
+
 const choose = (kind: { accept: string }) =>
   new Promise<PickedFile | undefined>((resolve) => {
     const input = Object.assign(document.createElement('input'), { type: 'file', ...kind })

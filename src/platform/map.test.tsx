@@ -1,8 +1,16 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { createRef } from 'react'
 
+import type * as phone from './map'
 import { MapView, type MapHandle } from './map'
 import { drawGround, isSea, placeAt, pointOf } from './mapGround'
+
+jest.mock('react-native-maps', () => ({
+  __esModule: true,
+  default: jest.requireActual('react-native').View,
+  PROVIDER_GOOGLE: 'google',
+}))
+const { MapView: PhoneMap } = jest.requireActual<typeof phone>('./map.tsx')
 
 const bangkok = {
   latitude: 13.7455,
@@ -90,4 +98,21 @@ it('knows the sea from the land', () => {
   expect(isSea({ latitude: 13.2, longitude: 100.6 })).toBe(true)
   expect(isSea(bangkok)).toBe(false)
   expect(isSea({ latitude: 7.88, longitude: 98.39 })).toBe(false)
+})
+
+it("takes a double tap beside the middle of a phone's map for a move by hand, as a drag", () => {
+  const calls: string[] = []
+  render(
+    <PhoneMap
+      testID="map"
+      initialRegion={bangkok}
+      onDrag={() => calls.push('drag')}
+      onRegionChangeComplete={() => calls.push('rest')}
+    />,
+  )
+  // The kit tells of no pan then, but that it was a gesture.
+  fireEvent(screen.getByTestId('map'), 'regionChangeComplete', bangkok, { isGesture: true })
+  expect(calls).toEqual(['drag', 'rest'])
+  fireEvent(screen.getByTestId('map'), 'regionChangeComplete', bangkok, { isGesture: false })
+  expect(calls).toEqual(['drag', 'rest', 'rest'])
 })

@@ -1,5 +1,7 @@
 import { getPermissionsAsync, requestPermissionsAsync } from 'expo-media-library'
 
+import { deviceOs } from './device'
+
 /** Adding pictures to the photo library, or seeing what is in it as well. */
 type PhotoAccess = 'add' | 'full'
 
@@ -8,9 +10,9 @@ type Permission = Awaited<ReturnType<typeof getPermissionsAsync>>
 const isHeld = ({ granted, accessPrivileges }: Permission) =>
   granted || accessPrivileges === 'limited'
 
-/** Who lets the app see only some photos shows it no albums. */
+/** An iPhone shows no albums to an app that may see only some photos, or only add to them. */
 export const areAlbumsSeen = async (): Promise<boolean> =>
-  (await getPermissionsAsync(false, ['photo', 'video'])).accessPrivileges === 'all'
+  deviceOs() !== 'ios' || (await getPermissionsAsync(false)).accessPrivileges === 'all'
 
 /** Since Android 13 pictures and videos are asked for by name; both are needed. */
 export const hasPhotoAccess = async (access: PhotoAccess): Promise<boolean> =>

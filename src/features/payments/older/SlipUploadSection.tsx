@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Image, ScrollView, StyleSheet, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 
@@ -17,6 +17,7 @@ import {
   selectPhoto,
   shrinkPhoto,
   takeContent,
+  takeLostPhoto,
   type PickedFile,
 } from '../../../platform/files'
 import { useStrings } from '../../../state/strings'
@@ -102,12 +103,16 @@ function usePickedSlip() {
   const [isPicking, setIsPicking] = useState(false)
   const kept = useRef<PickedFile>(undefined)
 
-  useEffect(
-    () => () => {
+  const goOnWithLostPhoto = useEffectEvent(() => {
+    const photo = takeLostPhoto()
+    if (photo) void pick(photo)
+  })
+  useEffect(() => {
+    goOnWithLostPhoto()
+    return () => {
       if (kept.current) discard(kept.current)
-    },
-    [],
-  )
+    }
+  }, [])
 
   function keep(next?: PickedFile) {
     kept.current = next
@@ -119,16 +124,18 @@ function usePickedSlip() {
     keep()
   }
 
-  async function pick() {
+  async function pick(taken?: PickedFile) {
     setIsPicking(true)
+    let photo = taken
     try {
-      const photo = await selectPhoto({ ...slipPhoto, cancel })
+      photo ??= await selectPhoto({ ...slipPhoto, cancel })
       const small = photo && (await shrinkPhoto(photo, SLIP_SIZE))
       if (small) {
         drop()
         keep(small)
       }
     } catch (failure) {
+      if (photo) discard(photo)
       logError('pickSlip', failure)
       Alert.alert(error)
     }

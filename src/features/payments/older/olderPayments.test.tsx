@@ -7,7 +7,7 @@ import { NavigationService } from '../../../core/NavigationService'
 import { RealtimeDatabaseService, type PayplusRecord } from '../../../core/realtimeDatabase'
 import { getCreditCardsStorage } from '../../../core/session'
 import { Alert } from '../../../platform/alert'
-import { selectPhoto, shrinkPhoto, takeContent } from '../../../platform/files'
+import { selectPhoto, shrinkPhoto, takeContent, takeLostPhoto } from '../../../platform/files'
 import * as photoPermission from '../../../platform/photoPermission'
 import * as photos from '../../../platform/photos'
 import { en } from '../../../strings/texts'
@@ -24,6 +24,7 @@ jest.mock('../../../platform/files', () => ({
   selectPhoto: jest.fn(),
   shrinkPhoto: jest.fn(),
   takeContent: jest.fn(),
+  takeLostPhoto: jest.fn(),
   discard: jest.fn(),
 }))
 
@@ -260,6 +261,15 @@ describe('a transfer slip', () => {
     await isSent()
     expect(seen).toEqual([null])
     expect(backEnd.world.payments).toMatchObject([{ road: 'slip', status: 'pending' }])
+  })
+
+  it('is there when Android had dropped the app while it was photographed', async () => {
+    jest.mocked(takeLostPhoto).mockReturnValueOnce(photo)
+    jest.mocked(shrinkPhoto).mockResolvedValue(photo)
+    jest.mocked(takeContent).mockResolvedValue('c2xpcA==')
+    openScreen('PaymentBank', PaymentBank)
+    fireEvent.press(await button(en.submit))
+    await isSent()
   })
 
   it('has arrived although the answer was lost', async () => {
