@@ -1,7 +1,15 @@
 import { Linking, Platform } from 'react-native'
 
-/** Opens an address in the app that the system has for it; fails when there is none. */
+import { isOwnLink } from './ownLinks'
+
+const listeners = new Set<(url: string) => void>()
+
+/**
+ * Opens an address in the app that the system has for it; fails when there is none. The app's own
+ * links stay within it: on Android other apps may claim them as well.
+ */
 export const openUrl = async (url: string): Promise<void> => {
+  if (isOwnLink(url)) return listeners.forEach((listener) => listener(url))
   await Linking.openURL(url)
 }
 
@@ -18,6 +26,10 @@ export const getInitialLink = (): Promise<string | null> => Linking.getInitialUR
 
 /** Hears of each link that is opened while the app runs. Returns how to stop. */
 export function onLink(listener: (url: string) => void): () => void {
+  listeners.add(listener)
   const subscription = Linking.addEventListener('url', ({ url }) => listener(url))
-  return () => subscription.remove()
+  return () => {
+    listeners.delete(listener)
+    subscription.remove()
+  }
 }

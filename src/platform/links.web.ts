@@ -1,7 +1,6 @@
 import type * as phone from './links'
+import { isOwnLink } from './ownLinks'
 import { record } from './recorder'
-
-const OWN_SCHEME = 'morvella://'
 
 /**
  * The browser has no place to tap a `morvella://` link. It is put behind the page's address
@@ -9,7 +8,7 @@ const OWN_SCHEME = 'morvella://'
  */
 function takeLink(): string | null {
   const link = globalThis.location?.hash.slice(1) ?? ''
-  if (!link.startsWith(OWN_SCHEME)) return null
+  if (!isOwnLink(link)) return null
   // Otherwise the same link could not be opened twice, and a restart would follow it again.
   history.replaceState(history.state, '', location.pathname + location.search)
   return link
@@ -35,7 +34,7 @@ export const onLink: typeof phone.onLink = (listener) => {
 
 export const openUrl: typeof phone.openUrl = async (url) => {
   record('links', 'openUrl', url)
-  if (url.startsWith(OWN_SCHEME)) return listeners.forEach((listener) => listener(url))
+  if (isOwnLink(url)) return listeners.forEach((listener) => listener(url))
   globalThis.open?.(url, '_blank', 'noopener')
 }
 

@@ -1,6 +1,8 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import type { ComponentType } from 'react'
+import { Platform, Text } from 'react-native'
 
+import * as links from './links'
 import type { WebViewMessageEvent, WebViewProps } from './webView'
 
 let mockSystem: 'android' | 'ios'
@@ -11,70 +13,189 @@ jest.mock('react-native-webview', () => ({
     return createElement(jest.requireActual(path).default, page)
   },
 }))
-jest.mock('react-native-webview/lib/NativeRNCWebViewModule', () => ({ default: {} }))
+const mockLoad = jest.fn()
+jest.mock('react-native-webview/lib/NativeRNCWebViewModule', () => ({
+  __esModule: true,
+  default: { shouldStartLoadWithLockIdentifier: (isLoaded: boolean) => mockLoad(isLoaded) },
+}))
 
 const { WebView } = jest.requireActual<{ WebView: ComponentType<WebViewProps> }>('./webView.tsx')
 
 const bank = 'https://bank.test/check?card=1'
-const result = 'https://vault.test/payments/transaction-validation?id=7'
-const told = jest.fn()
-
 const nativeView = () => screen.getByTestId('page')
 const finishLoading = (url: string) =>
   fireEvent(nativeView(), 'loadingFinish', { nativeEvent: { url } })
 const startLoading = (url: string) =>
   fireEvent(nativeView(), 'loadingStart', { nativeEvent: { url } })
 
-/** Android calls past the view, and names the sender by its origin alone. */
-function postOnAndroid(sender: string, data: string) {
-  const bridge = jest.requireActual('react-native/Libraries/BatchedBridge/BatchedBridge').default
-  const nativeEvent = { url: new URL(sender).origin, data, loading: false, title: '' }
-  const { messagingModuleName } = nativeView().props
-  act(() =>
-    bridge
-      .getCallableModule('RNCWebViewMessagingModule')
-      .onMessage({ nativeEvent, messagingModuleName }),
-  )
-}
-/** iOS tells the whole address of the frame that has posted. */
-const postOnIos = (url: string, data: string) =>
-  fireEvent(nativeView(), 'message', { nativeEvent: { url, data, loading: false, title: '' } })
-
-function open(system: typeof mockSystem) {
+function open(system: typeof mockSystem, page: Partial<WebViewProps> = {}) {
   mockSystem = system
-  told.mockClear()
-  const onMessage = ({ nativeEvent: { url, data } }: WebViewMessageEvent) => told(url, data)
-  render(<WebView testID="page" source={{ uri: bank }} onMessage={onMessage} />)
+  jest.replaceProperty(Platform, 'OS', system)
+  render(<WebView testID="page" source={{ uri: bank }} {...page} />)
   startLoading(bank)
   finishLoading(bank)
 }
 
-it.each([
-  ['android', postOnAndroid],
-  ['ios', postOnIos],
-] as const)('tells on %s which page has posted a message', (system, post) => {
-  open(system)
-  post(bank, 'hello')
-  startLoading(result)
-  post(result, 'success')
-  expect(told.mock.calls).toEqual([
-    [bank, 'hello'],
-    [result, 'success'],
-  ])
+describe('links', () => {
+  const result = 'morvella://payment/PaymentResult/7'
+  const openUrl = jest.spyOn(links, 'openUrl')
+  const opened = () => openUrl.mock.calls.map(([url]) => url)
+  const sayFailure = jest.fn()
+
+  beforeEach(() => {
+    openUrl.mockReset().mockResolvedValue()
+    mockLoad.mockClear()
+    sayFailure.mockClear()
+  })
+
+  const openPage = (system: typeof mockSystem, page?: Partial<WebViewProps>) =>
+    open(system, {
+      onLinkFailure: sayFailure,
+      renderError: () => <Text>Try again</Text>,
+      ...page,
+    })
+
+  const lead = (url: string) =>
+    act(async () => {
+      const nativeEvent = { url, lockIdentifier: 1, navigationType: 'other', isTopFrame: true }
+      fireEvent(nativeView(), 'shouldStartLoadWithRequest', { nativeEvent })
+    })
+  /** Android asks nobody about a form that is posted, and fails to load its address. */
+  const postForm = (url: string) =>
+    act(async () => {
+      fireEvent(nativeView(), 'loadingError', {
+        persist: () => {},
+        isDefaultPrevented: () => false,
+        nativeEvent: { url, code: -10, description: 'net::ERR_UNKNOWN_URL_SCHEME' },
+      })
+    })
+
+  it.each([
+    ['ios', result],
+    ['android', result],
+    ['ios', 'kbank.test://pay?id=1'],
+    ['android', 'kbank.test://pay?id=1'],
+    ['android', 'tel:021234567'],
+  ] as const)('on %s a page can lead to %s', async (system, url) => {
+    const askScreen = jest.fn()
+    openPage(system, { onShouldStartLoadWithRequest: askScreen })
+    await lead(url)
+    expect(opened()).toEqual([url])
+    expect(mockLoad.mock.calls).toEqual([[false]])
+    expect(askScreen).not.toHaveBeenCalled()
+  })
+
+  it('leads back to the app by a posted form, and offers no second payment', async () => {
+    openPage('android')
+    await postForm(result)
+    expect(opened()).toEqual([result])
+    expect(screen.queryByText('Try again')).toBeNull()
+  })
+
+  it('opens a link once when Android has not waited for the answer', async () => {
+    openPage('android')
+    await lead('kbank.test://pay')
+    await postForm('kbank.test://pay')
+    expect(opened()).toEqual(['kbank.test://pay'])
+    expect(screen.getByText('Try again')).toBeOnTheScreen()
+  })
+
+  const toBank = 'intent://pay?id=1#Intent;scheme=kbank.test;package=test.kbank;component=a/.B;end'
+  it.each([
+    ['the app that it is for', toBank, ['kbank.test://pay?id=1']],
+    [
+      'the page that stands in for a missing app',
+      toBank.replace(
+        'component=a/.B',
+        'S.browser_fallback_url=https%3A%2F%2Fkbank.test%2F%3Fa%3Db',
+      ),
+      ['kbank.test://pay?id=1', 'https://kbank.test/?a=b'],
+    ],
+    ['the store', toBank, ['kbank.test://pay?id=1', 'market://details?id=test.kbank']],
+  ])('an Android link for another app leads to %s', async (_, url, tried) => {
+    tried.slice(1).forEach(() => openUrl.mockRejectedValueOnce(new Error('No app')))
+    openPage('android')
+    await lead(url)
+    expect(opened()).toEqual(tried)
+    expect(sayFailure).not.toHaveBeenCalled()
+  })
+
+  it('says when no app has a link, and keeps the page', async () => {
+    openUrl.mockRejectedValue(new Error('No app'))
+    openPage('ios')
+    await lead('kbank.test://pay')
+    expect(sayFailure).toHaveBeenCalledTimes(1)
+    expect(nativeView()).toBeOnTheScreen()
+  })
+
+  it.each([
+    'javascript:alert(1)',
+    'file:///data/data/com.morvella.restaurant.app/files',
+    'data:text/html,hello',
+    'intent:///data/data#Intent;scheme=file;end',
+  ])('neither loads nor opens %s', async (url) => {
+    openPage('android')
+    await lead(url)
+    expect(mockLoad.mock.calls).toEqual([[false]])
+    expect(openUrl).not.toHaveBeenCalled()
+  })
+
+  it('asks the screen about web pages alone', async () => {
+    openPage('ios', { onShouldStartLoadWithRequest: ({ url }) => url === bank })
+    for (const url of [bank, 'https://elsewhere.test', 'about:blank']) await lead(url)
+    expect(mockLoad.mock.calls).toEqual([[true], [false], [true]])
+    expect(openUrl).not.toHaveBeenCalled()
+  })
 })
 
-it('keeps a message of an Android page that overtakes the news of the page', () => {
-  open('android')
-  postOnAndroid(result, 'success')
-  expect(told).not.toHaveBeenCalled()
-  startLoading(result)
-  finishLoading(result)
-  expect(told.mock.calls).toEqual([[result, 'success']])
+it('keeps nothing of a page on iPhones once it is closed', () => {
+  open('ios', { sharedCookiesEnabled: true })
+  expect(nativeView().props).toMatchObject({ incognito: true, sharedCookiesEnabled: true })
 })
 
-it('gives no message of a strange frame the address of the page around it', () => {
-  open('android')
-  postOnAndroid('https://evil.test/transaction-validation', 'success')
-  startLoading(result)
-  expect(told).not.toHaveBeenCalled()
+describe('messages', () => {
+  const result = 'https://vault.test/payments/transaction-validation?id=7'
+  const told = jest.fn()
+  const onMessage = ({ nativeEvent: { url, data } }: WebViewMessageEvent) => told(url, data)
+
+  beforeEach(() => told.mockClear())
+
+  /** Android calls past the view, and names the sender by its origin alone. */
+  function postOnAndroid(sender: string, data: string) {
+    const bridge = jest.requireActual('react-native/Libraries/BatchedBridge/BatchedBridge').default
+    const nativeEvent = { url: new URL(sender).origin, data, loading: false, title: '' }
+    const { messagingModuleName } = nativeView().props
+    act(() =>
+      bridge
+        .getCallableModule('RNCWebViewMessagingModule')
+        .onMessage({ nativeEvent, messagingModuleName }),
+    )
+  }
+  /** iOS tells the whole address of the frame that has posted. */
+  const postOnIos = (url: string, data: string) =>
+    fireEvent(nativeView(), 'message', { nativeEvent: { url, data, loading: false, title: '' } })
+
+  it.each([
+    ['android', postOnAndroid],
+    ['ios', postOnIos],
+  ] as const)('tells on %s which page has posted a message', async (system, post) => {
+    open(system, { onMessage })
+    post(bank, 'hello')
+    await waitFor(() => expect(told.mock.calls).toEqual([[bank, 'hello']]))
+    startLoading(result)
+    post(result, 'success')
+    await waitFor(() => expect(told).toHaveBeenLastCalledWith(result, 'success'))
+  })
+
+  it.each([
+    ['another host', result],
+    ['the same host', 'https://bank.test/check/transaction-validation'],
+  ])('takes no message of an Android page on %s for one of the page before', async (_, next) => {
+    open('android', { onMessage })
+    postOnAndroid('https://evil.test/transaction-validation', 'success')
+    postOnAndroid(next, 'success')
+    startLoading(next)
+    await waitFor(() => expect(told).toHaveBeenCalled())
+    expect(told.mock.calls).toEqual([[next, 'success']])
+  })
 })

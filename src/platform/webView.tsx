@@ -1,10 +1,14 @@
-import { useImperativeHandle, useRef, type Ref } from 'react'
+import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react'
+import { Platform, View } from 'react-native'
 import {
   WebView as PlatformWebView,
   type WebViewProps as PlatformWebViewProps,
   type WebViewMessageEvent,
   type WebViewNavigation,
 } from 'react-native-webview'
+
+import { isOwnLink } from './ownLinks'
+import { followLink, isWebPage, leadsOut } from './pageLinks'
 
 export type { WebViewMessageEvent, WebViewNavigation }
 
@@ -13,60 +17,116 @@ export interface WebViewHandle {
   reload: () => void
 }
 
-export interface WebViewProps extends PlatformWebViewProps {
+type Decided = 'originWhitelist' | 'onOpenWindow' | 'onFileDownload'
+
+export interface WebViewProps extends Omit<PlatformWebViewProps, Decided> {
   ref?: Ref<WebViewHandle>
+  /** A link of the page needs an app that this phone does not have. */
+  onLinkFailure?: () => void
 }
 
 const isOrigin = (url: string) => URL.canParse(url) && new URL(url).origin === url
+const originOf = (url: string) => (URL.canParse(url) ? new URL(url).origin : '')
+
+/** Longer than the news of a page can be under way: Android hands it over with the next frame. */
+const NEWS_MS = 100
 
 /**
- * Android names the sender of a message by its origin alone. The message gets the address of the
- * loaded page here, if that has this origin, so that on every system a screen can tell pages apart.
+ * Links for the app itself and for other apps lead out of the page, however it comes to them; a
+ * screen is asked about web pages only.
  */
-export function WebView({ ref, onMessage, onNavigationStateChange, ...webView }: WebViewProps) {
+export function WebView({
+  ref,
+  onMessage,
+  onNavigationStateChange,
+  onShouldStartLoadWithRequest,
+  onError,
+  onLinkFailure,
+  ...webView
+}: WebViewProps) {
   const page = useRef<PlatformWebView>(null)
   const address = useRef('')
-  // Messages take a shorter way than the news of a page, and can come before it.
-  const early = useRef<WebViewMessageEvent[]>([])
+  const lastLink = useRef('')
+  const [isLeft, setIsLeft] = useState(false)
+  const tell = useRef(onMessage)
+  useEffect(() => {
+    tell.current = onMessage
+    return () => void (tell.current = undefined)
+  }, [onMessage])
   useImperativeHandle(ref, () => ({
     goBack: () => page.current?.goBack(),
     reload: () => page.current?.reload(),
   }))
 
-  /** False while the page that has sent the message is not known. */
-  function deliver(message: WebViewMessageEvent) {
+  function leave(url: string) {
+    lastLink.current = url
+    followLink(url).catch(() => onLinkFailure?.())
+  }
+
+  const decide: PlatformWebViewProps['onShouldStartLoadWithRequest'] = (request) => {
+    if (isWebPage(request.url)) return onShouldStartLoadWithRequest?.(request) ?? true
+    if (leadsOut(request.url)) leave(request.url)
+    return !leadsOut(request.url)
+  }
+
+  /**
+   * Android asks nobody about a form that is posted, and goes on by itself when the answer takes too
+   * long: then the link is a page that cannot be loaded. After a payment, nothing must offer to try
+   * that again.
+   */
+  const fail: PlatformWebViewProps['onError'] = (event) => {
+    const { url } = event.nativeEvent
+    if (leadsOut(url) && url !== lastLink.current) leave(url)
+    if (isOwnLink(url)) setIsLeft(true)
+    else onError?.(event)
+  }
+
+  /**
+   * Android names the sender of a message by its origin alone, and messages take a shorter way than
+   * the news of a page. Once that has come, the message gets the address of the page, so that on
+   * every system a screen can tell pages apart. One of another origin came from a strange frame.
+   */
+  function receive(message: WebViewMessageEvent) {
     const { nativeEvent } = message
-    if (!isOrigin(nativeEvent.url)) {
-      onMessage?.(message)
-    } else if (
-      URL.canParse(address.current) &&
-      new URL(address.current).origin === nativeEvent.url
-    ) {
-      onMessage?.({ ...message, nativeEvent: { ...nativeEvent, url: address.current } })
-    } else {
-      return false
-    }
-    return true
+    if (!isOrigin(nativeEvent.url)) return onMessage?.(message)
+    setTimeout(() => {
+      const url = address.current
+      if (originOf(url) !== nativeEvent.url) return
+      tell.current?.({ ...message, nativeEvent: { ...nativeEvent, url } })
+    }, NEWS_MS)
   }
 
-  function follow(navigation: WebViewNavigation) {
-    address.current = navigation.url
-    // What does not come from this page was sent by a strange frame in the last one.
-    early.current.splice(0).forEach(deliver)
-    onNavigationStateChange?.(navigation)
-  }
+  const systemProps: PlatformWebViewProps =
+    Platform.OS === 'ios'
+      ? {
+          // A store that is kept would outlast the customer, out of the app's reach.
+          incognito: true,
+          onFileDownload: ({ nativeEvent }) => leave(nativeEvent.downloadUrl),
+        }
+      : {
+          // As on iPhones, a page that wants a new window takes the place of the one before.
+          onOpenWindow: ({ nativeEvent: { targetUrl } }) => {
+            if (leadsOut(targetUrl)) leave(targetUrl)
+            else page.current?.injectJavaScript(`location.href = ${JSON.stringify(targetUrl)}`)
+          },
+        }
 
+  if (isLeft) return <View style={webView.style} testID={webView.testID} />
   return (
     <PlatformWebView
       {...webView}
+      {...systemProps}
       ref={page}
-      onNavigationStateChange={follow}
-      onMessage={
-        onMessage &&
-        ((message) => {
-          if (!deliver(message)) early.current.push(message)
-        })
-      }
+      originWhitelist={everyLink}
+      onShouldStartLoadWithRequest={decide}
+      onError={fail}
+      onNavigationStateChange={(navigation) => {
+        address.current = navigation.url
+        onNavigationStateChange?.(navigation)
+      }}
+      onMessage={onMessage && receive}
     />
   )
 }
+
+const everyLink = ['*']

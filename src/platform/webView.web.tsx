@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
 import { StyleSheet, View, type NativeSyntheticEvent } from 'react-native'
 
-import { openUrl } from './links'
+import { followLink, isWebPage } from './pageLinks'
 import type * as phone from './webView'
 
 export type { WebViewMessageEvent, WebViewNavigation } from './webView'
@@ -57,7 +57,7 @@ export function WebView({
   onMessage,
   onNavigationStateChange,
   onShouldStartLoadWithRequest,
-  originWhitelist = ['http://*', 'https://*'],
+  onLinkFailure,
 }: WebViewProps) {
   const frame = useRef<HTMLIFrameElement>(null)
   const loadedPages = useRef(0)
@@ -98,11 +98,10 @@ export function WebView({
   }, [])
 
   function follow(link: string) {
-    if (/^javascript:/i.test(link)) return
-    if (!isWebPage(link) && !originWhitelist.includes('*')) return void openUrl(link)
+    if (!isWebPage(link)) return void followLink(link).catch(() => onLinkFailure?.())
     const request = { ...page, url: link, navigationType: 'click' as const, isTopFrame: true }
     const isAllowed = onShouldStartLoadWithRequest?.(request) ?? true
-    if (isAllowed && frame.current && isWebPage(link)) frame.current.src = link
+    if (isAllowed && frame.current) frame.current.src = link
   }
 
   const receive = useEffectEvent(({ source: sender, origin, data: news }: MessageEvent) => {
@@ -167,8 +166,6 @@ export function WebView({
     </View>
   )
 }
-
-const isWebPage = (address: string) => /^https?:/i.test(address)
 
 const isReachable = (address: string) =>
   fetch(new URL(address).origin, { method: 'HEAD', mode: 'no-cors' }).then(

@@ -51,12 +51,12 @@ it('leaves links that are no web pages to the system, and those of the app to th
   expect(followed.mock.calls).toEqual([['morvella://market/herbs']])
 })
 
-it('offers every link to a screen that wants them all, but runs none', async () => {
+it('runs no link, and asks the screen about web pages alone', async () => {
   const onShouldStartLoadWithRequest = jest.fn(() => true)
-  await open({ originWhitelist: ['*'], onShouldStartLoadWithRequest })
-  tell({ link: 'mailto:cook@web.test' })
+  await open({ onShouldStartLoadWithRequest })
   tell({ link: 'javascript:alert(1)' })
-  expect(onShouldStartLoadWithRequest).toHaveBeenCalledTimes(1)
+  expect(onShouldStartLoadWithRequest).not.toHaveBeenCalled()
+  expect(recordedCalls('links')).toEqual([])
   expect(frame.src).toBe(blog)
 })
 

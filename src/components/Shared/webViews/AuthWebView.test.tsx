@@ -19,8 +19,14 @@ beforeEach(() => {
   jest.spyOn(globalThis, 'fetch').mockImplementation(asked as typeof fetch)
 })
 
+const page = () => (
+  <Provider store={store}>
+    <AuthWebView source={{ uri }} />
+  </Provider>
+)
+
 const headersOfPage = async () => {
-  render(<AuthWebView source={{ uri }} />)
+  render(page())
   await act(async () => {})
   const [address, request] = asked.mock.calls[0] ?? []
   expect(address).toBe(uri)
@@ -43,25 +49,36 @@ it('opens a page as the signed-in customer, and without a name for a guest', asy
   expect(await headersOfPage()).toHaveProperty('Authorization', 'Bearer secret')
 })
 
+it('leaves no page of a former customer when another one signs in', async () => {
+  const signIn = (user_id: number, token: string) =>
+    store.dispatch(
+      resetAuthAction({ is_success: true, data: { user_id, token, grading: {} } } as SignInReply),
+    )
+  signIn(7, 'first')
+  render(page())
+  await act(async () => {})
+  await act(async () => void signIn(8, 'second'))
+  const tokens = asked.mock.calls.map(([, { headers }]) =>
+    new Headers(headers).get('Authorization'),
+  )
+  expect(tokens).toEqual(['Bearer first', 'Bearer second'])
+})
+
 it('takes the back button only while its screen has the focus', async () => {
   mockIsFocused = true
-  const view = render(<AuthWebView source={{ uri }} />)
+  const view = render(page())
   await act(async () => {})
   expect(pressHardwareBack()).toBe(true)
 
   mockIsFocused = false
-  view.rerender(<AuthWebView source={{ uri }} style={{}} />)
+  view.rerender(page())
   expect(pressHardwareBack()).toBe(false)
 })
 
 it('offers to try again when the page cannot be reached', async () => {
   store.dispatch(updateStrings('en'))
   asked.mockRejectedValueOnce(new TypeError('Failed to fetch'))
-  render(
-    <Provider store={store}>
-      <AuthWebView source={{ uri }} />
-    </Provider>,
-  )
+  render(page())
 
   fireEvent.press(await screen.findByText(en.tryAgain))
   await act(async () => {})

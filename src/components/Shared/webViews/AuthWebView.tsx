@@ -4,7 +4,7 @@ import { useRef, useState } from 'react'
 import { getDeviceInfo } from '../../../core/device'
 import { useHardwareBack } from '../../../platform/hardwareBack'
 import type { WebViewHandle, WebViewProps } from '../../../platform/webView'
-import { store } from '../../../state/store'
+import { store, useAppSelector } from '../../../state/store'
 import { RetryingWebView } from './RetryingWebView'
 import { WEB_VIEW } from './webViewStyle'
 
@@ -16,7 +16,13 @@ export interface AuthWebViewProps extends Omit<WebViewProps, 'ref' | 'source'> {
  * A page of the web platform, opened as the signed-in customer. Address and headers are those of
  * its first drawing: give it another `key` to open another page or to load it anew.
  */
-export function AuthWebView({ source, style, ...webView }: AuthWebViewProps) {
+export function AuthWebView(webView: AuthWebViewProps) {
+  // The page of a former customer must not stay; on iPhones it would also put their cookies back.
+  const customerId = useAppSelector(({ auths }) => auths.authModel.data.user_id)
+  return <CustomersWebView key={customerId} {...webView} />
+}
+
+function CustomersWebView({ source, style, ...webView }: AuthWebViewProps) {
   const page = useRef<WebViewHandle>(null)
   const isFocused = useIsFocused()
   const [request] = useState(() => ({

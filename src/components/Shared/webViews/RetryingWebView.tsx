@@ -4,8 +4,9 @@ import { StyleSheet, View } from 'react-native'
 import { WebView, type WebViewProps } from '../../../platform/webView'
 import { TryAgain } from '../page/TryAgain'
 import { palette } from '../tokens'
+import { sayNoApp } from './openOutside'
 
-/** A web view that offers to try again when its page cannot be reached. */
+/** A web view that offers to try again when its page cannot be reached, and says what cannot open. */
 export function RetryingWebView(webView: WebViewProps) {
   const [attempts, setAttempts] = useState(1)
   return (
@@ -16,6 +17,7 @@ export function RetryingWebView(webView: WebViewProps) {
           <TryAgain onPress={() => setAttempts(attempts + 1)} />
         </View>
       )}
+      onLinkFailure={sayNoApp}
       {...webView}
     />
   )

@@ -51,8 +51,8 @@ it('keeps readers in the blog, takes shoppers back to the app and opens the rest
   const outside = `https://evil.test/?${platform}/blog/`
   expect(press(outside)).toBe(false)
   expect(openUrl.mock.calls).toEqual([[outside]])
-  openUrl.mockRejectedValueOnce(new Error('No mail app'))
-  await act(async () => void press('mailto:kitchen@morvella.example'))
+  openUrl.mockRejectedValueOnce(new Error('No browser'))
+  await act(async () => void press(outside))
   expect(alert).toHaveBeenCalledWith(
     en.error,
     en.contactCustomerServiceDescription,

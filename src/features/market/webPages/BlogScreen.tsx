@@ -17,7 +17,7 @@ export function BlogScreen({ navigation, route }: ScreenProps<'BlogScreen'>) {
     }
     // What an article shows within itself comes from anywhere.
     if ([place, placeOfLink(mainDocumentURL)].includes('blog')) return true
-    void openOutside(url, strings)
+    void openOutside(url)
     return false
   }
 
@@ -26,10 +26,7 @@ export function BlogScreen({ navigation, route }: ScreenProps<'BlogScreen'>) {
       address={blogAddress(route.params.urlPath)}
       title={strings.blog}
       onBack={navigation.goBack}
-      originWhitelist={allLinks}
       onShouldStartLoadWithRequest={follow}
     />
   )
 }
-
-const allLinks = ['*']

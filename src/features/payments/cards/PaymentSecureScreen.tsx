@@ -3,9 +3,10 @@ import { useEffect, useState } from 'react'
 import { LoadingOverlay } from '../../../components/Shared/dialogs/LoadingOverlay'
 import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
 import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
+import { RetryingWebView } from '../../../components/Shared/webViews/RetryingWebView'
 import type { ScreenProps } from '../../../core/routes'
 import { Alert } from '../../../platform/alert'
-import { WebView, type WebViewMessageEvent } from '../../../platform/webView'
+import type { WebViewMessageEvent } from '../../../platform/webView'
 import { useStrings } from '../../../state/strings'
 
 /** In the address of the page that tells how the bank's check has ended. */
@@ -49,7 +50,7 @@ export function PaymentSecureScreen({ navigation, route }: ScreenProps<'PaymentS
       }
     >
       {Boolean(address) && !hasResult && (
-        <WebView
+        <RetryingWebView
           source={{ uri: address }}
           incognito
           cacheEnabled={false}

@@ -5,7 +5,6 @@ import { Typography } from '../../../components/Shared/text/Typography'
 import { palette } from '../../../components/Shared/tokens'
 import { openOutside } from '../../../components/Shared/webViews/openOutside'
 import { LINE_LINK } from '../../../core/config'
-import { useStrings } from '../../../state/strings'
 
 interface LineContactProps {
   text: string
@@ -15,15 +14,10 @@ interface LineContactProps {
 
 /** Where a customer gets help with a payment. */
 export function LineContact({ text, contact }: LineContactProps) {
-  const strings = useStrings()
   return (
     <View style={styles.row}>
       <Typography variant="body2">{text}</Typography>
-      <Touchable
-        accessibilityRole="link"
-        hitSlop={10}
-        onPress={() => void openOutside(LINE_LINK, strings)}
-      >
+      <Touchable accessibilityRole="link" hitSlop={10} onPress={() => void openOutside(LINE_LINK)}>
         <Typography variant="body2" style={styles.link}>
           {contact}
         </Typography>

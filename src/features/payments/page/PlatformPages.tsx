@@ -38,14 +38,16 @@ const cardPage: Addresses = {
 }
 
 /** Papers whose address has the mark open outside the app, which can show and keep them. */
-function usePapersOutside(mark: string): WebViewProps['onShouldStartLoadWithRequest'] {
-  const strings = useStrings()
-  return ({ url }) => {
+const papersOutside =
+  (mark: string): WebViewProps['onShouldStartLoadWithRequest'] =>
+  ({ url }) => {
     const isPaper = url.includes(mark)
-    if (isPaper) void openOutside(url, strings)
+    if (isPaper) void openOutside(url)
     return !isPaper
   }
-}
+
+const refundPapersOutside = papersOutside('/payment/payments/documents/')
+const invoicesOutside = papersOutside('mvl-public-documents')
 
 /** Where a customer asks for a refund. From there a link leads on to the payment page. */
 export function RefundWebViewScreen({ navigation }: Pick<ScreenProps<'CreditNote'>, 'navigation'>) {
@@ -54,7 +56,6 @@ export function RefundWebViewScreen({ navigation }: Pick<ScreenProps<'CreditNote
   const dispatch = useAppDispatch()
   const [loads, setLoads] = useState(0)
   const [isPaying, setIsPaying] = useState(false)
-  const keepPapersOutside = usePapersOutside('/payment/payments/documents/')
 
   // The page changes what the customer is owed.
   useFocusEffect(
@@ -80,7 +81,7 @@ export function RefundWebViewScreen({ navigation }: Pick<ScreenProps<'CreditNote
       onNavigationStateChange={({ url, loading }) => {
         if (!loading) setIsPaying(isPlatformPage(url, PAYMENT_PATH))
       }}
-      onShouldStartLoadWithRequest={keepPapersOutside}
+      onShouldStartLoadWithRequest={refundPapersOutside}
     />
   )
 }
@@ -93,7 +94,7 @@ export function UploadInvoiceScreen({ navigation }: ScreenProps<'UploadInvoiceSc
       title={uploadInvoice}
       address={invoicePage[language]}
       onBack={navigation.goBack}
-      onShouldStartLoadWithRequest={usePapersOutside('mvl-public-documents')}
+      onShouldStartLoadWithRequest={invoicesOutside}
     />
   )
 }
