@@ -1,0 +1,338 @@
+import { waitFor } from '@testing-library/react-native'
+import { readFileSync } from 'node:fs'
+import { DeviceEventEmitter, NativeModules } from 'react-native'
+
+import type * as phoneAnalytics from './analytics'
+import type * as phoneChat from './chat'
+import type * as phoneCrashReporting from './crashReporting'
+import type * as phoneEngagement from './engagement'
+import type * as phoneEngagementInbox from './engagementInbox'
+import type * as phoneRealtimeDatabase from './realtimeDatabase'
+import type * as phoneRemoteConfig from './remoteConfig'
+import type * as phoneSocialEvents from './socialEvents'
+
+/** What has reached native code: the method and its values. */
+let calls: [method: string, ...values: unknown[]][] = []
+beforeEach(() => {
+  calls = []
+})
+
+/** Whether a record crosses over to native code as it is. */
+const isData = (value: unknown): boolean =>
+  typeof value === 'object' && value !== null
+    ? !(value instanceof Date) && Object.values(value).every(isData)
+    : !Number.isNaN(value)
+
+const isText = (value: unknown) => value === null || typeof value === 'string'
+const isFlag = (value: unknown) => typeof value === 'boolean'
+const isNumber = (value: unknown) => Number.isFinite(value)
+const isRecord = (value: unknown) => typeof value === 'object' && isData(value)
+const isFunction = (value: unknown) => typeof value === 'function'
+
+const fits: Record<string, (value: unknown) => boolean> = {
+  String: isText,
+  ReadableMap: isRecord,
+  Callback: isFunction,
+  boolean: isFlag,
+  Boolean: isFlag,
+  double: isNumber,
+  int: isNumber,
+}
+
+/** Some packages send their records as texts. */
+const unpacked = (value: unknown) =>
+  typeof value === 'string' && value.startsWith('{') ? JSON.parse(value) : value
+
+/** Stands in for a native module. Which methods there are, and what they take, its own source says. */
+function nativeModule(file: string, answers: Record<string, unknown> = {}) {
+  const source = readFileSync(`node_modules/${file}`, 'utf8')
+  const methods = source.matchAll(/(?:public void|override fun) (\w+)\(([^)]*)\)/g)
+  return Object.fromEntries(
+    [...methods].map(([, method = '', parameters = '']) => {
+      const types =
+        parameters.match(/\b(String|ReadableMap|Callback|\w?oolean|double|int)\b/g) ?? []
+      const answer = answers[method]
+      return [
+        method,
+        (...values: unknown[]) => {
+          const unfit = values.filter((value, place) => !fits[types[place] ?? '']?.(value))
+          // Android ends the app when the number of values or one of their types is another.
+          expect({ method, count: values.length, unfit }).toEqual({
+            method,
+            count: types.length,
+            unfit: [],
+          })
+          calls.push([method, ...values.filter((value) => !isFunction(value)).map(unpacked)])
+          const reply = typeof answer === 'function' ? answer(...values) : answer
+          return parameters.includes('Promise') ? Promise.resolve(reply ?? null) : reply
+        },
+      ]
+    }),
+  )
+}
+
+const firebase = (name: string, folder: string, answers?: Record<string, unknown>) =>
+  nativeModule(
+    `@react-native-firebase/${name}/android/src/reactnative/java/io/invertase/firebase/${folder}Module.java`,
+    answers,
+  )
+
+const defaultApp = {
+  appConfig: { name: '[DEFAULT]' },
+  options: { databaseURL: 'https://morvella.firebaseio.com' },
+}
+const storedConfig = { values: { payment_flag: { value: 'on', source: 'remote' } } }
+const inboxMessage = {
+  id: 7,
+  campaignId: 'fruit-week',
+  isClicked: false,
+  receivedTime: '2026-05-01T08:00:00Z',
+  expiry: '2026-06-01T08:00:00Z',
+  text: { title: 'Fruit week', message: 'Mangos' },
+  action: [{ actionType: 'navigation', navigationType: 'deepLink', value: 'morvella://post/1' }],
+  payload: { cid: 'fruit-week' },
+}
+let endReset = () => {}
+
+Object.assign(NativeModules, {
+  RNFreshchatSdk: {
+    ...nativeModule(
+      'react-native-freshchat-sdk/android/src/main/java/com/freshchat/consumer/sdk/react/RNFreshchatSdk.java',
+      {
+        // As on iPhones, where it takes its time.
+        resetUser: () => new Promise<void>((resolve) => (endReset = resolve)),
+        getUnreadCountAsync: (tell: (answer: object) => void) => tell({ status: true, count: 3 }),
+      },
+    ),
+    NotificationPriority: { PRIORITY_HIGH: 1 },
+    NotificationImportance: { HIGH: 4 },
+    FilterType: {},
+    ACTION_UNREAD_MESSAGE_COUNT_CHANGED: 'unread',
+    ACTION_USER_RESTORE_ID_GENERATED: 'restore',
+    addListener: () => {},
+    removeListeners: () => {},
+  },
+  MoEReactBridge: nativeModule(
+    'react-native-moengage/android/src/newarch/com/moengage/react/MoEReactBridge.kt',
+  ),
+  MoEReactInbox: nativeModule(
+    'react-native-moengage-inbox/android/src/newarch/java/com/moengage/react/inbox/MoEReactInbox.kt',
+    {
+      fetchAllMessages: JSON.stringify({ data: { platform: 'android', messages: [inboxMessage] } }),
+      getUnClickedCount: JSON.stringify({ data: { unClickedCount: 1 } }),
+    },
+  ),
+  FBAppEventsLogger: {
+    ...nativeModule(
+      'react-native-fbsdk-next/android/src/main/java/com/facebook/reactnative/androidsdk/FBAppEventsLoggerModule.java',
+    ),
+    getConstants: () => ({}),
+  },
+  RNSentry: nativeModule(
+    '@sentry/react-native/android/src/newarch/java/io/sentry/react/RNSentryModule.java',
+  ),
+  RNFBAppModule: {
+    ...firebase('app', 'app/ReactNativeFirebaseApp'),
+    NATIVE_FIREBASE_APPS: [defaultApp],
+    FIREBASE_RAW_JSON: '{}',
+  },
+  RNFBAnalyticsModule: firebase('analytics', 'analytics/ReactNativeFirebaseAnalytics'),
+  RNFBConfigModule: firebase('remote-config', 'config/ReactNativeFirebaseConfig', {
+    fetch: { result: null, constants: storedConfig },
+    fetchAndActivate: { result: true, constants: storedConfig },
+    setConfigSettings: { result: null, constants: {} },
+  }),
+  RNFBDatabaseModule: firebase('database', 'database/ReactNativeFirebaseDatabase'),
+  RNFBDatabaseReferenceModule: firebase(
+    'database',
+    'database/ReactNativeFirebaseDatabaseReference',
+  ),
+  RNFBDatabaseQueryModule: firebase('database', 'database/ReactNativeFirebaseDatabaseQuery'),
+})
+
+// Jest would take the one for browsers.
+jest.mock('@react-native-firebase/app/dist/module/internal/nativeModule', () =>
+  jest.requireActual('@react-native-firebase/app/dist/module/internal/nativeModule.android'),
+)
+
+process.env.EXPO_PUBLIC_MO_ENGAGE_APP_ID = 'engagement-id'
+process.env.EXPO_PUBLIC_FACEBOOK_APP_ID = 'facebook-id'
+
+const chat = jest.requireActual<typeof phoneChat>('./chat.ts')
+const engagement = jest.requireActual<typeof phoneEngagement>('./engagement.ts')
+const inbox = jest.requireActual<typeof phoneEngagementInbox>('./engagementInbox.ts')
+const analytics = jest.requireActual<typeof phoneAnalytics>('./analytics.ts')
+const { remoteConfig } = jest.requireActual<typeof phoneRemoteConfig>('./remoteConfig.ts')
+const { connectDatabase } =
+  jest.requireActual<typeof phoneRealtimeDatabase>('./realtimeDatabase.ts')
+const crashReporting = jest.requireActual<typeof phoneCrashReporting>('./crashReporting.ts')
+const { socialEventsSdk } = jest.requireActual<typeof phoneSocialEvents>('./socialEvents.ts')
+
+afterAll(() => jest.requireActual('@sentry/react-native').close())
+
+const keys = { appId: 'id', appKey: 'key', domain: '', stringsBundle: null }
+const failed = (error: unknown) => {
+  throw error
+}
+
+it('leaves the chat alone without its keys, and says so once', async () => {
+  const told = jest.spyOn(console, 'info')
+  chat.startChat({ ...keys, appKey: '' })
+  chat.identifyChatUser('101', null, failed)
+  await chat.resetChatUser()
+  await chat.showConversations()
+  expect(await chat.getUnreadCount()).toBe(0)
+  expect(calls).toEqual([])
+  expect(told).toHaveBeenCalledTimes(1)
+})
+
+describe('once the services have started', () => {
+  beforeAll(() => {
+    chat.startChat(keys)
+    engagement.startEngagement('engagement-id')
+    crashReporting.startCrashReporting({ dsn: 'https://key@crashes.test/1', environment: 'test' })
+  })
+
+  const { engagementSdk, MoEProperties } = engagement
+  const order = new MoEProperties()
+  order.addAttribute('item_category2', ['fruit', undefined])
+  order.addAttribute('coupon', undefined as never)
+
+  const engagementData = (data: object) => expect.objectContaining({ data })
+  const long = 'ข้าวหอมมะลิ'.repeat(20)
+  const chatUser = {
+    firstName: null,
+    lastName: '',
+    email: 'home@morvella.example',
+    phoneCountryCode: '+66',
+    phone: null,
+  }
+
+  it.each<[call: string, make: () => unknown, arrives: typeof calls]>([
+    ['names who writes', () => chat.setChatUser(chatUser, failed), [['setUser', chatUser]]],
+    [
+      'names whose conversations these are',
+      () => chat.identifyChatUser('101', null, failed),
+      [['identifyUser', '101', null]],
+    ],
+    [
+      'opens the conversations of a kind',
+      () => chat.showConversations(['end-user']),
+      [['showConversationsWithOptions', { tags: ['end-user'], filteredViewTitle: null }]],
+    ],
+    ['opens all conversations', () => chat.showConversations(), [['showConversations']]],
+    [
+      'hands over a push of the chat',
+      () => chat.showChatPush({ aps: { alert: { body: 'Hello' } }, isActive: 1 }),
+      [['handlePushNotification', { aps: { alert: { body: 'Hello' } }, isActive: 1 }]],
+    ],
+    [
+      'follows the unread messages until it stops',
+      () => chat.onUnreadCountChanged(() => {})(),
+      [
+        ['registerForMessageCountUpdates', true],
+        ['registerForMessageCountUpdates', false],
+      ],
+    ],
+    [
+      'names the customer to the marketing service',
+      () => engagementSdk.identifyUser('101'),
+      [['identifyUser', engagementData({ identity: { uid: '101' } })]],
+    ],
+    [
+      'reports an order whose products have gaps',
+      () => engagementSdk.trackEvent('view_cart', order),
+      [
+        [
+          'trackEvent',
+          engagementData(
+            expect.objectContaining({
+              eventName: 'view_cart',
+              eventAttributes: expect.objectContaining({
+                generalAttributes: { item_category2: ['fruit', null] },
+              }),
+            }),
+          ),
+        ],
+      ],
+    ],
+    [
+      'deletes a message as the inbox gave it',
+      async () => {
+        const { messages = [] } = await inbox.fetchInbox()
+        await Promise.all(messages.map(inbox.deleteMessage))
+      },
+      [
+        ['fetchAllMessages', expect.anything()],
+        ['deleteMessage', engagementData(inboxMessage)],
+      ],
+    ],
+    [
+      'reports a purchase to Facebook',
+      () => socialEventsSdk.logPurchase(120.5, 'THB'),
+      [['logPurchase', 120.5, 'THB', undefined]],
+    ],
+    [
+      'cuts what analytics would drop',
+      () => analytics.logEvent('view_item', { value: 5, items: [{ item_name: long }] }),
+      [['logEvent', 'view_item', { value: 5, items: [{ item_name: long.slice(0, 100) }] }]],
+    ],
+    [
+      'cuts what analytics knows of a customer',
+      () => analytics.setUserProperties({ shop_name: long, phone: null }),
+      [['setUserProperties', { shop_name: long.slice(0, 36), phone: null }]],
+    ],
+    [
+      'reads what the back office has set',
+      async () => {
+        await remoteConfig.fetch(30)
+        expect(await remoteConfig.fetchAndActivate()).toBe(true)
+        expect(remoteConfig.getAll()).toEqual({ payment_flag: 'on' })
+      },
+      [
+        ['setConfigSettings', '[DEFAULT]', { fetchTimeout: 60, minimumFetchInterval: 30 }],
+        ['fetch', '[DEFAULT]', 30],
+        ['fetchAndActivate', '[DEFAULT]'],
+      ],
+    ],
+    [
+      'attaches the customer to crash reports',
+      () => crashReporting.setCrashUser({ id: '101', shop: 'Home' }),
+      [['setUser', { id: '101' }, { shop: 'Home' }]],
+    ],
+  ])('%s', async (_, make, arrives) => {
+    await make()
+    await waitFor(() => expect(calls).toEqual(expect.arrayContaining(arrives)))
+  })
+
+  it('names the next customer to the chat once the former one is forgotten', async () => {
+    const reset = chat.resetChatUser()
+    chat.identifyChatUser('102', null, failed)
+    const opened = chat.showConversations()
+    await Promise.resolve()
+    expect(calls).toEqual([['resetUser']])
+
+    endReset()
+    await Promise.all([reset, opened])
+    expect(calls).toEqual([['resetUser'], ['identifyUser', '102', null], ['showConversations']])
+  })
+
+  it('hears of changes in the local database until it stops', async () => {
+    const settings = { databaseURL: 'http://10.0.2.2:8787?ns=morvella' }
+    const database = connectDatabase(settings as phoneRealtimeDatabase.DatabaseSettings)
+    const heard: unknown[] = []
+    const stop = database.listenToChild('slips/101', 'last', (value) => heard.push(value))
+
+    const { databaseURL } = defaultApp.options
+    expect(calls).toContainEqual(['useEmulator', '[DEFAULT]', databaseURL, '10.0.2.2', 8787])
+    const [added] = calls.flatMap(([method, , , query]) => (method === 'on' ? [query] : []))
+    const tell = (value: number) =>
+      DeviceEventEmitter.emit('rnfb_database_sync_event', {
+        body: { ...(added as object), data: { snapshot: { key: '9', value } } },
+      })
+    tell(1)
+    stop()
+    tell(2)
+    expect(heard).toEqual([1])
+  })
+})
