@@ -1,6 +1,7 @@
 import * as Application from 'expo-application'
 import * as Device from 'expo-device'
 import { uuid } from 'expo-modules-core'
+import * as SecureStore from 'expo-secure-store'
 import { Platform } from 'react-native'
 import { createMMKV } from 'react-native-mmkv'
 
@@ -11,21 +12,41 @@ export const isTablet = (): boolean => Device.deviceType === Device.DeviceType.T
 
 export const isPad = (): boolean => Platform.OS === 'ios' && Platform.isPad
 
-/** Outside the stores that a log-out empties: the id stays as long as the app is installed. */
-const installation = createMMKV({ id: 'installation' })
-let idOfThisRun: string | undefined
+const ID = 'installation'
+
+/**
+ * Where the id of this installation lies: outside the stores that a log-out empties, and where no
+ * backup takes it to another phone. Only an iPhone's files are in one.
+ */
+function idRecord() {
+  if (Platform.OS === 'ios') {
+    const keychainAccessible = SecureStore.AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY
+    return {
+      read: () => SecureStore.getItem(ID),
+      write: (id: string) => SecureStore.setItem(ID, id, { keychainAccessible }),
+    }
+  }
+  const store = createMMKV({ id: ID })
+  return {
+    read: () => store.getString('id'),
+    write: (id: string) => store.set('id', id),
+  }
+}
+
+let knownId: string | undefined
 
 function installationId(): string {
-  const known = installation.getString('id') ?? idOfThisRun
-  if (known) return known
-  const id = uuid.v4()
+  if (knownId) return knownId
+  const newId = uuid.v4()
   try {
-    installation.set('id', id)
+    const record = idRecord()
+    knownId = record.read() ?? newId
+    if (knownId === newId) record.write(newId)
   } catch {
-    idOfThisRun = id
+    knownId ??= newId
     console.warn('No free storage: this installation has its id for one run only')
   }
-  return id
+  return knownId
 }
 
 // The system tells these two later; until then they read as unknown.
@@ -47,7 +68,8 @@ export const readDevice = () => ({
   deviceId: Device.modelId ?? Device.designName,
   deviceName: Device.deviceName,
   version: Application.nativeApplicationVersion,
-  systemName: Device.osName,
+  // Some Android phones name the build that theirs was made from.
+  systemName: Platform.OS === 'android' ? 'Android' : Device.osName,
   systemVersion: Device.osVersion,
   installTime,
   uniqueID: installationId(),
