@@ -121,6 +121,8 @@ const config: ExpoConfig = {
         displayName: 'Morvella',
         scheme: `fb${facebookAppId}`,
         iosUserTrackingPermission: false,
+        // Android sends none of the app's events without it. The SDK still reports nothing by itself.
+        isAutoInitEnabled: Boolean(process.env.EXPO_PUBLIC_FACEBOOK_APP_ID),
       },
     ],
     [

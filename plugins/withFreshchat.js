@@ -1,14 +1,30 @@
 const {
   AndroidConfig,
+  IOSConfig,
   withAndroidManifest,
   withProjectBuildGradle,
   withStringsXml,
+  withXcodeProject,
 } = require('expo/config-plugins')
 const { mergeContents } = require('@expo/config-plugins/build/utils/generateCode')
 
-/** The chat takes photos into a folder of its own, which Android's camera must be let into. */
+/**
+ * The chat takes photos into a folder of its own, which Android's camera must be let into. On iPhones
+ * it knows English alone, so the app brings its texts.
+ */
 module.exports = function withFreshchat(config) {
   const authority = `${config.android.package}.freshchat`
+
+  config = withXcodeProject(config, (xcode) => {
+    IOSConfig.XcodeUtils.ensureGroupRecursively(xcode.modResults, 'Resources')
+    IOSConfig.XcodeUtils.addResourceFileToGroup({
+      filepath: '../assets/chat/MVLFCLocalization.bundle',
+      groupName: 'Resources',
+      project: xcode.modResults,
+      isBuildFile: true,
+    })
+    return xcode
+  })
 
   config = withProjectBuildGradle(config, (build) => {
     build.modResults.contents = withBroadcasts(build.modResults.contents)

@@ -8,6 +8,7 @@ const androidTexts = 'android/app/src/main/res/values/strings.xml'
 const androidBuild = 'android/app/build.gradle'
 const info = 'ios/Morvella/Info.plist'
 const appDelegate = 'ios/Morvella/AppDelegate.swift'
+const xcodeProject = 'ios/Morvella.xcodeproj/project.pbxproj'
 const entitlements = 'ios/Morvella/Morvella.entitlements'
 
 /** What the app calls on phones, and the setting without which that call does nothing or ends the app. */
@@ -26,6 +27,8 @@ const needs: [call: string, file: string, setting: string | RegExp][] = [
   ['opening a link of the app', manifest, '<data android:scheme="morvella"/>'],
   ['opening a link of the app', info, '<string>morvella</string>'],
   ['taking a photo in the chat', androidTexts, 'name="freshchat_file_provider_authority"'],
+  ['chatting in Thai', xcodeProject, 'MVLFCLocalization.bundle in Resources'],
+  ['reporting to Facebook', manifest, '"com.facebook.sdk.AutoInitEnabled" android:value="true"'],
   [
     'keeping ids of one phone',
     manifest,
@@ -47,7 +50,7 @@ beforeAll(() => {
   }
   execFileSync('node', [resolve('node_modules/expo/bin/cli'), 'prebuild', '--no-install'], {
     cwd: project,
-    env: { ...process.env, CI: '1', BUILD_NUMBER: '7' },
+    env: { ...process.env, CI: '1', BUILD_NUMBER: '7', EXPO_PUBLIC_FACEBOOK_APP_ID: '1' },
     stdio: 'pipe',
   })
 })
@@ -68,4 +71,15 @@ it('tells iPhones in Thai, too, why the app asks', () => {
       ?.sort()
   const thai = 'ios/Morvella/Supporting/th.lproj/InfoPlist.strings'
   expect(questions(thai)).toEqual(questions(info))
+})
+
+it('has every text of the chat on iPhones in both languages', () => {
+  const names = (language: string) =>
+    readFileSync(
+      `assets/chat/MVLFCLocalization.bundle/${language}.lproj/FCLocalizable.strings`,
+      'utf8',
+    )
+      .match(/^"\w+" = ".+";$/gm)
+      ?.map((line) => line.split(' ')[0])
+  expect(names('th')).toEqual(names('en'))
 })
