@@ -2,11 +2,9 @@ const {
   AndroidConfig,
   IOSConfig,
   withAndroidManifest,
-  withProjectBuildGradle,
   withStringsXml,
   withXcodeProject,
 } = require('expo/config-plugins')
-const { mergeContents } = require('@expo/config-plugins/build/utils/generateCode')
 
 /**
  * The chat takes photos into a folder of its own, which Android's camera must be let into. On iPhones
@@ -26,11 +24,6 @@ module.exports = function withFreshchat(config) {
     return xcode
   })
 
-  config = withProjectBuildGradle(config, (build) => {
-    build.modResults.contents = withBroadcasts(build.modResults.contents)
-    return build
-  })
-
   config = withStringsXml(config, (strings) => {
     AndroidConfig.Strings.setStringItem(
       [{ $: { name: 'freshchat_file_provider_authority' }, _: authority }],
@@ -46,23 +39,6 @@ module.exports = function withFreshchat(config) {
     return manifest
   })
 }
-
-/** The chat's package uses a library that it does not name. */
-const withBroadcasts = (source) =>
-  mergeContents({
-    tag: 'freshchat-broadcasts',
-    src: source,
-    newSrc: [
-      "project(':react-native-freshchat-sdk') { chat ->",
-      "  chat.plugins.withId('com.android.library') {",
-      "    chat.dependencies.add('implementation', 'androidx.localbroadcastmanager:localbroadcastmanager:1.1.0')",
-      '  }',
-      '}',
-    ].join('\n'),
-    anchor: /apply plugin: "expo-root-project"/,
-    offset: 0,
-    comment: '//',
-  }).contents
 
 const fileProvider = (authority) => ({
   $: {
