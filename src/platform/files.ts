@@ -162,13 +162,14 @@ export async function shrinkPhoto(
   const whole = await ImageManipulator.manipulate(photo.uri).renderAsync()
   const { width, height } = whole
   const scale = Math.min(1, longestSide / Math.max(width, height))
+  // A photo fills 50 to 200 MB of memory: several at once must not wait for the garbage collector.
   const small = await ImageManipulator.manipulate(whole)
     .resize({ width: Math.round(width * scale), height: Math.round(height * scale) })
     .renderAsync()
-  // A photo fills 50 MB of memory: several at once must not wait for the garbage collector.
-  whole.release()
-  const { uri } = await small.saveAsync({ format: SaveFormat.JPEG, compress: quality })
-  small.release()
+    .finally(() => whole.release())
+  const { uri } = await small
+    .saveAsync({ format: SaveFormat.JPEG, compress: quality })
+    .finally(() => small.release())
   discard(photo)
   return { ...photo, uri, type: 'image/jpeg', size: new File(uri).size }
 }
