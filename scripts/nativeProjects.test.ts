@@ -24,6 +24,7 @@ const needs: [call: string, file: string, setting: string | RegExp][] = [
   ['choosing a photo', info, '<key>NSPhotoLibraryUsageDescription</key>'],
   ['saving a payment code', info, '<key>NSPhotoLibraryAddUsageDescription</key>'],
   ['asking for tracking', info, '<key>NSUserTrackingUsageDescription</key>'],
+  ['typing above the keyboard', manifest, 'android:windowSoftInputMode="adjustResize"'],
   ['opening a link of the app', manifest, '<data android:scheme="morvella"/>'],
   ['opening a link of the app', info, '<string>morvella</string>'],
   ['taking a photo in the chat', androidTexts, 'name="freshchat_file_provider_authority"'],

@@ -8,8 +8,16 @@ import { Alert } from './alert'
 import * as device from './device'
 import type * as phone from './files'
 
-const { discard, hasLostPhoto, pickPhoto, selectPhoto, shrinkPhoto, takeContent, takeLostPhoto } =
-  jest.requireActual<typeof phone>('./files.ts')
+const {
+  allowCameraInPages,
+  discard,
+  hasLostPhoto,
+  pickPhoto,
+  selectPhoto,
+  shrinkPhoto,
+  takeContent,
+  takeLostPhoto,
+} = jest.requireActual<typeof phone>('./files.ts')
 
 // What lies on the phone, by its address; pictures are as wide as they are large.
 const mockFiles = new Map<string, number>()
@@ -119,6 +127,17 @@ it.each(['photo', 'failure'])(
     jest.useRealTimers()
   },
 )
+
+it.each([
+  ['android', 1],
+  ['ios', 0],
+] as const)('asks for the camera before a web page can: %s', async (os, questions) => {
+  jest.spyOn(device, 'deviceOs').mockReturnValue(os)
+  jest.mocked(requestCameraPermissionsAsync).mockClear()
+  await allowCameraInPages()
+  expect(requestCameraPermissionsAsync).toHaveBeenCalledTimes(questions)
+  jest.restoreAllMocks()
+})
 
 it('finds the photo that was taken while Android had dropped the app, once', async () => {
   const texts = { title: '', camera: 'camera', library: '', cancel: '', cameraRefused: '' }

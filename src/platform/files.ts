@@ -89,6 +89,11 @@ async function takePhoto({ cameraRefused }: PhotoTexts) {
   }
 }
 
+/** Until the camera is allowed, Android's web pages offer files alone; iPhones ask at that moment. */
+export async function allowCameraInPages() {
+  if (deviceOs() === 'android') await ImagePicker.requestCameraPermissionsAsync()
+}
+
 const CAMERA_OPENED = 'camera-opened'
 /** After that the customer has other things in mind. */
 const LOST_FOR_MS = 60 * 60 * 1000

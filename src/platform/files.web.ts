@@ -11,6 +11,8 @@ export const pickPhoto: typeof phone.pickPhoto = () => choose({ accept: 'image/*
 /** Browsers on phones ask by themselves whether to open the camera. */
 export const selectPhoto: typeof phone.selectPhoto = pickPhoto
 
+export const allowCameraInPages: typeof phone.allowCameraInPages = async () => {}
+
 /** A page stays while the camera is open. */
 export const hasLostPhoto: typeof phone.hasLostPhoto = () => false
 export const takeLostPhoto: typeof phone.takeLostPhoto = () => undefined

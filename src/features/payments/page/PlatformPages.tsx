@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useState } from 'react'
+import { useCallback, useEffect, useState } from 'react'
 
 import { Icon } from '../../../components/Shared/pictures/Icon'
 import { openOutside } from '../../../components/Shared/webViews/openOutside'
@@ -16,6 +16,7 @@ import {
 } from '../../../core/config'
 import type { ScreenProps } from '../../../core/routes'
 import { isPlatformPage } from '../../../core/webPlatform'
+import { allowCameraInPages } from '../../../platform/files'
 import type { WebViewProps } from '../../../platform/webView'
 import { useAppDispatch } from '../../../state/store'
 import { useLanguage, useStrings } from '../../../state/strings'
@@ -89,6 +90,8 @@ export function RefundWebViewScreen({ navigation }: Pick<ScreenProps<'CreditNote
 export function UploadInvoiceScreen({ navigation }: ScreenProps<'UploadInvoiceScreen'>) {
   const { uploadInvoice } = useStrings()
   const language = useLanguage()
+  // Who has the invoice on paper photographs it.
+  useEffect(() => void allowCameraInPages(), [])
   return (
     <WebPlatformScreen
       title={uploadInvoice}
