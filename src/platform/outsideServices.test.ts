@@ -165,10 +165,10 @@ const analytics = jest.requireActual<typeof phoneAnalytics>('./analytics.ts')
 const { remoteConfig } = jest.requireActual<typeof phoneRemoteConfig>('./remoteConfig.ts')
 const { connectDatabase } =
   jest.requireActual<typeof phoneRealtimeDatabase>('./realtimeDatabase.ts')
+// The package tidies up at intervals, which would keep this process from ending.
+jest.spyOn(globalThis, 'setInterval').mockReturnValueOnce(0 as never)
 const crashReporting = jest.requireActual<typeof phoneCrashReporting>('./crashReporting.ts')
 const { socialEventsSdk } = jest.requireActual<typeof phoneSocialEvents>('./socialEvents.ts')
-
-afterAll(() => jest.requireActual('@sentry/react-native').close())
 
 const keys = { appId: 'id', appKey: 'key', domain: '', stringsBundle: null }
 const failed = (error: unknown) => {

@@ -1,3 +1,4 @@
+import { getApp } from '@react-native-firebase/app'
 import {
   fetch as fetchValues,
   fetchAndActivate,
@@ -7,26 +8,38 @@ import {
   setConfigSettings,
 } from '@react-native-firebase/remote-config'
 
+import { localRemoteConfig } from './localRemoteConfig'
+
 const MINIMUM_FETCH_INTERVAL_MS = 30_000
 
 let configured: Promise<void> | undefined
 
-/** The values that the back office sets, each as a text. */
-export const remoteConfig = {
+interface RemoteConfig {
   /** Asks the server, unless the device's copy is younger than this. */
-  async fetch(expirySeconds: number): Promise<void> {
+  fetch(expirySeconds: number): Promise<void>
+  /** True when newer values than before are in use now. */
+  fetchAndActivate(): Promise<boolean>
+  getAll(): Record<string, string>
+  /** The value in use; the empty text when there is none. */
+  getString(key: string): string
+}
+
+const firebaseRemoteConfig: RemoteConfig = {
+  async fetch(expirySeconds) {
     const config = getRemoteConfig()
     await (configured ??= setConfigSettings(config, {
       minimumFetchIntervalMillis: MINIMUM_FETCH_INTERVAL_MS,
     }))
     await fetchValues(config, expirySeconds)
   },
-  /** True when newer values than before are in use now. */
-  fetchAndActivate: (): Promise<boolean> => fetchAndActivate(getRemoteConfig()),
-  getAll: (): Record<string, string> =>
+  fetchAndActivate: () => fetchAndActivate(getRemoteConfig()),
+  getAll: () =>
     Object.fromEntries(
       Object.entries(getAll(getRemoteConfig())).map(([key, value]) => [key, value.asString()]),
     ),
-  /** The value in use; the empty text when there is none. */
-  getString: (key: string): string => getString(getRemoteConfig(), key),
+  getString: (key) => getString(getRemoteConfig(), key),
 }
+
+/** The values that the back office sets, each as a text. Nobody serves the made-up project's. */
+export const remoteConfig: RemoteConfig =
+  getApp().options.projectId === 'morvella-local' ? localRemoteConfig : firebaseRemoteConfig
