@@ -7,7 +7,7 @@ import { logError } from '../core/log'
 import { FirebaseAnalytics } from '../engagement/analytics'
 import { initCrashReporting } from '../engagement/crashReporting'
 import { MoEngageService } from '../engagement/MoEngageService'
-import { loadFonts } from '../platform/fonts'
+import { fetchFonts } from '../platform/fonts'
 import { setBackgroundMessageHandler } from '../platform/messaging'
 import { AppRoot } from './AppRoot'
 import { handleBackgroundPush, startPushServices } from './backgroundPush'
@@ -16,13 +16,9 @@ import { checkPermissionTracking, isTrackingAsked, type TrackingStatus } from '.
 
 LogBox.ignoreAllLogs()
 // They are on their way while the code of the app runs.
-loadFonts(fontFiles).catch((error) => logError('fonts', error))
+fetchFonts(fontFiles).catch((error) => logError('fonts', error))
+// Android also starts the app without a screen, to hand it a push.
 setBackgroundMessageHandler(handleBackgroundPush)
-
-/** The system also starts the app without a screen, to hand it a push. */
-export function Root({ isHeadless = false }: { isHeadless?: boolean }) {
-  return isHeadless ? null : <TrackingGate />
-}
 
 function startServices() {
   startPushServices()
@@ -32,7 +28,7 @@ function startServices() {
 }
 
 /** Asks iOS customers about tracking before anything of the app is seen. */
-function TrackingGate() {
+export function Root() {
   // Before the first drawing: the app within tells them at once who is signed in.
   useState(startServices)
   const [status, setStatus] = useState<TrackingStatus | undefined>(

@@ -3,7 +3,7 @@ import type * as phone from './fonts'
 /** A set, though the types keep it back. */
 const known = () => document.fonts as unknown as Set<FontFace>
 
-export const loadFonts: typeof phone.loadFonts = (files) =>
+export const fetchFonts: typeof phone.fetchFonts = (files) =>
   Promise.all(
     // In the browser, `require` gives a font's address.
     Object.entries(files).map(([family, address]) => {
