@@ -1,7 +1,6 @@
 import * as Application from 'expo-application'
 import * as Device from 'expo-device'
 import { uuid } from 'expo-modules-core'
-import * as SecureStore from 'expo-secure-store'
 import { Platform } from 'react-native'
 import { createMMKV } from 'react-native-mmkv'
 
@@ -12,41 +11,24 @@ export const isTablet = (): boolean => Device.deviceType === Device.DeviceType.T
 
 export const isPad = (): boolean => Platform.OS === 'ios' && Platform.isPad
 
-const ID = 'installation'
-
 /**
- * Where the id of this installation lies: outside the stores that a log-out empties, and where no
- * backup takes it to another phone. Only an iPhone's files are in one.
+ * Outside the stores that a log-out empties, and like these in no backup: the id names this phone as
+ * long as the app is installed.
  */
-function idRecord() {
-  if (Platform.OS === 'ios') {
-    const keychainAccessible = SecureStore.AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY
-    return {
-      read: () => SecureStore.getItem(ID),
-      write: (id: string) => SecureStore.setItem(ID, id, { keychainAccessible }),
-    }
-  }
-  const store = createMMKV({ id: ID })
-  return {
-    read: () => store.getString('id'),
-    write: (id: string) => store.set('id', id),
-  }
-}
-
-let knownId: string | undefined
+const installation = createMMKV({ id: 'installation' })
+let idOfThisRun: string | undefined
 
 function installationId(): string {
-  if (knownId) return knownId
-  const newId = uuid.v4()
+  const known = installation.getString('id') ?? idOfThisRun
+  if (known) return known
+  const id = uuid.v4()
   try {
-    const record = idRecord()
-    knownId = record.read() ?? newId
-    if (knownId === newId) record.write(newId)
+    installation.set('id', id)
   } catch {
-    knownId ??= newId
+    idOfThisRun = id
     console.warn('No free storage: this installation has its id for one run only')
   }
-  return knownId
+  return id
 }
 
 // The system tells these two later; until then they read as unknown.
