@@ -17,7 +17,8 @@ import { checkPermissionTracking, isTrackingAsked, type TrackingStatus } from '.
 LogBox.ignoreAllLogs()
 // They are on their way while the code of the app runs.
 fetchFonts(fontFiles).catch((error) => logError('fonts', error))
-// Android also starts the app without a screen, to hand it a push.
+// Android starts the app without a screen for each push that the chat or the marketing service shows.
+// iPhones show these without the app: a background mode would only start it unseen.
 setBackgroundMessageHandler(handleBackgroundPush)
 
 function startServices() {

@@ -27,8 +27,8 @@ let secure: Promise<MMKV> | undefined
 async function openSecureStore(): Promise<MMKV> {
   let encryptionKey = await SecureStore.getItemAsync('storage-key')
   if (!encryptionKey) {
-    // A backup brings the store of another phone without its key: nothing written to it would be
-    // readable after the next start.
+    // A store without its key, as copied from another phone: nothing written to it would be readable
+    // after the next start.
     deleteMMKV('secure')
     encryptionKey = uuid.v4().replaceAll('-', '')
     await SecureStore.setItemAsync('storage-key', encryptionKey, {
