@@ -9,7 +9,8 @@ const listeners = new Set<(url: string) => void>()
  * links stay within it: on Android other apps may claim them as well.
  */
 export const openUrl = async (url: string): Promise<void> => {
-  if (isOwnLink(url)) return listeners.forEach((listener) => listener(url))
+  // The system keeps a link that comes before the app listens.
+  if (isOwnLink(url) && listeners.size > 0) return listeners.forEach((listener) => listener(url))
   await Linking.openURL(url)
 }
 

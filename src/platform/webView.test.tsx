@@ -13,6 +13,11 @@ jest.mock('react-native-webview', () => ({
     return createElement(jest.requireActual(path).default, page)
   },
 }))
+const mockCommand = jest.fn()
+jest.mock('react-native/Libraries/ReactNative/RendererProxy', () => ({
+  ...jest.requireActual('react-native/Libraries/ReactNative/RendererProxy'),
+  dispatchCommand: (_view: unknown, ...command: unknown[]) => mockCommand(...command),
+}))
 const mockLoad = jest.fn()
 jest.mock('react-native-webview/lib/NativeRNCWebViewModule', () => ({
   __esModule: true,
@@ -138,6 +143,18 @@ describe('links', () => {
     await lead(url)
     expect(mockLoad.mock.calls).toEqual([[false]])
     expect(openUrl).not.toHaveBeenCalled()
+  })
+
+  it('opens in place what an Android page wants to open in a new window', async () => {
+    openPage('android')
+    const openWindow = (targetUrl: string) =>
+      act(async () => void fireEvent(nativeView(), 'openWindow', { nativeEvent: { targetUrl } }))
+    await openWindow('kbank.test://pay')
+    expect(opened()).toEqual(['kbank.test://pay'])
+    await openWindow('javascript:alert(1)')
+    expect(mockCommand).not.toHaveBeenCalled()
+    await openWindow(bank)
+    expect(mockCommand.mock.calls).toEqual([['injectJavaScript', [`location.href = "${bank}"`]]])
   })
 
   it('asks the screen about web pages alone', async () => {

@@ -106,7 +106,7 @@ export function WebView({
       : {
           // As on iPhones, a page that wants a new window takes the place of the one before.
           onOpenWindow: ({ nativeEvent: { targetUrl } }) => {
-            if (leadsOut(targetUrl)) leave(targetUrl)
+            if (!isWebPage(targetUrl)) leave(targetUrl)
             else page.current?.injectJavaScript(`location.href = ${JSON.stringify(targetUrl)}`)
           },
         }

@@ -2,12 +2,14 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { WebView, type WebViewProps } from '../../../platform/webView'
+import { useStrings } from '../../../state/strings'
 import { TryAgain } from '../page/TryAgain'
 import { palette } from '../tokens'
 import { sayNoApp } from './openOutside'
 
 /** A web view that offers to try again when its page cannot be reached, and says what cannot open. */
 export function RetryingWebView(webView: WebViewProps) {
+  const { download, error } = useStrings()
   const [attempts, setAttempts] = useState(1)
   return (
     <WebView
@@ -18,6 +20,8 @@ export function RetryingWebView(webView: WebViewProps) {
         </View>
       )}
       onLinkFailure={sayNoApp}
+      downloadingMessage={download}
+      lackPermissionToDownloadMessage={error}
       {...webView}
     />
   )
