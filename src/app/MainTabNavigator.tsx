@@ -9,6 +9,7 @@ import { StyleSheet } from 'react-native'
 import { Touchable } from '../components/Shared/form/Touchable'
 import { QuietGuard } from '../components/Shared/page/Guard'
 import { Icon } from '../components/Shared/pictures/Icon'
+import { Typography } from '../components/Shared/text/Typography'
 import { fonts, palette } from '../components/Shared/tokens'
 import { NavigationService } from '../core/NavigationService'
 import { MarketSearchHeader } from '../features/catalogue/MarketSearchHeader'
@@ -90,9 +91,14 @@ function paymentHeader({
           <Icon name="material-arrow-back" color={palette.primary} />
         </Touchable>
       ),
+    // On Android the kit's own title grows with the texts of the system, but not its bar.
+    headerTitle: ({ children }) => (
+      <Typography accessibilityRole="header" numberOfLines={1} style={styles.title}>
+        {children}
+      </Typography>
+    ),
     headerTitleAlign: 'center',
     headerTintColor: palette.primary,
-    headerTitleStyle: { fontFamily: fonts.bold, fontSize: 20 },
   }
 }
 
@@ -115,5 +121,6 @@ function PaymentTab() {
 }
 
 const styles = StyleSheet.create({
+  title: { fontFamily: fonts.bold, fontSize: 20, color: palette.primary },
   back: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
 })

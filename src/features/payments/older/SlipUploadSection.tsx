@@ -103,6 +103,11 @@ function usePickedSlip() {
   const [isPicking, setIsPicking] = useState(false)
   const kept = useRef<PickedFile>(undefined)
 
+  function say(label: string, failure: unknown) {
+    logError(label, failure)
+    Alert.alert(error)
+  }
+
   const goOnWithLostPhoto = useEffectEvent(() => {
     const photo = takeLostPhoto()
     if (photo) void pick(photo)
@@ -136,8 +141,7 @@ function usePickedSlip() {
       }
     } catch (failure) {
       if (photo) discard(photo)
-      logError('pickSlip', failure)
-      Alert.alert(error)
+      say('pickSlip', failure)
     }
     setIsPicking(false)
   }
@@ -146,7 +150,11 @@ function usePickedSlip() {
   async function take() {
     const taken = kept.current
     keep()
-    return taken && takeContent(taken)
+    try {
+      return taken && (await takeContent(taken))
+    } catch (failure) {
+      say('takeSlip', failure)
+    }
   }
   return { slip, isPicking, pick, drop, take }
 }

@@ -272,6 +272,18 @@ describe('a transfer slip', () => {
     await isSent()
   })
 
+  it('is asked for again when a full phone has deleted it', async () => {
+    const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
+    jest.mocked(selectPhoto).mockResolvedValue(photo)
+    jest.mocked(shrinkPhoto).mockResolvedValue(photo)
+    jest.mocked(takeContent).mockRejectedValueOnce(new Error('There is no such file'))
+    openScreen('PaymentBank', PaymentBank)
+    fireEvent.press(await button(en.uploadHere))
+    fireEvent.press(await button(en.submit))
+    await waitFor(() => expect(alert).toHaveBeenCalledWith(en.error))
+    expect(await button(en.uploadHere)).toBeEnabled()
+  })
+
   it('has arrived although the answer was lost', async () => {
     intercept('Payments/UploadFileSlip', async (answer) => {
       await answer()
