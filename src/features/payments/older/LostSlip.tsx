@@ -1,7 +1,13 @@
 import { useEffect } from 'react'
 
 import { NavigationService } from '../../../core/NavigationService'
-import { hasLostPhoto } from '../../../platform/files'
+import { discard, hasLostPhoto, takeLostPhoto } from '../../../platform/files'
+import { onCustomerChange } from '../../../state/customerChange'
+
+onCustomerChange(() => {
+  const photo = takeLostPhoto()
+  if (photo) discard(photo)
+})
 
 /** Leads back to the payment who photographed a slip while Android had dropped the app. */
 export function LostSlip() {

@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 
 import { dueSum, endPayment, whyRefused } from '../../../../backend/book'
 import type { createBackEnd } from '../../../../backend/server'
@@ -7,12 +7,19 @@ import { NavigationService } from '../../../core/NavigationService'
 import { RealtimeDatabaseService, type PayplusRecord } from '../../../core/realtimeDatabase'
 import { getCreditCardsStorage } from '../../../core/session'
 import { Alert } from '../../../platform/alert'
-import { selectPhoto, shrinkPhoto, takeContent, takeLostPhoto } from '../../../platform/files'
+import {
+  hasLostPhoto,
+  selectPhoto,
+  shrinkPhoto,
+  takeContent,
+  takeLostPhoto,
+} from '../../../platform/files'
 import * as photoPermission from '../../../platform/photoPermission'
 import * as photos from '../../../platform/photos'
 import { en } from '../../../strings/texts'
 import { openScreen, signInAs, startApp } from '../../../testing'
 import { usePaymentStore } from '../paymentStore'
+import { LostSlip } from './LostSlip'
 import { PaymentBank } from './PaymentBank'
 import { PaymentCredit } from './PaymentCredit'
 import { PaymentMethod } from './PaymentMethod'
@@ -24,6 +31,7 @@ jest.mock('../../../platform/files', () => ({
   selectPhoto: jest.fn(),
   shrinkPhoto: jest.fn(),
   takeContent: jest.fn(),
+  hasLostPhoto: jest.fn(),
   takeLostPhoto: jest.fn(),
   discard: jest.fn(),
 }))
@@ -264,6 +272,11 @@ describe('a transfer slip', () => {
   })
 
   it('is there when Android had dropped the app while it was photographed', async () => {
+    jest.spyOn(NavigationService, 'whenReady').mockResolvedValue(undefined)
+    jest.mocked(hasLostPhoto).mockReturnValueOnce(true)
+    render(<LostSlip />)
+    await waitFor(() => expect(navigate.mock.calls).toEqual([['PaymentBank']]))
+
     jest.mocked(takeLostPhoto).mockReturnValueOnce(photo)
     jest.mocked(shrinkPhoto).mockResolvedValue(photo)
     jest.mocked(takeContent).mockResolvedValue('c2xpcA==')
