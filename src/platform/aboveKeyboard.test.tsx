@@ -1,4 +1,4 @@
-import { act, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { DeviceEventEmitter, Text, TextInput, View } from 'react-native'
 
 import type * as phone from './aboveKeyboard'
@@ -56,6 +56,22 @@ it.each([
   if (os === 'ios') await tell('WillHide', hide)
   await tell('DidHide', hide)
   expect(rest()).toBe(0)
+})
+
+it('moves along with the keyboard also when that is told of before the focus', async () => {
+  jest.spyOn(device, 'deviceOs').mockReturnValue('ios')
+  const focused = jest.spyOn(TextInput.State, 'currentlyFocusedInput')
+  focused.mockReturnValue(null as never)
+  render(
+    <AboveKeyboard>
+      <Text>page</Text>
+    </AboveKeyboard>,
+  )
+  await tell('WillShow', show)
+  expect(rest()).toBe(0)
+  focused.mockReturnValue(drawn(300, { parentElement: null }) as never)
+  fireEvent(screen.getByText('page'), 'focus')
+  expect(rest()).toBe(250)
 })
 
 it('scrolls the list of an iPhone to the field that would lie below its new edge', async () => {

@@ -60,8 +60,8 @@ export function AboveKeyboard({ isInFront = () => true, children }: AboveKeyboar
   })
   useEffect(() => {
     const listeners = [
+      // Only iOS tells beforehand, so that the page can move along with the keyboard.
       Keyboard.addListener('keyboardWillShow', onShow),
-      // A text of several lines has no focus before.
       Keyboard.addListener('keyboardDidShow', onShow),
       Keyboard.addListener(deviceOs() === 'ios' ? 'keyboardWillHide' : 'keyboardDidHide', onHide),
     ]
@@ -69,7 +69,13 @@ export function AboveKeyboard({ isInFront = () => true, children }: AboveKeyboar
   }, [])
 
   return (
-    <View ref={view} onLayout={follow} style={[styles.fill, { paddingBottom: covered }]}>
+    <View
+      ref={view}
+      onLayout={follow}
+      // The app may hear of the keyboard before it hears that a field has the focus.
+      onFocus={follow}
+      style={[styles.fill, { paddingBottom: covered }]}
+    >
       {/* What is laid over all of it keeps to the padding as well. */}
       <View style={styles.fill}>{children}</View>
     </View>
