@@ -165,6 +165,15 @@ describe('links', () => {
   })
 })
 
+it.each([
+  ['ios', 'contentProcessDidTerminate'],
+  ['android', 'renderProcessGone'],
+] as const)('offers to try again when %s has dropped the page', (system, event) => {
+  open(system, { renderError: () => <Text>Try again</Text> })
+  fireEvent(nativeView(), event, { nativeEvent: { url: bank } })
+  expect(screen.getByText('Try again')).toBeOnTheScreen()
+})
+
 it('keeps nothing of a page on iPhones once it is closed', () => {
   open('ios', { sharedCookiesEnabled: true })
   expect(nativeView().props).toMatchObject({ incognito: true, sharedCookiesEnabled: true })

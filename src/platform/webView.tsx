@@ -1,5 +1,5 @@
 import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react'
-import { Platform, View } from 'react-native'
+import { Platform, StyleSheet, View } from 'react-native'
 import {
   WebView as PlatformWebView,
   type WebViewProps as PlatformWebViewProps,
@@ -48,6 +48,8 @@ export function WebView({
   const address = useRef('')
   const lastLink = useRef('')
   const [isLeft, setIsLeft] = useState(false)
+  // While a bank's app is in front, the system may take the page's memory and leave an empty view.
+  const [isDropped, setIsDropped] = useState(false)
   const tell = useRef(onMessage)
   useEffect(() => {
     tell.current = onMessage
@@ -101,9 +103,11 @@ export function WebView({
       ? {
           // A store that is kept would outlast the customer, out of the app's reach.
           incognito: true,
+          onContentProcessDidTerminate: () => setIsDropped(true),
           onFileDownload: ({ nativeEvent }) => leave(nativeEvent.downloadUrl),
         }
       : {
+          onRenderProcessGone: () => setIsDropped(true),
           // As on iPhones, a page that wants a new window takes the place of the one before.
           onOpenWindow: ({ nativeEvent: { targetUrl } }) => {
             if (!isWebPage(targetUrl)) leave(targetUrl)
@@ -111,7 +115,13 @@ export function WebView({
           },
         }
 
-  if (isLeft) return <View style={webView.style} testID={webView.testID} />
+  if (isLeft || isDropped) {
+    return (
+      <View style={[styles.view, webView.style]} testID={webView.testID}>
+        {isDropped && webView.renderError?.(undefined, 0, '')}
+      </View>
+    )
+  }
   return (
     <PlatformWebView
       {...webView}
@@ -130,3 +140,4 @@ export function WebView({
 }
 
 const everyLink = ['*']
+const styles = StyleSheet.create({ view: { flex: 1 } })
