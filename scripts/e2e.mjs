@@ -1,4 +1,4 @@
-import { existsSync, readdirSync, statSync } from 'node:fs'
+import { existsSync, mkdirSync, readdirSync, statSync } from 'node:fs'
 import path from 'node:path'
 import { run as runTests } from 'node:test'
 import { spec } from 'node:test/reporters'
@@ -7,8 +7,8 @@ import { installPackages } from './install.mjs'
 import { run } from './run.mjs'
 
 /**
- * Whole purchases in Chromium: the built app against the local back end. Parts of file names choose
- * what runs: `npm run e2e purchase`.
+ * Whole purchases in Chromium: the built app against the local back end; and the app of phones, as
+ * far as it runs without one. Parts of file names choose what runs: `npm run e2e purchase`.
  */
 
 const sources = [
@@ -31,13 +31,24 @@ function lastChange(file) {
 installPackages()
 findChromium()
 
-const builtApp = 'dist/web/index.html'
-if (!existsSync(builtApp) || changedAt(builtApp) < Math.max(...sources.map(lastChange))) {
-  run('The app for browsers', 'node', ['scripts/bundle.mjs', 'web'])
+const newest = Math.max(...sources.map(lastChange))
+const isOld = (file) => !existsSync(file) || changedAt(file) < newest
+
+if (isOld('dist/web/index.html')) run('The app for browsers', 'node', ['scripts/bundle.mjs', 'web'])
+
+const wanted = process.argv.slice(2)
+const isForPhones = !wanted.length || wanted.some((part) => 'phones.e2e.ts'.includes(part))
+for (const system of isForPhones ? ['android', 'ios'] : []) {
+  const file = `dist/phones/${system}.js`
+  if (!isOld(file)) continue
+  mkdirSync('dist/phones', { recursive: true })
+  // Phones get the same code, compiled.
+  const settings = ['--platform', system, '--entry-file', 'index.ts', '--bundle-output', file]
+  const readable = ['--dev', 'false', '--minify', 'false']
+  run(`The app for ${system}`, 'npx', ['expo', 'export:embed', ...settings, ...readable])
 }
 
 console.log('\n== Whole-app runs')
-const wanted = process.argv.slice(2)
 const files = readdirSync('e2e')
   .filter((name) => name.endsWith('.e2e.ts'))
   .filter((name) => !wanted.length || wanted.some((part) => name.includes(part)))

@@ -1,0 +1,147 @@
+import { readFileSync } from 'node:fs'
+import path from 'node:path'
+import vm from 'node:vm'
+
+import type { BackEnd } from '../../backend/server'
+
+export type System = 'android' | 'ios'
+
+/** What outlives the app: its files, and the phone's key store. */
+export interface Memory {
+  files: Record<string, Map<string, string>>
+  keys: Map<string, string>
+}
+
+interface View {
+  id: number
+  type: string
+  props: { text?: string; accessibilityLabel?: string }
+  instance: { memoizedProps?: { onClick?: unknown } }
+  children: View[]
+}
+
+interface PhoneOptions {
+  backEnd: BackEnd
+  system: System
+  memory?: Memory
+  /** The link that opens the app. */
+  link?: string
+}
+
+const PATIENCE_MS = 60_000
+
+const textOf = ({ props, children }: View): string => props.text ?? children.map(textOf).join('')
+
+/** All views with those around them, the innermost first. */
+const withParents = (views: View[], parents: View[] = []): View[][] =>
+  views.flatMap((view) => [[view, ...parents], ...withParents(view.children, [view, ...parents])])
+
+/**
+ * Starts the app as phones get it, on a phone that has no glass and no packages' native code. What is
+ * wrong comes into `complaints`.
+ */
+export function startApp({ backEnd, system, memory, link }: PhoneOptions) {
+  const complaints: string[] = []
+  const callable: Record<string, () => Record<string, (...values: unknown[]) => void>> = {}
+  const { files, keys }: Memory = memory ?? { files: {}, keys: new Map() }
+  let shown: View[] = []
+  let isRestarted = false
+
+  const emit = (event: string, value: unknown) =>
+    callable.RCTDeviceEventEmitter().emit(event, value)
+
+  async function send(
+    id: number,
+    method: string,
+    url: string,
+    headers: [string, string][],
+    data?: { string?: string },
+  ) {
+    const address = url.replace(/^http:\/\/(10\.0\.2\.2|localhost):8787/, backEnd.url)
+    try {
+      const body = method === 'GET' ? undefined : data?.string
+      const reply = await fetch(address, { method, headers, body })
+      const text = await reply.text()
+      emit('didReceiveNetworkResponse', [id, reply.status, Object.fromEntries(reply.headers), url])
+      emit('didReceiveNetworkData', [id, text])
+      emit('didCompleteNetworkResponse', [id, null, false])
+    } catch (error) {
+      emit('didCompleteNetworkResponse', [id, String(error), false])
+    }
+  }
+
+  /** Views never change, they are replaced. */
+  const checked = new WeakSet<View>()
+  function check(view: View) {
+    if (checked.has(view)) return
+    checked.add(view)
+    for (const child of view.children) {
+      // Phones end an app that does this.
+      const isLoose = child.type === 'RCTRawText' && !view.type.endsWith('Text')
+      if (isLoose) complaints.push(`"${child.props.text}" lies in no text, but in ${view.type}`)
+      check(child)
+    }
+  }
+
+  const phone = {
+    ...{ system, files, keys, link, callable, send, requests: 0 },
+    handle: (_instance: unknown, _event: string, _values: object) => {},
+    complain: (text: string) => complaints.push(text),
+    restart: () => (isRestarted = true),
+    show(views: View[]) {
+      shown = views
+      views.forEach(check)
+    },
+  }
+  const world = vm.createContext({
+    ...{ phone, clearTimeout, clearInterval, queueMicrotask, TextEncoder, btoa, atob },
+    setTimeout: (...timer: Parameters<typeof setTimeout>) => Number(setTimeout(...timer).unref()),
+    setInterval: (...timer: Parameters<typeof setInterval>) =>
+      Number(setInterval(...timer).unref()),
+  })
+  for (const filename of [path.join(__dirname, 'nativeSide.js'), `dist/phones/${system}.js`]) {
+    vm.runInContext(readFileSync(filename, 'utf8'), world, { filename })
+  }
+  callable.AppRegistry().runApplication('main', { rootTag: 1, initialProps: {}, fabric: true })
+
+  async function until<Found>(find: () => Found | undefined | false, wanted: string) {
+    const end = Date.now() + PATIENCE_MS
+    while (Date.now() < end) {
+      const found = find()
+      if (found) return found
+      await new Promise((resolve) => setTimeout(resolve, 100))
+    }
+    const texts = withParents(shown).flatMap(([{ props }]) => props.text ?? [])
+    throw new Error([`No ${wanted} on the phone`, ...complaints, texts.join(' | ')].join('\n'))
+  }
+
+  /** The one in front, which came last, with the views around it. */
+  const see = (name: string) =>
+    until(
+      () =>
+        withParents(shown).findLast(
+          ([view]) =>
+            view.props.accessibilityLabel === name ||
+            (view.type === 'RCTText' && textOf(view) === name),
+        ),
+      name,
+    )
+
+  return {
+    complaints,
+    memory: { files, keys },
+    see,
+    async press(name: string) {
+      const views = await see(name)
+      const target = views.find(({ instance }) => instance.memoizedProps?.onClick)
+      if (!target) throw new Error(`${name} takes no press`)
+      phone.handle(target.instance, 'topClick', { target: target.id })
+    },
+    async type(name: string, text: string) {
+      const [{ id, instance }] = await see(name)
+      phone.handle(instance, 'topChange', { target: id, text, eventCount: 1 })
+    },
+    follow: (url: string) => emit('url', { url }),
+    restarted: () => until(() => isRestarted, 'restart'),
+  }
+}
