@@ -110,6 +110,19 @@ module.exports = [
     },
   },
   {
+    files: ['src/**/*.{ts,tsx}'],
+    ignores: ['src/core/**', 'src/platform/**', 'src/**/*.test.{ts,tsx}'],
+    rules: {
+      'no-restricted-globals': [
+        'error',
+        {
+          name: 'encodeURIComponent',
+          message: 'Use inPath or withQuery of core/requestAddresses.',
+        },
+      ],
+    },
+  },
+  {
     files: ['scripts/**', 'backend/**', 'e2e/**'],
     rules: { 'no-console': 'off' },
   },

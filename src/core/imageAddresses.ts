@@ -1,4 +1,5 @@
 import { CATEGORY_IMAGE_BASE, CDN_CLOUD_NAME, CDN_DELIVERY_HOST } from './config'
+import { inPath } from './requestAddresses'
 
 /** Root of all pictures that belong to the app itself. */
 export const CDN_SHARED_FOLDER = `${CDN_DELIVERY_HOST}/${CDN_CLOUD_NAME}/image/upload/v1666067385/oms/shared`
@@ -47,7 +48,7 @@ export function buildImageUrlFromCloudinary<T extends string | null | undefined>
 export function buildImageUrlFromCloudinary(address?: string | null, size: ImageSize = {}) {
   if (!address?.includes(CDN_DELIVERY_HOST)) return address
   const resize = size.width ? `w_${size.width}` : `h_${size.height || 200}`
-  const id = encodeURIComponent(publicIdOf(address)).replace(/%3A/g, ':').replace(/%2F/g, '/')
+  const id = publicIdOf(address).split('/').map(inPath).join('/').replace(/%3A/g, ':')
   return `${CDN_DELIVERY_HOST}/${CDN_CLOUD_NAME}/image/upload/${resize},q_auto:best,f_png/${id}`
 }
 

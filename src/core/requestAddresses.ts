@@ -10,6 +10,13 @@ export interface QueryValues {
 const encoded = (value: NonNullable<QueryValue>) =>
   encodeURIComponent(String(value).replace(/[\ud800-\udfff]/gu, '\ufffd'))
 
+/**
+ * One segment of a path, from a value that a link, a route, the server or a person gave. "." and ".."
+ * would lead to another path: in their place goes a name that nobody has, and the server says so.
+ */
+export const inPath = (value: string | number) =>
+  encoded(/^\.{1,2}$/.test(`${value}`) ? '\ufffd' : value)
+
 /** A query without its "?": values are encoded here, and keys without a value are left out. */
 export function buildUrlQueryString(
   values: QueryValues,

@@ -1,7 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native'
 
 import { apiService, type HttpReply, type RequestConfig } from './http'
-import { buildUrlQueryString } from './requestAddresses'
+import { buildUrlQueryString, inPath } from './requestAddresses'
 import { queryCache, queryClient, refusalOf, service, useReading, useRequest } from './requests'
 
 jest.mock('./http')
@@ -134,4 +134,12 @@ it.each([
   [{ ids: [1, 2], none: [] }, { arrayFormat: 'comma' } as const, 'ids=1%2C2'],
 ])('writes %j into an address', (values, options, query) => {
   expect(buildUrlQueryString(values, options)).toBe(query)
+})
+
+it('keeps a value from outside in its own segment of a path', () => {
+  const values = ['a/b', '..', '.', 'half \ud83c', '?x=1#y', 7]
+  const paths = values.map(
+    (value) => new URL(`https://shop/api/skus/${inPath(value)}/more`).pathname,
+  )
+  for (const path of paths) expect(path).toMatch(/^\/api\/skus\/[^/]+\/more$/)
 })

@@ -1,5 +1,6 @@
 import { dateTime } from '../core/dates'
 import { LINK_SCHEME } from '../core/linkRouter'
+import { inPath } from '../core/requestAddresses'
 import type { ValueOf } from '../core/values'
 
 /** What events read of a product, a category, a post and an item of the older base API. */
@@ -99,8 +100,7 @@ function present<Fields extends object>(fields: Fields): Present<Fields> {
 const asText = (value: string | number | null | undefined) =>
   value === undefined || value === null ? undefined : String(value)
 
-const deepLink = (path: string, value: string) =>
-  `${DEEP_LINK_SCHEMA}${path}${encodeURIComponent(value)}`
+const deepLink = (path: string, value: string) => `${DEEP_LINK_SCHEMA}${path}${inPath(value)}`
 
 export const generateDeepLinkPost = (guid?: string | null) =>
   guid ? deepLink(DEEP_LINK_PATH.POST, guid) : undefined

@@ -4,6 +4,7 @@ import { SELLER_ID } from '../../core/config'
 import { API_ENDPOINTS } from '../../core/endpoints'
 import type { ResponseEnvelope } from '../../core/http'
 import { logError } from '../../core/log'
+import { inPath } from '../../core/requestAddresses'
 import { hasExpired, isFailure, type ServiceFailure } from '../../core/requests'
 import { base, oms } from '../../core/services'
 import type { ProductItem } from '../../state/productItem'
@@ -139,9 +140,7 @@ export const getShoppingCartValidate = ({ langId: language = 'th' }: { langId?: 
   )
 
 const removeLine = async (guid: string, language = 'th') =>
-  replyOrThrow(
-    await oms.delete<ServerCart>(`${CART}/skus/${encodeURIComponent(guid)}`, { language }, limit),
-  )
+  replyOrThrow(await oms.delete<ServerCart>(`${CART}/skus/${inPath(guid)}`, { language }, limit))
 
 /** Without a guid nothing is sent: the address would mean every line. */
 export const removeItemFromShoppingCartByGuid = ({

@@ -3,7 +3,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { SectionTitle } from '../../components/Shared/text/SectionTitle'
 import { spacing } from '../../components/Shared/tokens'
-import { buildUrlQueryString } from '../../core/requestAddresses'
+import { buildUrlQueryString, inPath } from '../../core/requestAddresses'
 import { RouteName } from '../../core/routes'
 import { FirebaseAnalytics } from '../../engagement/analytics'
 import { getSwipeSimilarItemsEventPayload, getViewItemListPayload } from '../../engagement/payloads'
@@ -48,7 +48,7 @@ export function ProductSimilarItems({
   const { data, isLoading } = useOmsServiceGet<SimilarItemsReply & { totalRecord?: number }>(
     Boolean(post.guid),
     {
-      url: `api/product/skus/${encodeURIComponent(post.guid ?? '')}/recommendations?${query}`,
+      url: `api/product/skus/${inPath(post.guid ?? '')}/recommendations?${query}`,
     },
   )
   const items = data?.sku?.records

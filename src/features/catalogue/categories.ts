@@ -1,3 +1,4 @@
+import { inPath } from '../../core/requestAddresses'
 import { useRequest } from '../../core/requests'
 import { oms } from '../../core/services'
 import type { SkuCategory } from '../product/sku'
@@ -17,8 +18,7 @@ export function useCategoryBySlug({
   maxChildrenLevel = 1,
 }: CategoryOptions) {
   const request = useRequest<SkuCategory>(
-    slug !== '' &&
-      oms.toGet(`product/categories/${encodeURIComponent(slug)}`, { language, maxChildrenLevel }),
+    slug !== '' && oms.toGet(`product/categories/${inPath(slug)}`, { language, maxChildrenLevel }),
   )
   return { ...request, name: request.data?.name, data: request.data?.children }
 }

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { palette, radii, shadows, spacing, typographyTokens } from '../../components/Shared/tokens'
 import { NavigationService } from '../../core/NavigationService'
+import { inPath } from '../../core/requestAddresses'
 import { useLanguage, useStrings } from '../../state/strings'
 import type { Sku } from '../product/sku'
 import { PostHotDealList } from './home/parts/HotDealList'
@@ -16,7 +17,7 @@ const RECOMMENDED = '10374c43-5dba-4a9c-a703-c49c81509700'
 export function PostLegacy({ guid = RECOMMENDED }: { guid?: string }) {
   const strings = useStrings()
   const language = useLanguage()
-  const url = `api/content/posts/${encodeURIComponent(guid)}/skus?language=${language}`
+  const url = `api/content/posts/${inPath(guid)}/skus?language=${language}`
   // The row inside asks for the same list, and both get one answer.
   const { isFailed } = usePostSkuList({ url })
   if (isFailed) return null

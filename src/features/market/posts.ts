@@ -1,3 +1,4 @@
+import { inPath } from '../../core/requestAddresses'
 import type { SizeName, Sku } from '../product/sku'
 import type { PageAction } from './pageActions'
 import type { PostType } from './postTypes'
@@ -80,6 +81,6 @@ export const trackingContext = ({ name, guid, type }: PostRecord): PostTrackingC
 
 /** Where an item's data lies, below the address of the order-management service. */
 export function itemAddress({ dataEndpoint }: PostItem, postGuid = '', language: string) {
-  const path = (dataEndpoint?.path ?? '').replace(/\{.*\}/s, () => encodeURIComponent(postGuid))
+  const path = (dataEndpoint?.path ?? '').replace(/\{.*\}/s, () => inPath(postGuid))
   return `${path}${path.includes('?') ? '&' : '?'}language=${language}`
 }

@@ -4,6 +4,7 @@ import { toast } from '../../components/Shared/dialogs/toastStore'
 import { usePressedCall } from '../../core/calls'
 import { dateTime } from '../../core/dates'
 import { API_ENDPOINTS } from '../../core/endpoints'
+import { inPath } from '../../core/requestAddresses'
 import { isFailure, queryClient, useReading, useRequest } from '../../core/requests'
 import { publicApi } from '../../core/services'
 import { isSameId } from '../../core/values'
@@ -78,7 +79,7 @@ interface CollectRequest {
 }
 
 const read = <Body extends object>(path: string, { promoCodeGuid }: PromoCodeParams) =>
-  publicApi.get<Body>(`${path}/${encodeURIComponent(promoCodeGuid)}`)
+  publicApi.get<Body>(`${path}/${inPath(promoCodeGuid)}`)
 
 export const getPromoCodeDetail = (params: PromoCodeParams) =>
   read<PromoCodeDetail>(API_ENDPOINTS.OMS_PROMOCODE_DETAIL, params)

@@ -1,4 +1,5 @@
 import { NavigationService } from '../../../core/NavigationService'
+import { inPath } from '../../../core/requestAddresses'
 import { useRequest, type ServiceFailure } from '../../../core/requests'
 import { RouteName } from '../../../core/routes'
 import { oms } from '../../../core/services'
@@ -58,7 +59,7 @@ export const usePostDetail = (
 ) =>
   useRequest<PostDetailData>(
     enabled &&
-      oms.toGet(`content/posts/${encodeURIComponent(postId)}`, {
+      oms.toGet(`content/posts/${inPath(postId)}`, {
         language: lang,
         sort: sort === 'price:asc' || sort === 'price:desc' ? sort : undefined,
       }),

@@ -5,6 +5,7 @@ import { OMISE_PUBLIC_KEY, OMISE_VAULT_ENDPOINT } from '../../../core/config'
 import { API_ENDPOINTS } from '../../../core/endpoints'
 import type { ResponseEnvelope } from '../../../core/http'
 import { logError } from '../../../core/log'
+import { inPath } from '../../../core/requestAddresses'
 import { useReading, type ServiceFailure } from '../../../core/requests'
 import { base, oms } from '../../../core/services'
 
@@ -72,7 +73,7 @@ export interface ChargeRefusal {
 
 export const getCustomerDetailsService = (buyerId: string) =>
   oms.get<OmiseCustomerDetails>(
-    `${API_ENDPOINTS.OMS_PAYMENT_OMISE_CUSTOMER_DETAILS}/${buyerId}`,
+    `${API_ENDPOINTS.OMS_PAYMENT_OMISE_CUSTOMER_DETAILS}/${inPath(buyerId)}`,
     {},
     { name: 'getCustomerDetailsService' },
   )
@@ -99,7 +100,7 @@ interface SavedCardId {
 
 export const deleteCustomerCardService = ({ cardId, buyerId }: SavedCardId) =>
   oms.delete(
-    `${API_ENDPOINTS.OMS_PAYMENT_OMISE_CUSTOMER}/${buyerId}/cards/${encodeURIComponent(cardId)}`,
+    `${API_ENDPOINTS.OMS_PAYMENT_OMISE_CUSTOMER}/${inPath(buyerId)}/cards/${inPath(cardId)}`,
     {},
     { name: 'deleteCustomerCardService' },
   )

@@ -2,6 +2,7 @@ import { create } from 'zustand'
 
 import { useQuestion } from '../../../core/calls'
 import type { ResponseEnvelope } from '../../../core/http'
+import { inPath } from '../../../core/requestAddresses'
 import { useReading } from '../../../core/requests'
 import { base, oms } from '../../../core/services'
 import { onCustomerChange } from '../../../state/customerChange'
@@ -53,7 +54,7 @@ const createLegacyWebPaymentService = ({ userId, ...payment }: WebPayment) => {
   const user = String(userId)
   const params: LegacyWebPaymentParams = {
     ...paymentConfig.creditCard,
-    redirectUrl: `morvella://payment/PaymentResult/${user}`,
+    redirectUrl: `morvella://payment/PaymentResult/${inPath(user)}`,
     ...payment,
     meta: { paidBy: user, createdBy: user, updatedBy: user, voidedBy: null },
   }
@@ -77,7 +78,7 @@ export const useRefreshPayment = (enabled = true, { transactionId = '' }: Transa
     ['refreshPayment', transactionId],
     () =>
       oms.post<{ status?: string }>(
-        `payment/payments/${encodeURIComponent(transactionId)}/refresh`,
+        `payment/payments/${inPath(transactionId)}/refresh`,
         undefined,
         { name: 'refreshPayment' },
       ),

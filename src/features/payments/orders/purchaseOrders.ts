@@ -1,5 +1,6 @@
 import { API_ENDPOINTS } from '../../../core/endpoints'
 import type { ResponseEnvelope } from '../../../core/http'
+import { inPath } from '../../../core/requestAddresses'
 import { useReading, useRequest } from '../../../core/requests'
 import { base, oms } from '../../../core/services'
 import { Alert } from '../../../platform/alert'
@@ -26,7 +27,7 @@ interface PurchaseOrderId {
 /** An aborted `signal` ends the request as a failure. */
 export const getPoByIdService = ({ poId }: PurchaseOrderId, signal?: AbortSignal) =>
   base.get<PurchaseOrderReply>(
-    `${API_ENDPOINTS.BASEAPI_POS_GETPO_DETAIL_BY_ID}/${encodeURIComponent(poId ?? '')}`,
+    `${API_ENDPOINTS.BASEAPI_POS_GETPO_DETAIL_BY_ID}/${inPath(poId ?? '')}`,
     {},
     { name: 'getPoByIdService', signal },
   )

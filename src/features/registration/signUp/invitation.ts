@@ -1,5 +1,6 @@
 import { useQuestion } from '../../../core/calls'
 import { API_ENDPOINTS } from '../../../core/endpoints'
+import { inPath } from '../../../core/requestAddresses'
 import { external } from '../../../core/services'
 import type { PreRegistrationLead } from '../../../core/signUpForm'
 
@@ -11,7 +12,7 @@ interface InvitationQuestion {
 /** The restaurant that our team knows by a referral code. */
 export const getInvitationDetails = ({ code, language }: InvitationQuestion) =>
   external.get<{ data?: PreRegistrationLead }>(
-    `${API_ENDPOINTS.CRM_PRE_REGISTRATION_INVITATION_CODE}/${encodeURIComponent(code)}`,
+    `${API_ENDPOINTS.CRM_PRE_REGISTRATION_INVITATION_CODE}/${inPath(code)}`,
     { lang: language },
     { name: 'getInvitationDetails' },
   )
