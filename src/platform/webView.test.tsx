@@ -174,6 +174,16 @@ it.each([
   expect(screen.getByText('Try again')).toBeOnTheScreen()
 })
 
+it.each([
+  ['ios', startLoading, 'https://kbank.test/pay'],
+  ['android', finishLoading, 'kbank.test://pay'],
+] as const)('stays on its page on %s when a link has opened an app', (system, tell, link) => {
+  const onNavigationStateChange = jest.fn()
+  open(system, { onNavigationStateChange })
+  tell(link)
+  expect(onNavigationStateChange).toHaveBeenLastCalledWith(expect.objectContaining({ url: bank }))
+})
+
 it('keeps nothing of a page on iPhones once it is closed', () => {
   open('ios', { sharedCookiesEnabled: true })
   expect(nativeView().props).toMatchObject({ incognito: true, sharedCookiesEnabled: true })
@@ -206,6 +216,7 @@ describe('messages', () => {
     ['ios', postOnIos],
   ] as const)('tells on %s which page has posted a message', async (system, post) => {
     open(system, { onMessage })
+    if (system === 'android') finishLoading('kbank.test://pay')
     post(bank, 'hello')
     await waitFor(() => expect(told.mock.calls).toEqual([[bank, 'hello']]))
     startLoading(result)

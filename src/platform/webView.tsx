@@ -38,6 +38,8 @@ const NEWS_MS = 100
 export function WebView({
   ref,
   onMessage,
+  onLoadStart,
+  onLoad,
   onNavigationStateChange,
   onShouldStartLoadWithRequest,
   onError,
@@ -45,6 +47,10 @@ export function WebView({
   ...webView
 }: WebViewProps) {
   const page = useRef<PlatformWebView>(null)
+  /**
+   * Of the page that is there. Android knows it when a load starts, iPhones when one ends: what they
+   * tell at the other moment may be a link that has led out of the page.
+   */
   const address = useRef('')
   const lastLink = useRef('')
   const [isLeft, setIsLeft] = useState(false)
@@ -130,10 +136,17 @@ export function WebView({
       originWhitelist={everyLink}
       onShouldStartLoadWithRequest={decide}
       onError={fail}
-      onNavigationStateChange={(navigation) => {
-        address.current = navigation.url
-        onNavigationStateChange?.(navigation)
+      onLoadStart={(event) => {
+        if (Platform.OS === 'android') address.current = event.nativeEvent.url
+        onLoadStart?.(event)
       }}
+      onLoad={(event) => {
+        if (Platform.OS === 'ios') address.current = event.nativeEvent.url
+        onLoad?.(event)
+      }}
+      onNavigationStateChange={(news) =>
+        onNavigationStateChange?.({ ...news, url: address.current })
+      }
       onMessage={onMessage && receive}
     />
   )
