@@ -181,7 +181,7 @@ describe('an order', () => {
   it('leads the next customer nowhere when its answer comes late', async () => {
     await openCheckout([pork])
     await chooseDelivery()
-    disturb({ path: '/api/order/orders', delayMs: 5000, times: 1 })
+    disturb({ path: '/api/order/orders', method: 'POST', delayMs: 5000, times: 1 })
     fireEvent.press(await confirmButton())
     await act(() => signIn(people.household))
     await act(() => jest.advanceTimersByTimeAsync(5000))
@@ -404,6 +404,43 @@ describe('a lost answer', () => {
     backEnd.world.sessions.expire()
     await screen.findByText(en.contactCustomerServiceDescription)
     expect(navigate).not.toHaveBeenCalled()
+  })
+
+  it.each([
+    ['lost', 'cut'],
+    ['refused', undefined],
+  ] as const)('is no order when somebody else has emptied the cart (%s)', async (_, effect) => {
+    await openCheckout([pork])
+    await chooseDelivery()
+    disturb({ path: '*/validate', delayMs: 1000, times: 1 })
+    if (effect) disturb({ ...creation, effect })
+    fireEvent.press(await confirmButton())
+    backEnd.world.carts.delete(customer('restaurant').record.user_id)
+    await act(() => jest.advanceTimersByTimeAsync(1000))
+    await waitFor(() => expect(navigate.mock.calls).toEqual([['Cart']]))
+    expect(screen.queryByText(en.contactCustomerServiceDescription)).toBeNull()
+  })
+
+  it('counts no more once a later press was refused', async () => {
+    await openCheckout([pork])
+    await chooseDelivery()
+    disturb({ ...creation, effect: 'cut' })
+    fireEvent.press(await confirmButton())
+    await press(en.ok)
+    await canConfirm()
+    backEnd.world.now = () => Date.now() + 20 * 86_400_000
+    fireEvent.press(await confirmButton())
+    await screen.findByText(/code 4001/)
+    // The order that follows is somebody else's business.
+    const [order] = orders()
+    backEnd.world.orders.push({
+      ...order,
+      guid: 'later',
+      createdAt: new Date(backEnd.world.now()).toISOString(),
+    })
+    backEnd.world.carts.delete(customer('restaurant').record.user_id)
+    await act(() => useCartStore.getState().fetchCart('en'))
+    await waitFor(() => expect(navigate.mock.calls).toEqual([['Cart']]))
   })
 
   it('is cleared up as soon as the server can be reached again', async () => {

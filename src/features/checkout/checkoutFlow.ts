@@ -40,7 +40,7 @@ export interface CheckoutState {
   promoReport: 'none' | 'submitted' | 'validating'
   promoNotice: PromoCodeAlert
   order: 'open' | 'requested' | 'placed'
-  /** An answer got lost: an empty cart means that there is an order. */
+  /** An answer got lost: an empty cart may mean that there is an order. */
   isOrderInDoubt: boolean
   dialog?: CheckoutDialog
   /** Counts the choices of slots: each brings the chosen tiles back into view. */
@@ -130,8 +130,10 @@ function endOrder(state: CheckoutState, outcome: OrderOutcome): CheckoutState {
       return { ...state, order: 'placed' }
     case 'doubtful':
       return { ...state, order: 'open', isOrderInDoubt: true, dialog: outcome.dialog }
-    case 'refused':
+    case 'withheld':
       return { ...state, order: 'open', dialog: outcome.dialog }
+    case 'refused':
+      return { ...state, order: 'open', isOrderInDoubt: false, dialog: outcome.dialog }
   }
 }
 

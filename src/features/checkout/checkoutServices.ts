@@ -54,7 +54,7 @@ export function useValidateShoppingCart(enabled = true, choices: DeliveryChoices
 }
 
 /** No order waits any longer for it. */
-const LAST_LOOK_MS = 5000
+export const LAST_LOOK_MS = 5000
 
 /** The same for a last look before the order, which changes nothing on the screen. */
 export const validateShoppingCart = (choices: DeliveryChoices) =>

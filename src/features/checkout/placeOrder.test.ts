@@ -1,13 +1,13 @@
 import { placeOrder } from './placeOrder'
 
 it.each([
-  ['has become an order', true, 'found'],
-  ['is still there', false, 'doubtful'],
-])('asks the cart about a reply that names no order: it %s', async (_, isEmpty, kind) => {
+  ['has become an order', 'ordered', 'found'],
+  ['is still there', undefined, 'doubtful'],
+] as const)('asks the cart about a reply that names no order: it %s', async (_, fate, kind) => {
   const outcome = await placeOrder({
     hasNewTotal: async () => false,
     createOrder: async () => ({ orders: [] }),
-    isCartEmpty: async () => isEmpty,
+    seeCart: async () => fate,
   })
   expect(outcome.kind).toBe(kind)
 })

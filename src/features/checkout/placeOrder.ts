@@ -25,8 +25,6 @@ export type RefusalDialog =
   | { kind: 'outOfStock'; products: ShortProduct[] }
   | { kind: 'mergeCart' }
 
-const CART_HAS_CHANGED = 4012
-
 const refusals: Partial<Record<number, (data: unknown) => RefusalDialog | undefined>> = {
   4004: () => ({
     kind: 'notice',
@@ -46,7 +44,7 @@ const refusals: Partial<Record<number, (data: unknown) => RefusalDialog | undefi
   4009: () => ({ kind: 'creditLimit' }),
   4010: (data) =>
     Array.isArray(data) && data.length > 0 ? { kind: 'outOfStock', products: data } : undefined,
-  [CART_HAS_CHANGED]: () => ({ kind: 'mergeCart' }),
+  4012: () => ({ kind: 'mergeCart' }),
 }
 
 const newTotal: Notice = {
@@ -69,12 +67,17 @@ const otherRefusal = (code?: number): Notice => ({
 
 export type OrderOutcome =
   | { kind: 'created'; orders: CreatedOrder[] }
-  /** The answer got lost, but the server's cart is empty: it has become an order. */
+  /** No answer names it, but there is a new order. */
   | { kind: 'found' }
-  /** No order. Without a dialog there is nothing to say. */
+  /** No order was asked for, so what is open from an earlier press stays open. */
+  | { kind: 'withheld'; dialog?: RefusalDialog }
+  /** There is no order. Without a dialog the empty cart says why. */
   | { kind: 'refused'; dialog?: RefusalDialog }
   /** The answer got lost, and there may still be an order. */
   | { kind: 'doubtful'; dialog: RefusalDialog }
+
+/** What has become of a cart that may have been ordered; nothing while it is there or nobody knows. */
+export type CartFate = 'ordered' | 'emptied' | undefined
 
 interface OrderSteps {
   /** Left out when no tax invoice is wanted. */
@@ -82,28 +85,24 @@ interface OrderSteps {
   /** True when the order costs something else than the customer has seen. */
   hasNewTotal: () => Promise<boolean>
   createOrder: () => Promise<CreateOrderResponse | undefined>
-  /** Brings the server's cart; true when it came and is empty. */
-  isCartEmpty: () => Promise<boolean>
+  seeCart: () => Promise<CartFate>
 }
 
-/**
- * Places one order and says what has become of it. Nothing is ever sent twice: when no answer
- * comes, the cart tells whether the server has made the order.
- */
+/** Places one order and says what has become of it. Nothing is ever sent twice. */
 export async function placeOrder({
   saveTaxInvoice,
   hasNewTotal,
   createOrder,
-  isCartEmpty,
+  seeCart,
 }: OrderSteps): Promise<OrderOutcome> {
   if (saveTaxInvoice && !isSaved(await saveTaxInvoice())) {
     return {
-      kind: 'refused',
+      kind: 'withheld',
       dialog: { kind: 'notice', title: 'taxRequestTitle', description: 'error', button: 'ok' },
     }
   }
 
-  if (await hasNewTotal()) return { kind: 'refused', dialog: newTotal }
+  if (await hasNewTotal()) return { kind: 'withheld', dialog: newTotal }
 
   const reply = await createOrder()
   if (reply && !isFailure(reply) && reply.orders?.length) {
@@ -111,16 +110,15 @@ export async function placeOrder({
   }
   // A reply that names no order leaves as much open as a lost one.
   const error = reply && isFailure(reply) ? reply.error : undefined
-  if (error && hasExpired(error)) return { kind: 'refused' }
+  if (error && hasExpired(error)) return { kind: 'withheld' }
+
+  // What has been ordered already is refused as well, for whatever reason: first see whether it is.
+  const fate = await seeCart()
+  if (fate === 'ordered') return { kind: 'found' }
+  if (fate === 'emptied') return { kind: 'refused' }
 
   const { code, data } = (error?.body || {}) as OrderRefusal
-  // An earlier press whose answer got lost may have turned the cart into an order.
-  if ((code === undefined || code === CART_HAS_CHANGED) && (await isCartEmpty())) {
-    return { kind: 'found' }
-  }
-  if (code === undefined) {
-    return { kind: 'doubtful', dialog: otherRefusal() }
-  }
+  if (code === undefined) return { kind: 'doubtful', dialog: otherRefusal() }
   const refusal = refusals[code]
   return { kind: 'refused', dialog: refusal ? refusal(data) : otherRefusal(code) }
 }

@@ -49,16 +49,11 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
   const ordering = useOrder({
     ...derived,
     taxInvoice: state.taxInvoice,
+    isOrderInDoubt: state.isOrderInDoubt,
     offer,
     dispatch,
     navigation,
   })
-
-  /** There is nothing left to order. */
-  function leave() {
-    if (state.isOrderInDoubt) ordering.openOrderHistory()
-    else navigation.navigate('Cart')
-  }
 
   const removePromoCode = () => dispatch({ type: 'promoCodeRemoved' })
 
@@ -114,12 +109,12 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
       validateAgain()
       useCartStore.getState().setShouldReValidateOnCheckout(false)
     } else if (state.order === 'open' && (isCartEmpty || hasNoDelivery)) {
-      leave()
+      void ordering.leave()
     }
   })
   useEffect(() => {
     if (isFocused) followCart()
-  }, [isFocused, shouldValidateAgain, isCartEmpty, hasNoDelivery])
+  }, [isFocused, shouldValidateAgain, isCartEmpty, hasNoDelivery, state.order])
 
   const isAddressChanging = useRef(false)
   const linesHere = useRef(cartSkus)

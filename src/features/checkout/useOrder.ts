@@ -1,9 +1,9 @@
 import { useRef, type Dispatch } from 'react'
 
 import { useFocusOrder } from '../../components/Shared/form/useFocusOrder'
-import { isFailure } from '../../core/requests'
+import { answered, isFailure } from '../../core/requests'
 import type { ScreenNavigation } from '../../core/routes'
-import { timerAction } from '../../core/timers'
+import { timerAction, withinLimit } from '../../core/timers'
 import { isSameId } from '../../core/values'
 import { FirebaseAnalytics } from '../../engagement/analytics'
 import { MoEngageEventTracker } from '../../engagement/eventTracker'
@@ -12,6 +12,7 @@ import { Alert } from '../../platform/alert'
 import { signedInId } from '../../state/store'
 import { useStrings } from '../../state/strings'
 import { useCartStore } from '../cart/cartStore'
+import { getLatestOrderService } from '../payments/orders/orders'
 import { usePaymentStore } from '../payments/paymentStore'
 import {
   checkTaxInvoice,
@@ -20,9 +21,14 @@ import {
   type CheckoutAction,
   type CheckoutState,
 } from './checkoutFlow'
-import { usePostCreateOrder, useSaveTaxInvoice, validateShoppingCart } from './checkoutServices'
+import {
+  LAST_LOOK_MS,
+  usePostCreateOrder,
+  useSaveTaxInvoice,
+  validateShoppingCart,
+} from './checkoutServices'
 import { TAX_INVOICE_FIELDS } from './constants'
-import { placeOrder } from './placeOrder'
+import { placeOrder, type CartFate } from './placeOrder'
 import type { CreatedOrder, CreateOrderRequest } from './records'
 import type { Offer } from './useOffer'
 
@@ -36,6 +42,15 @@ async function isServerCartEmpty(language: string) {
   const { isFetchFailed, localCart } = useCartStore.getState()
   // The cart of a customer whose session has ended is empty too, and says nothing.
   return signedInId() === customerId && !isFetchFailed && localCart.skus.length === 0
+}
+
+/**
+ * The newest order, or null before the first one; nothing when nobody can tell. Nobody waits long for
+ * it, and what comes later may name the very order that is being placed.
+ */
+async function newestOrder() {
+  const reply = answered(await withinLimit(getLatestOrderService(), LAST_LOOK_MS))
+  return Array.isArray(reply?.records) ? (reply.records.at(0)?.guid ?? null) : undefined
 }
 
 function reportOrders(orders: CreatedOrder[]) {
@@ -62,6 +77,7 @@ interface OrderParts {
   taxInvoice: CheckoutState['taxInvoice']
   dispatch: Dispatch<CheckoutAction>
   offer: Offer
+  isOrderInDoubt: boolean
   canConfirm: boolean
   body: CreateOrderRequest
   navigation: ScreenNavigation<'ConfirmOrder'>
@@ -72,6 +88,7 @@ export function useOrder({
   taxInvoice,
   dispatch,
   offer: { user, choices, validation },
+  isOrderInDoubt,
   canConfirm,
   body,
   navigation,
@@ -83,10 +100,25 @@ export function useOrder({
   const taxInvoiceSave = useSaveTaxInvoice(wantsTaxInvoice, taxInvoice)
   const creation = usePostCreateOrder({ ...body, language })
   const isOrdering = useRef(false)
+  /** The newest order from before the first press that is still open. */
+  const formerOrder = useRef<string | null>(undefined)
 
   function openOrderHistory() {
     usePaymentStore.getState().setHaveUpdate(true)
     navigation.navigate('OrderHistory')
+  }
+
+  /** True for an order that the customer has not had before; nothing when nobody can tell. */
+  async function hasNewOrder() {
+    const newest = await newestOrder()
+    return newest === undefined ? undefined : newest !== null && newest !== formerOrder.current
+  }
+
+  /** Somebody else may have emptied the cart, so the orders themselves are looked at, too. */
+  async function seeCart(): Promise<CartFate> {
+    if (!(await isServerCartEmpty(language))) return undefined
+    const isOrdered = await hasNewOrder()
+    return isOrdered === undefined ? undefined : isOrdered ? 'ordered' : 'emptied'
   }
 
   /** Marks what is wrong with the tax details, and leads there. */
@@ -112,13 +144,14 @@ export function useOrder({
     const outcome = await placeOrder({
       saveTaxInvoice: wantsTaxInvoice ? taxInvoiceSave.mutate : undefined,
       async hasNewTotal() {
-        const now = await validateShoppingCart(choices)
+        const [now, newest] = await Promise.all([validateShoppingCart(choices), newestOrder()])
+        if (!isOrderInDoubt) formerOrder.current = newest
         // Whoever has signed in meanwhile must not get this order.
         if (!isSameId(signedInId(), customerId)) return true
         return !isFailure(now) && hasNewTotal(validation.result, now)
       },
       createOrder: async () => (await creation.refetch()).data,
-      isCartEmpty: () => isServerCartEmpty(language),
+      seeCart,
     })
     dispatch({ type: 'orderEnded', outcome })
     // Whoever is signed in by now has ordered nothing.
@@ -141,7 +174,11 @@ export function useOrder({
     taxFields,
     isTaxInvoiceSaving: taxInvoiceSave.isLoading,
     confirm: () => void confirm(),
-    openOrderHistory,
+    /** There is nothing left to order. */
+    async leave() {
+      if (isOrderInDoubt && (await hasNewOrder()) !== false) openOrderHistory()
+      else navigation.navigate('Cart')
+    },
     /** From the placed order to its payment, or to the list of orders. */
     handOver(isPrePaid: boolean) {
       dispatch({ type: 'dialogClosed' })

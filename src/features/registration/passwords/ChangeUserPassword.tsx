@@ -8,7 +8,6 @@ import {
 import { Input, unassisted } from '../../../components/Shared/form/Input'
 import { useFocusOrder } from '../../../components/Shared/form/useFocusOrder'
 import { useQuestion } from '../../../core/calls'
-import { refusalOf } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
 import { dismissKeyboard } from '../../../platform/keyboard'
 import { ask } from '../../../state/operation'
@@ -17,7 +16,7 @@ import { useStrings } from '../../../state/strings'
 import { userChangePasswordAction } from '../../../state/users'
 import { FormPage } from '../FormPage'
 import { NewPasswordFields, useNewPassword } from './NewPasswordFields'
-import { isPasswordOf } from './passwordReset'
+import { passwordChange } from './passwordReset'
 
 /** Changes the password of a customer who knows the old one. */
 export function ChangeUserPassword(props: ScreenProps<'ChangeUserPassword'>) {
@@ -31,13 +30,17 @@ function ChangeUserPasswordForm({ navigation }: ScreenProps<'ChangeUserPassword'
   const [notice, setNotice] = useState<DropdownNotice>()
   const newPassword = useNewPassword()
   const email = useAppSelector(({ auths }) => auths.authModel.data.email ?? '')
-  const change = useQuestion(async (old_password: string, new_password: string) => {
-    const reply = await ask(
-      userChangePasswordAction({ old_password, new_password, new_confirm_password: new_password }),
-    )
-    const isSaved = reply ? reply.is_success : await isPasswordOf(email, new_password)
-    return { isSaved, refusal: refusalOf(reply) }
-  })
+  const change = useQuestion((old_password: string, new_password: string) =>
+    passwordChange(email, new_password, () =>
+      ask(
+        userChangePasswordAction({
+          old_password,
+          new_password,
+          new_confirm_password: new_password,
+        }),
+      ),
+    ),
+  )
   const order = useFocusOrder(['old', 'password', 'confirmation'], () => void confirm())
   const isChanged = notice?.type === 'success'
   const isReady = newPassword.isReady && !error && !isChanged
@@ -46,15 +49,15 @@ function ChangeUserPasswordForm({ navigation }: ScreenProps<'ChangeUserPassword'
     if (!isReady) return
     dismissKeyboard()
     if (!oldPassword) return setError(strings.requiredFieldIsEmpty3)
-    const { isSaved, refusal } = await change.send(oldPassword, newPassword.password)
+    const outcome = await change.send(oldPassword, newPassword.password)
     setNotice(
-      isSaved
+      outcome.isChanged
         ? {
             type: 'success',
             title: strings.messageTitleChangePasswordSuccess,
             message: strings.messageBodyChangePasswordSuccess,
           }
-        : { type: 'error', title: '', message: refusal || strings.error },
+        : { type: 'error', title: '', message: outcome.refusal || strings.error },
     )
   }
 

@@ -8,7 +8,7 @@ import {
   type PasswordResetTicket,
 } from '../../../state/auths'
 import { onCustomerChange } from '../../../state/customerChange'
-import { ask } from '../../../state/operation'
+import { ask, type Reply } from '../../../state/operation'
 import { store } from '../../../state/store'
 
 interface PasswordReset {
@@ -48,20 +48,33 @@ export function provedReset(): ProvedReset | undefined {
 /** Sets the new password that a proved reset allows, once. */
 export async function changePassword({ email, ticket }: ProvedReset, new_password: string) {
   const { user_id, reset_password_token } = ticket
-  const reply = await ask(
-    changePasswordAction({ user_id, new_password, reset_password_code: reset_password_token }),
+  const outcome = await passwordChange(email, new_password, () =>
+    ask(changePasswordAction({ user_id, new_password, reset_password_code: reset_password_token })),
   )
-  // What was done already, though its answer got lost, is refused the next time.
-  const isChanged = reply && (reply.is_success || (await isPasswordOf(email, new_password)))
-  if (isChanged) latest = undefined
-  return { isChanged, refusal: refusalOf(reply) }
+  if (outcome.isChanged) latest = undefined
+  return outcome
 }
 
-/** Whether a change whose answer got lost has been made. */
-export async function isPasswordOf(email: string, password: string) {
+/**
+ * Sends a new password and says whether it holds. An answer can get lost, and what has been done is
+ * refused the next time: before any failure the server is asked by signing in.
+ */
+export async function passwordChange(
+  email: string,
+  password: string,
+  send: () => Promise<Reply<unknown>>,
+) {
+  const reply = await send()
+  const isChanged = reply?.is_success || (await isPasswordOf(email, password))
+  // As long as nobody knows, the refusal may be untrue.
+  return { isChanged: isChanged === true, refusal: isChanged === false ? refusalOf(reply) : '' }
+}
+
+/** Nothing when the server does not answer. */
+async function isPasswordOf(email: string, password: string) {
   const reply = await base.post<{ is_success?: boolean }>(API_ENDPOINTS.BASEAPI_AUTHS_AUTH, {
     email: email.trim(),
     password,
   })
-  return answered(reply)?.is_success === true
+  return answered(reply)?.is_success
 }

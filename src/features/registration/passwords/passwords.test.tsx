@@ -38,6 +38,15 @@ const typeNewPassword = () => {
 const loseAnswer = (path: string, effect: 'cut' | 'dropAnswer' = 'cut') =>
   backEnd.world.disturbances.push({ path, effect, times: 1 })
 
+/** Nobody can tell what a first press has done. The server refuses to do it again. */
+async function findOutLate(path: string) {
+  loseAnswer(path, 'dropAnswer')
+  loseAnswer('/baseapi/Auths/Auth')
+  press(en.confirm)
+  await idle()
+  press(en.confirm)
+}
+
 beforeEach(() => {
   backEnd = startApp()
   jest.clearAllMocks()
@@ -141,13 +150,9 @@ it('sets a new password once, and only when it is strong and typed twice', async
   expect(isReady()).toBe(false)
   typeNewPassword()
 
-  // The server refuses to do again what it has done, and that must not frighten the customer.
-  loseAnswer('/baseapi/Auths/ChangePassword', 'dropAnswer')
-  press(en.confirm)
-  await waitFor(() => expect(alert).toHaveBeenCalledWith('', en.error))
-  await idle()
-  press(en.confirm)
+  await findOutLate('/baseapi/Auths/ChangePassword')
   expect(await screen.findByText(en.cpbody)).toBeOnTheScreen()
+  expect(alert.mock.calls).toEqual([['', en.error]])
   press(en.ok)
   expect(navigate).toHaveBeenCalledWith('Login')
   expect(backEnd.world.customers[1].password).toBe(newPassword)
@@ -160,8 +165,8 @@ it('sets a new password once, and only when it is strong and typed twice', async
 it('changes a known password, and reports an earlier success to nobody', async () => {
   await signInAs('household')
   for (const [oldPassword, answer] of [
-    [people.household.password, en.messageBodyChangePasswordSuccess],
     ['wrong', 'The current password is wrong'],
+    [people.household.password, en.messageBodyChangePasswordSuccess],
   ]) {
     openScreen('ChangeUserPassword', ChangeUserPassword, { navigation })
     typeNewPassword()
@@ -180,9 +185,9 @@ it('says that a known password was changed although the answer got lost', async 
   openScreen('ChangeUserPassword', ChangeUserPassword, { navigation })
   typeNewPassword()
   type(en.user_old_password, people.household.password)
-  loseAnswer('/baseapi/Users/UserChangePassword', 'dropAnswer')
-  press(en.confirm)
+  await findOutLate('/baseapi/Users/UserChangePassword')
   expect(await screen.findByText(new RegExp(en.messageBodyChangePasswordSuccess))).toBeOnTheScreen()
+  expect(screen.queryByText(/The current password is wrong/)).toBeNull()
 })
 
 it('finds a forgotten e-mail address by the phone number and signs in with it', async () => {
