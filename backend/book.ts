@@ -1,7 +1,7 @@
 import { randomBytes } from 'node:crypto'
 
 import { roundToSatang } from './catalogue'
-import { deadlineOf, invoiceOf, isOpen, openAccount, orderOfInvoice } from './invoices'
+import { accountFor, deadlineOf, invoiceOf, isOpen, openAccount, orderOfInvoice } from './invoices'
 import type { Customer } from './seed/customers'
 import type { World } from './world'
 
@@ -29,14 +29,13 @@ export type Sum = Pick<Payment, 'invoices' | 'amount'>
 
 export const newId = (prefix: string) => `${prefix}_${randomBytes(10).toString('hex')}`
 
+export const sumOf = ({ invoices, grandTotal }: ReturnType<typeof accountFor>): Sum => ({
+  invoices: invoices.map(({ inv_running_number }) => inv_running_number),
+  amount: grandTotal,
+})
+
 /** All that a customer owes, as a sum to pay. */
-export function dueSum(world: World, customer: Customer): Sum {
-  const { invoices, grandTotal } = openAccount(world, customer)
-  return {
-    invoices: invoices.map(({ inv_running_number }) => inv_running_number),
-    amount: grandTotal,
-  }
-}
+export const dueSum = (world: World, customer: Customer) => sumOf(openAccount(world, customer))
 
 export const pendingPayment = ({ payments }: World, { record }: Customer, road?: Road) =>
   payments.find(
@@ -46,8 +45,11 @@ export const pendingPayment = ({ payments }: World, { record }: Customer, road?:
       (!road || payment.road === road),
   )
 
-/** Why a sum can't be paid now; nothing when it can. */
-export function whyRefused(world: World, customer: Customer, { invoices, amount }: Sum) {
+/**
+ * Why money that has left the customer already can't be taken for these invoices; nothing when it
+ * can. Whatever else is due by now, it was the right sum when it was paid.
+ */
+export function whyReturned(world: World, customer: Customer, { invoices }: Sum) {
   const orders = invoices.map((number) => orderOfInvoice(world, number))
   const isOwn = (order: (typeof orders)[number]) => order?.buyerId === customer.record.user_id
   if (orders.some((order) => isOwn(order) && order?.paidAt)) {
@@ -58,7 +60,15 @@ export function whyRefused(world: World, customer: Customer, { invoices, amount 
     return 'PAYMENT_DUPLICATED_CHARGE_FOR_PENDING_STATUS'
   }
   if (orders.some((order) => order?.status === 'CANCELLED')) return 'PAYMENT_ORDER_CANCELLED'
+  return undefined
+}
 
+/** Why a sum that the customer has seen can't be paid now; nothing when it can. */
+export function whyRefused(world: World, customer: Customer, sum: Sum) {
+  const reason = whyReturned(world, customer, sum)
+  if (reason) return reason
+
+  const { invoices, amount } = sum
   const due = dueSum(world, customer)
   const isWhole =
     invoices.length > 0 &&
@@ -72,11 +82,12 @@ type Entry = Sum & Pick<Payment, 'road' | 'transactionId' | 'status'>
 
 /** Enters a payment in the book, for which `whyRefused` had no objection. */
 export function enterPayment(world: World, customer: Customer, entry: Entry): Payment {
+  const orders = entry.invoices.map((number) => orderOfInvoice(world, number)!)
   const payment: Payment = {
     ...entry,
     guid: newId('paym'),
     buyerId: customer.record.user_id,
-    credit: openAccount(world, customer).credit,
+    credit: roundToSatang(accountFor(customer, orders).total - entry.amount),
     createdAt: new Date(world.now()).toISOString(),
   }
   world.payments.push(payment)

@@ -1,5 +1,5 @@
 import type { BackEndApp } from './app'
-import { endPayment, enterPayment, newId, whyRefused, type Payment } from './book'
+import { endPayment, enterPayment, newId, whyReturned, type Payment } from './book'
 import { productBySellerId } from './catalogue'
 import type { DatabaseValue } from './databaseTree'
 import type { Disturbance } from './disturbances'
@@ -93,7 +93,7 @@ export function controlRoutes(app: BackEndApp, world: World) {
     const customer = world.customers.find(({ record }) => record.user_id === userId)
     const sum = world.olderPayments.qrCodes.get(userId)
     if (!customer || !sum) return c.notFound()
-    const reason = whyRefused(world, customer, sum)
+    const reason = whyReturned(world, customer, sum)
     if (reason) return c.json({ reason }, 409)
     const transactionId = newId('qr')
     const entry = { ...sum, road: 'qrCode', transactionId, status: 'succeeded' } as const

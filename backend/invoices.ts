@@ -30,9 +30,8 @@ export const isOpen = ({ status, paidAt }: Order) => status === 'ACTIVE' && !pai
 export const deadlineOf = ({ paidType, createdAt }: Order) =>
   paidType === 'PRE_PAID' ? Date.parse(createdAt) + TIME_TO_PAY_MS : Infinity
 
-/** What a customer owes: every open invoice, less what we owe them. */
-export function openAccount(world: World, { record }: Customer) {
-  const orders = world.orders.filter((order) => order.buyerId === record.user_id && isOpen(order))
+/** What these orders cost a customer, less what we owe them. */
+export function accountFor({ record }: Customer, orders: Order[]) {
   const total = roundToSatang(orders.reduce((sum, { summary }) => sum + summary.grandTotal, 0))
   const credit = Math.max(0, Math.min(record.cn_balance ?? 0, total - LEAST_CHARGE))
   const payBy = Math.min(...orders.map(deadlineOf))
@@ -45,4 +44,11 @@ export function openAccount(world: World, { record }: Customer) {
     /** When the first unpaid order is cancelled; missing when none is. */
     payBy: Number.isFinite(payBy) ? payBy : undefined,
   }
+}
+
+/** What a customer owes: every open invoice. */
+export function openAccount(world: World, customer: Customer) {
+  const { user_id } = customer.record
+  const orders = world.orders.filter((order) => order.buyerId === user_id && isOpen(order))
+  return accountFor(customer, orders)
 }

@@ -7,6 +7,7 @@ import { pendingPayment } from '../book'
 import { roundToSatang } from '../catalogue'
 import type { Customer } from '../seed/customers'
 import type { World } from '../world'
+import { refusals } from './payments'
 import { drawPage, webCustomer, webPage } from './webPages'
 
 /** The app shows the title itself. */
@@ -103,6 +104,7 @@ export function moneyPageRoutes(app: BackEndApp, world: World) {
       'refund',
       (customer, language) => {
         const words = texts[language]
+        const { PAYMENT_DUPLICATED_CHARGE_FOR_PENDING_STATUS: checking } = refusals
         const requests = world.refunds.filter(({ buyerId }) => buyerId === customer.record.user_id)
         const payment = language === 'en' ? '/en/user/payment' : '/user/payment'
         return html`
@@ -111,7 +113,13 @@ export function moneyPageRoutes(app: BackEndApp, world: World) {
               ? html`<section class="middle">
                   <h2>${words.canBeRefunded}</h2>
                   <p class="sum">${priceFormat(customer.refundBalance)}</p>
-                  <form method="post"><button class="forward">${words.ask}</button></form>
+                  ${
+                    pendingPayment(world, customer)
+                      ? html`<p class="side">${checking[language]}</p>`
+                      : html`<form method="post">
+                          <button class="forward">${words.ask}</button>
+                        </form>`
+                  }
                   <a href="${payment}">${words.toPayment}</a>
                 </section>`
               : html`<section class="middle"><h2>${words.nothing}</h2></section>`

@@ -4,8 +4,18 @@ import { formatCurrency, priceFormat } from '../../src/core/money'
 import type { SlipUploadPayload } from '../../src/state/payments'
 import type { BackEndApp, BackEndContext, Language } from '../app'
 import { baseOperations, forCustomers, refusal, success } from '../baseApi'
-import { dueSum, enterPayment, newId, whyRefused, type Sum } from '../book'
-import { invoiceOf, openAccount } from '../invoices'
+import {
+  dueSum,
+  enterPayment,
+  newId,
+  pendingPayment,
+  sumOf,
+  whyRefused,
+  whyReturned,
+  type Sum,
+} from '../book'
+import { accountFor, invoiceOf } from '../invoices'
+import { ordersOf } from '../orders'
 import type { Customer } from '../seed/customers'
 import type { World } from '../world'
 import { refusals, thaiQrCode } from './payments'
@@ -85,18 +95,14 @@ function slipRoutes(app: BackEndApp, world: World) {
       if (!slips.has(name) || slip_url !== addressOf(c, name)) {
         return refusal(words[language].noSlip)
       }
-      const named = invoices.map(({ inv_id, amount }) =>
-        world.orders
-          .map(invoiceOf)
-          .find(({ id, grand_total }) => id === inv_id && grand_total === amount),
-      )
-      const sum = {
-        ...dueSum(world, customer),
-        invoices: named.map((invoice) => invoice?.inv_running_number ?? ''),
-      }
-      const isWhole = total === openAccount(world, customer).total
-      const reason =
-        whyRefused(world, customer, sum) ?? (isWhole ? undefined : 'PAYMENT_AMOUNT_CHANGED')
+      const orders = ordersOf(world, customer).filter((order) => {
+        const { id, grand_total } = invoiceOf(order)
+        return invoices.some(({ inv_id, amount }) => inv_id === id && amount === grand_total)
+      })
+      const account = accountFor(customer, orders)
+      const isRight = orders.length > 0 && total === account.total
+      const sum = sumOf(account)
+      const reason = isRight ? whyReturned(world, customer, sum) : 'PAYMENT_AMOUNT_CHANGED'
       if (reason) return refusal(refusals[reason][language])
       enterPayment(world, customer, {
         ...sum,
@@ -132,24 +138,39 @@ function payPlusPage(app: BackEndApp, world: World) {
       }),
     )
 
+  /** What is due now, with a button that pays exactly that. */
+  function drawDue(c: BackEndContext, language: Language, customer?: Customer, note?: string) {
+    const { nothing, total, pay, waiting } = words[language]
+    const sum = customer && dueSum(world, customer)
+    if (!sum || sum.invoices.length === 0) return draw(c, language, note ?? nothing)
+    const underWay = pendingPayment(world, customer)
+    if (underWay) {
+      const { PAYMENT_DUPLICATED_CHARGE_FOR_PENDING_STATUS: checking } = refusals
+      return draw(c, language, underWay.road === 'payplus' ? waiting : checking[language])
+    }
+    const form = html`${note && html`<p>${note}</p>`}
+      <p class="sum">${priceFormat(sum.amount)}</p>
+      <form method="post" style="display: contents">
+        <input type="hidden" name="invoices" value="${sum.invoices.join()}" />
+        <input type="hidden" name="amount" value="${sum.amount}" />
+        <button class="forward">${pay}</button>
+      </form>`
+    return draw(c, language, total, form)
+  }
+
   app.get('/kbankapp', (c) => {
     const { customer, language } = visitor(c)
-    const { nothing, total, pay } = words[language]
-    const sum = customer && dueSum(world, customer)
-    if (!sum || sum.invoices.length === 0) return draw(c, language, nothing)
-    const form = html`<p class="sum">${priceFormat(sum.amount)}</p>
-      <form method="post" style="display: contents"><button class="forward">${pay}</button></form>`
-    return draw(c, language, total, form)
+    return drawDue(c, language, customer)
   })
 
-  app.post('/kbankapp', (c) => {
+  app.post('/kbankapp', async (c) => {
     const { customer, language } = visitor(c)
     if (!customer) return c.notFound()
-    const sum = dueSum(world, customer)
-    if (sum.invoices.length === 0) return draw(c, language, words[language].nothing)
-    const reason = whyRefused(world, customer, sum)
-    if (reason) return draw(c, language, refusals[reason][language])
-    payByPayPlus(world, customer, sum, language)
+    const { invoices, amount } = await c.req.parseBody()
+    const seen = { invoices: String(invoices).split(','), amount: Number(amount) }
+    const reason = whyRefused(world, customer, seen)
+    if (reason) return drawDue(c, language, customer, refusals[reason][language])
+    payByPayPlus(world, customer, seen, language)
     return draw(c, language, words[language].waiting)
   })
 }

@@ -4,11 +4,19 @@ import { toQR } from 'toqr'
 
 import { priceFormat } from '../../src/core/money'
 import type { BackEndApp, Language } from '../app'
-import { dueSum, endSuspension, enterPayment, newId, whyRefused } from '../book'
+import {
+  dueSum,
+  endSuspension,
+  enterPayment,
+  newId,
+  pendingPayment,
+  whyRefused,
+  type Sum,
+} from '../book'
 import { openAccount } from '../invoices'
 import type { Customer } from '../seed/customers'
 import type { World } from '../world'
-import { thaiQrCode } from './payments'
+import { refusals, thaiQrCode } from './payments'
 import { drawPage, webCustomer, webPage } from './webPages'
 
 const words = {
@@ -23,13 +31,14 @@ const words = {
     credit: 'เครดิต',
     total: 'ยอดที่ต้องชำระ',
     payBy: (time: string) => `กรุณาชำระภายใน ${time} น. มิฉะนั้นคำสั่งซื้อจะถูกยกเลิก`,
+    checking: 'กำลังตรวจสอบการชำระเงินของคุณ',
+    checkingNote: 'กรุณาอย่าชำระซ้ำ',
     payByCard: 'ชำระด้วยบัตร',
     scan: 'หรือสแกนด้วยแอปธนาคาร',
     saveQr: 'บันทึกรูปคิวอาร์',
     overdue: 'บัญชีของคุณมียอดค้างชำระ',
     overdueNote: 'ชำระยอดค้างเพื่อสั่งสินค้าต่อได้ตามปกติ',
     settle: 'ชำระยอดค้าง',
-    failed: 'ชำระเงินไม่สำเร็จ กรุณาลองอีกครั้ง',
   },
   en: {
     title: 'Payment',
@@ -42,13 +51,14 @@ const words = {
     credit: 'Credits',
     total: 'Total to pay',
     payBy: (time: string) => `Please pay by ${time}, or the order will be cancelled`,
+    checking: 'We are checking your payment',
+    checkingNote: 'Please don’t pay again.',
     payByCard: 'Pay by card',
     scan: 'Or scan with your bank app',
     saveQr: 'Save the QR picture',
     overdue: 'Your account is overdue',
     overdueNote: 'Settle the balance to go on ordering as usual.',
     settle: 'Settle the balance',
-    failed: 'The payment did not go through. Please try again.',
   },
 }
 
@@ -77,12 +87,18 @@ async function drawAccount(world: World, customer: Customer, language: Language)
   const texts = words[language]
   const { invoices, credit, grandTotal, payBy } = openAccount(world, customer)
   const isOverdue = Boolean(customer.record.suspend_date)
+  const isUnderWay = pendingPayment(world, customer) !== undefined
   const overdue =
     isOverdue &&
     html`<section class="overdue whole">
       <h2>${texts.overdue}</h2>
       <p>${texts.overdueNote}</p>
-      <button id="settle">${texts.settle}</button>
+      ${
+        !isUnderWay &&
+        html`<button id="settle" data-sum="${JSON.stringify(dueSum(world, customer))}">
+          ${texts.settle}
+        </button>`
+      }
     </section>`
   if (invoices.length === 0) {
     return html`<main>
@@ -115,25 +131,32 @@ async function drawAccount(world: World, customer: Customer, language: Language)
         <h2>${texts.total}</h2>
         <span class="sum">${priceFormat(grandTotal)}</span>
       </div>
-      ${payBy && html`<p class="side">${texts.payBy(thaiClock.format(payBy))}</p>`}
+      ${payBy && !isUnderWay && html`<p class="side">${texts.payBy(thaiClock.format(payBy))}</p>`}
     </section>
-    <section class="middle">
-      <button id="card" class="forward">${texts.payByCard}</button>
-      <p class="side">${texts.scan}</p>
-      <img
-        id="qr"
-        src="${await qrPicture(thaiQrCode(grandTotal))}"
-        width="200"
-        height="200"
-        alt="QR"
-      />
-      <button id="save-qr">${texts.saveQr}</button>
-    </section>
+    ${
+      isUnderWay
+        ? html`<section class="middle">
+            <h2>${texts.checking}</h2>
+            <p class="side">${texts.checkingNote}</p>
+          </section>`
+        : html`<section class="middle">
+            <button id="card" class="forward">${texts.payByCard}</button>
+            <p class="side">${texts.scan}</p>
+            <img
+              id="qr"
+              src="${await qrPicture(thaiQrCode(grandTotal))}"
+              width="200"
+              height="200"
+              alt="QR"
+            />
+            <button id="save-qr">${texts.saveQr}</button>
+          </section>`
+    }
   </main>`
 }
 
 /** What the buttons of the payment page tell the app. */
-const accountScript = (failed: string) => `
+const accountScript = `
   const on = (id, press) => document.getElementById(id)?.addEventListener('click', press)
   const act = (data) => tellApp({ code: 'SUCCESS', message: '', data })
   on('sign-in', () => act({ action: 'NAVIGATION', routeName: 'Login' }))
@@ -142,14 +165,17 @@ const accountScript = (failed: string) => `
   on('save-qr', () => act({ action: 'DOWNLOAD_IMAGE', image: document.getElementById('qr').src }))
   on('settle', async ({ currentTarget: button }) => {
     button.disabled = true
-    const reply = await fetch('/user/payment/settle', { method: 'POST' }).catch(() => undefined)
-    if (reply?.ok) {
+    const request = { method: 'POST', body: button.dataset.sum }
+    const reply = await fetch(location.pathname + '/settle', request)
+      .then((answer) => answer.json())
+      .catch(() => undefined)
+    if (reply?.reason) {
+      tellApp({ code: 'NOT_FOUND', error: { message: reply.reason, stack: '' } })
+    } else if (reply) {
       act({ action: 'CLEAR_SUSPENSE_DATE', reason: 'PAID' })
-      location.reload()
-    } else {
-      button.disabled = false
-      tellApp({ code: 'NOT_FOUND', error: { message: ${JSON.stringify(failed)}, stack: '' } })
     }
+    // Without an answer, the page itself tells whether the payment has arrived.
+    location.reload()
   })`
 
 /** The page of the payment tab, and that on which a bank confirms a new card. */
@@ -166,18 +192,19 @@ export function paymentPageRoutes(app: BackEndApp, world: World) {
             <button id="sign-in">${texts.signIn}</button>
           </section>
         </main>`
-    const script = accountScript(texts.failed)
-    return c.html(drawPage({ language, title: texts.title, body: await body, script }))
+    const content = { language, title: texts.title, body: await body, script: accountScript }
+    return c.html(drawPage(content))
   })
 
-  app.post('/user/payment/settle', (c) => {
+  webPage(app, 'POST', 'user/payment/settle', async (c, language) => {
     const customer = webCustomer(c, world)
-    if (!customer) return c.json({}, 403)
-    const due = dueSum(world, customer)
-    if (due.invoices.length > 0) {
-      if (whyRefused(world, customer, due)) return c.json({}, 409)
+    if (!customer) return c.json({ reason: words[language].guest }, 403)
+    const seen = await c.req.json<Sum>()
+    if (seen.invoices.length > 0) {
+      const reason = whyRefused(world, customer, seen)
+      if (reason) return c.json({ reason: refusals[reason][language] }, 409)
       const transactionId = newId('page')
-      enterPayment(world, customer, { ...due, road: 'page', transactionId, status: 'succeeded' })
+      enterPayment(world, customer, { ...seen, road: 'page', transactionId, status: 'succeeded' })
     }
     endSuspension(customer)
     return c.json({})

@@ -57,6 +57,9 @@ it('takes money for an invoice once, whatever roads are tried at the same time',
   const entry = { ...due, transactionId: 'T2', status: 'pending' } as const
   const slip = enterPayment(world, restaurant, { ...entry, road: 'slip' })
   expect(asked()).toBe('PAYMENT_DUPLICATED_CHARGE_FOR_PENDING_STATUS')
+  const { text } = await openPage(world.sessions.open(restaurant))
+  expect(text).toContain('We are checking your payment')
+  expect(text).not.toMatch(/id="(card|qr|settle)"|will be cancelled/)
   world.now = () => Date.parse(createdAt) + 60 * 60_000
   await app.request('/remote-config')
   expect(order.status).toBe('ACTIVE')
@@ -64,4 +67,51 @@ it('takes money for an invoice once, whatever roads are tried at the same time',
   endPayment(world, slip, 'succeeded')
   endPayment(world, slip, 'failed')
   expect([slip.status, asked()]).toEqual(['succeeded', 'PAYMENT_DUPLICATED_CHARGE_FOR_PAID_STATUS'])
+})
+
+describe('a second order, placed on another device', () => {
+  const { app, world } = createBackEnd()
+  const [{ record }] = world.customers
+  const [first, second] = ordersOf(world, world.customers[0])
+  const unpaid = () => ({ status: 'ACTIVE', paidAt: undefined, createdAt: now() }) as const
+  const now = () => new Date(world.now()).toISOString()
+  const page = `/kbankapp?user_id=${record.user_id}&lang_id=en`
+
+  /** The K PLUS page with a way to press its button. */
+  async function open(reply = app.request(page)) {
+    const text = await (await reply).text()
+    const fields = [...text.matchAll(/name="(\w+)" value="([^"]*)"/g)].map(([, ...field]) => field)
+    const body = new URLSearchParams(fields).toString()
+    const headers = { 'Content-Type': 'application/x-www-form-urlencoded' }
+    return { text, press: () => open(app.request(page, { method: 'POST', headers, body })) }
+  }
+
+  beforeEach(() => {
+    world.payments.length = 0
+    Object.assign(first, unpaid())
+    Object.assign(second, { status: 'CANCELLED' })
+  })
+
+  it('is not paid along with the first before its sum was seen, nor the first with its sum', async () => {
+    const shown = await open()
+    Object.assign(second, unpaid())
+    const both = await shown.press()
+    expect(both.text).toContain('The amount has changed')
+    second.status = 'CANCELLED'
+    second.status = 'CANCELLED'
+    const again = await both.press()
+    expect(again.text).toContain('The order has been cancelled')
+    expect(world.payments).toEqual([])
+    const due = dueSum(world, world.customers[0])
+    await again.press()
+    expect(world.payments).toMatchObject([due])
+  })
+
+  it('does not send back the money for a QR code that was scanned before', async () => {
+    const headers = { Authorization: `Bearer ${world.sessions.open(world.customers[0])}` }
+    await app.request('/baseapi/Payments/CreateThaiQrCodePayment', { method: 'POST', headers })
+    Object.assign(second, unpaid())
+    await app.request(`/control/qr-money/${record.user_id}`, { method: 'POST' })
+    expect([first.paidAt, second.paidAt]).toEqual([expect.any(String), undefined])
+  })
 })
