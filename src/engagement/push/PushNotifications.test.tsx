@@ -15,6 +15,7 @@ import { setAccountList } from '../../state/accounts'
 import { resetAuthAction } from '../../state/auths'
 import { store } from '../../state/store'
 import { people, startApp } from '../../testing'
+import { switchAccount } from '../accountSwitch'
 import { MessagingService } from './MessagingService'
 import { PushNotificationHandler } from './PushNotificationHandler'
 import { PushNotifications } from './PushNotifications'
@@ -171,6 +172,16 @@ it('no late registration brings notices to a phone whose owner has signed out', 
   await waitFor(() => expect(device().customers.size).toBe(0))
   expect(device().pushToken).toBe('renewed')
   expect(store.getState().auths.fcmToken).toMatchObject({ user_id: null, users: [] })
+})
+
+it('the marketing service can reach the next customer, too', async () => {
+  await start()
+  forgetRecordedCalls()
+  const next = store.getState().accountList.find(({ data }) => data.user_id === HOUSEHOLD)
+  await act(() => switchAccount(next!))
+  const told = () =>
+    recordedCalls().flatMap(({ call }) => call.match(/logout|passFcmPushToken/) ?? [])
+  await waitFor(() => expect(told()).toEqual(['logout', 'passFcmPushToken']))
 })
 
 it('creates each channel of notifications, and marks those that it posts itself', async () => {

@@ -55,6 +55,8 @@ export async function registerForNextCustomer() {
   const token = await MessagingService.getToken()
   if (!token) return
   registerFcmToken(token)
+  // The marketing service on Android loses its token with the former customer.
+  MoEngageService.setFCMToken(token)
   await keepPushToken(token)
 }
 
