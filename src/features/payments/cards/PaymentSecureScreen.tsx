@@ -55,7 +55,10 @@ export function PaymentSecureScreen({ navigation, route }: ScreenProps<'PaymentS
           incognito
           cacheEnabled={false}
           cacheMode="LOAD_NO_CACHE"
-          onLoadStart={() => setIsLoading(true)}
+          // A load also "starts" for a link within the page or to another app, and never ends then.
+          onLoadProgress={({ nativeEvent: { progress } }) =>
+            setIsLoading(progress > 0 && progress < 1)
+          }
           onLoadEnd={() => setIsLoading(false)}
           onMessage={finish}
         />
