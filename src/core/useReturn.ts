@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef } from 'react'
-import { AppState } from 'react-native'
+import { AppState, type AppStateStatus } from 'react-native'
 
 /** Runs each time the customer comes back to a screen that has stayed open. */
 export function useReturn(action: () => unknown) {
@@ -22,7 +22,12 @@ export function useReturnToApp(action: () => unknown) {
 
   useEffect(() => {
     if (!isFocused) return
-    const app = AppState.addEventListener('change', (state) => state === 'active' && comeBack())
+    let last: AppStateStatus | undefined
+    const app = AppState.addEventListener('change', (state) => {
+      // An iPhone's app turns inactive below a question of the system or the list of notifications.
+      if (state === 'active' && last !== 'inactive') comeBack()
+      last = state
+    })
     return () => app.remove()
   }, [isFocused])
 }

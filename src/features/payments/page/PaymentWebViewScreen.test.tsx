@@ -1,6 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native'
 import { act, render, screen } from '@testing-library/react-native'
-import { AppState } from 'react-native'
+import { AppState, type AppStateStatus } from 'react-native'
 import { Provider } from 'react-redux'
 
 import { createBackEnd } from '../../../../backend/server'
@@ -94,13 +94,20 @@ it('loads the account anew when the customer comes back from another app, but no
   const listen = jest.spyOn(AppState, 'addEventListener')
   screen.rerender(<Page key="again" />)
   await act(async () => {})
-  const comeBack = () => act(async () => listen.mock.calls.forEach(([, tell]) => tell('active')))
+  const comeBack = (from: AppStateStatus = 'background') =>
+    act(async () => {
+      for (const state of [from, 'active'] as const)
+        listen.mock.calls.forEach(([, tell]) => tell(state))
+    })
   const isAt = (url: string) =>
     act(() => mockPage.onNavigationStateChange?.({ url } as WebViewNavigation))
   const loads = () => mockLoads.mock.calls.length
 
   const before = loads()
   isAt(paymentPage)
+  // Somebody looks up a one-time code in the notifications of an iPhone, and goes on typing.
+  await comeBack('inactive')
+  expect(loads()).toBe(before)
   await comeBack()
   expect(loads()).toBe(before + 1)
   isAt('https://bank.example/confirm')
