@@ -12,6 +12,15 @@ export interface Area {
 
 /** Greater Bangkok, where the app delivers. */
 export const servedProvinces = ['10', '11', '12', '13', '73', '74']
+/** Where a carrier brings the goods on the last way. */
+const carrierProvinces = ['73', '74']
+
+/** The delivery zone of a district or sub-district; missing where nobody delivers. */
+export function zoneOf(code: string) {
+  const province = code.slice(0, 2)
+  if (!servedProvinces.includes(province)) return undefined
+  return carrierProvinces.includes(province) ? 'S' : 'A'
+}
 
 const nameOf = ({ nameTh, nameEn }: { nameTh: string; nameEn: string }): Texts => ({
   th: nameTh,

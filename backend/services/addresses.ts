@@ -1,7 +1,7 @@
 import type { BackEndApp, Language } from '../app'
-import { areaNames } from '../areas'
+import { areaNames, zoneOf } from '../areas'
 import { baseOperations, forCustomers, refusal, success } from '../baseApi'
-import { ordersOf } from '../orders'
+import { addressText, ordersOf } from '../orders'
 import type { Customer, DeliveryAddress } from '../seed/customers'
 import type { World } from '../world'
 
@@ -10,8 +10,27 @@ const missing = { th: 'ไม่พบที่อยู่นี้', en: 'This
 const byId = ({ addresses }: Customer, id: unknown) =>
   addresses.find((address) => String(address.id) === String(id))
 
-function makeDefault({ addresses }: Customer, chosen: DeliveryAddress) {
-  for (const address of addresses) address.is_default = address === chosen
+function makeDefault(customer: Customer, chosen: DeliveryAddress) {
+  for (const address of customer.addresses) address.is_default = address === chosen
+  moveTo(customer, chosen)
+}
+
+/** The customer's record says where orders go, and whether anybody brings them there. */
+function moveTo({ record }: Customer, address: DeliveryAddress) {
+  const zone = zoneOf(String(address.sub_district_id))
+  record.is_not_in_area = zone === undefined
+  record.info = {
+    ...record.info,
+    privince_id: address.province_id,
+    privincename: address.province_name,
+    area_id: address.district_id,
+    areaname: address.district_name,
+    area_code: zone,
+    subdistrict_id: address.sub_district_id,
+    subdistrictname: address.sub_district_name,
+    fulladdress: addressText(address.shipping_address),
+    remark: address.delivery_remark,
+  }
 }
 
 type AreaIds = Pick<DeliveryAddress, 'province_id' | 'district_id' | 'sub_district_id'>
@@ -90,6 +109,7 @@ export function addressRoutes(app: BackEndApp, world: World) {
       if (!address) return refusal(missing[language])
       Object.assign(address, await addressFields(values))
       if (values.is_default === true) makeDefault(customer, address)
+      else if (address.is_default) moveTo(customer, address)
       return success(address)
     }),
     'POST Users/DeleteDeliveryAddress': forCustomers(({ customer, values, language }) => {

@@ -1,5 +1,5 @@
 import type { BackEndApp, Language } from '../app'
-import { districtsOf, provinces, servedProvinces, subDistrictsOf } from '../areas'
+import { districtsOf, provinces, servedProvinces, subDistrictsOf, zoneOf } from '../areas'
 import {
   baseOperations,
   forCustomers,
@@ -73,7 +73,7 @@ function masterRoutes(app: BackEndApp, world: World) {
         ...(await subDistrictsOf(String(values.area_id))).map(({ code, name }) => ({
           sub_district_id: Number(code),
           subdistrict_name: name[language],
-          area_code: code,
+          area_code: zoneOf(code),
         })),
       ]),
   })
@@ -86,7 +86,7 @@ const districtRecords = async (province: string, language: Language) =>
   (await districtsOf(province)).map(({ code, name }) => ({
     district_id: Number(code),
     district_name: name[language],
-    area_code: code,
+    area_code: zoneOf(code),
   }))
 
 const choices = (language: Language, ...names: [th: string, en: string][]) =>

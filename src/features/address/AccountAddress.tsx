@@ -16,7 +16,7 @@ import { useReturn } from '../../core/useReturn'
 import { isSameId } from '../../core/values'
 import { Alert } from '../../platform/alert'
 import { useHardwareBack } from '../../platform/hardwareBack'
-import { ask, read, type Reply } from '../../state/operation'
+import { ask, read, type Reply, type RequestAction } from '../../state/operation'
 import { signedInId, store, useAppSelector } from '../../state/store'
 import { useLanguage, useStrings } from '../../state/strings'
 import {
@@ -30,6 +30,7 @@ import {
   userAuthAction,
   type DeliveryAddress,
 } from '../../state/users'
+import { changeAddress } from './addressChanges'
 import { AddressFormSheet, type FormMode } from './AddressFormSheet'
 import {
   editedAddress,
@@ -133,11 +134,11 @@ export function AccountAddress({ navigation, route }: ScreenProps<'AccountAddres
 
   function select(address: DeliveryAddress) {
     if (route.params.isFromConfirmOrder) setNewAddress(address)
-    void change(ask(setDefaultDeliveryAddressAction({ Id: address.id })))
+    void change(setDefaultDeliveryAddressAction({ Id: address.id }))
   }
 
-  async function change(request: Promise<Reply<unknown>>) {
-    const reply = await request
+  async function change(action: RequestAction<unknown, Reply<unknown>>) {
+    const reply = await changeAddress(action)
     if (reply?.is_success) void addresses.revalidate()
     else tellFailure(reply)
   }
@@ -189,7 +190,7 @@ export function AccountAddress({ navigation, route }: ScreenProps<'AccountAddres
           list={list}
           onEditAddress={(id) => void edit(id)}
           onCardSelected={select}
-          onDeleteAddress={(id) => void change(ask(deleteDeliveryAddressAction({ Id: id })))}
+          onDeleteAddress={(id) => void change(deleteDeliveryAddressAction({ Id: id }))}
         />
       )}
     </ScreenContainer>

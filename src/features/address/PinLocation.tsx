@@ -10,8 +10,9 @@ import { useQuestion } from '../../core/calls'
 import { listOf } from '../../core/lists'
 import { refusalOf, useReading } from '../../core/requests'
 import type { ScreenNavigation, ScreenProps } from '../../core/routes'
+import { useReturn } from '../../core/useReturn'
 import { Alert } from '../../platform/alert'
-import { ask, read } from '../../state/operation'
+import { read } from '../../state/operation'
 import { useAppSelector } from '../../state/store'
 import { useStrings } from '../../state/strings'
 import {
@@ -20,6 +21,7 @@ import {
   updateDeliveryAddressAction,
 } from '../../state/users'
 import { SearchCartButtons } from '../catalogue/SearchCartButtons'
+import { changeAddress } from './addressChanges'
 import { areasOf, type ChosenAreas } from './deliveryAddresses'
 import { ConfirmAddressDialog } from './parts/ConfirmAddressDialog'
 import { PinLocationForm, type PinnedLocation } from './parts/PinLocationForm'
@@ -30,13 +32,17 @@ export function PinLocation({ navigation }: ScreenProps<'PinLocation'>) {
   const strings = useStrings()
   const contactName = useAppSelector(({ auths }) => auths.authModel.data?.shop_name)
   const { address, isLoading, error, revalidate } = useDefaultAddress()
-  const [areas, setAreas] = useState<Required<ChosenAreas>>()
+  // The customer may come back from choosing another address.
+  useReturn(revalidate)
+  const place = address && `${address.id} ${address.sub_district_id}`
+  const [chosen, setChosen] = useState<{ of?: string; areas: Required<ChosenAreas> }>()
+  const areas = chosen?.of === place ? chosen?.areas : undefined
   const [pinned, setPinned] = useState<PinnedLocation>()
   const customer = useQuestion((body: ReturnType<typeof addressOf>) =>
-    ask(updateDeliveryAddressAction(body)),
+    changeAddress(updateDeliveryAddressAction(body)),
   )
   const shop = useQuestion((body: ReturnType<typeof shopAddressOf>) =>
-    ask(saveDeliveryAddressAction(body)),
+    changeAddress(saveDeliveryAddressAction(body)),
   )
 
   async function confirm() {
@@ -71,8 +77,9 @@ export function PinLocation({ navigation }: ScreenProps<'PinLocation'>) {
       )}
       {address && !areas && (
         <SelectDeliveryAreaModal
+          key={place}
           currentData={areasOf(address)}
-          onSave={setAreas}
+          onSave={(saved) => setChosen({ of: place, areas: saved })}
           onLeave={navigation.goBack}
         />
       )}

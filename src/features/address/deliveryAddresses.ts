@@ -1,9 +1,11 @@
-import { ask } from '../../state/operation'
+import { listOf } from '../../core/lists'
 import {
   addDeliveryAddressAction,
   updateDeliveryAddressAction,
   type DeliveryAddress,
+  type DeliveryAddressList,
 } from '../../state/users'
+import { changeAddress } from './addressChanges'
 
 export type AreaId = number | string
 
@@ -76,6 +78,23 @@ export const areasOf = (address: DeliveryAddress): ChosenAreas => ({
   subdistrict: storedArea(address.sub_district_name, address.sub_district_id),
 })
 
+/** A first order needs no address yet, and with an order on its way it has been found before. */
+export function isDeliveryPossible({ address: list, has_active_po }: Partial<DeliveryAddressList>) {
+  const address = listOf(list)
+  return address.length === 0 || has_active_po === true || address.some(isCompleteDefault)
+}
+
+/** An address that was found on no map is stored at 0, 0. */
+const isCompleteDefault = (address: DeliveryAddress) =>
+  address.is_default &&
+  [
+    address.lat,
+    address.lng,
+    address.district_id,
+    address.sub_district_id,
+    address.shipping_address,
+  ].every(Boolean)
+
 /** A stored address as the form edits it: its areas have fields of their own. */
 export function editedAddress(address: DeliveryAddress): AddressFormValues {
   const { province = null, district = null, subdistrict = null } = areasOf(address)
@@ -139,7 +158,7 @@ export function saveDeliveryAddress({ id, ...values }: AddressFormValues) {
     lng: values.lng ?? 0,
     is_default: values.isDefault ?? false,
   }
-  return ask(
+  return changeAddress(
     id === undefined
       ? addDeliveryAddressAction(address)
       : updateDeliveryAddressAction({ id, ...address }),

@@ -5,6 +5,7 @@ import { AppState } from 'react-native'
 import { cartOf } from '../../../backend/cart'
 import type { Disturbance } from '../../../backend/disturbances'
 import { ordersOf } from '../../../backend/orders'
+import type { DeliveryAddress } from '../../../backend/seed/customers'
 import { createBackEnd } from '../../../backend/server'
 import { CLOSE_LONG_LOADING } from '../../core/config'
 import type { ScreenProps } from '../../core/routes'
@@ -14,8 +15,10 @@ import * as keyboard from '../../platform/keyboard'
 import { forgetRecordedCalls, recordedCalls } from '../../platform/recorder'
 import { resetAuthAction } from '../../state/auths'
 import { store } from '../../state/store'
+import { setDefaultDeliveryAddressAction } from '../../state/users'
 import { en } from '../../strings/texts'
 import { openScreen, people, startApp } from '../../testing'
+import { changeAddress } from '../address/addressChanges'
 import { useCartStore } from '../cart/cartStore'
 import { usePaymentStore } from '../payments/paymentStore'
 import { useConversionParamsStore } from '../product/conversionParams'
@@ -457,6 +460,48 @@ describe('a lost answer', () => {
     await waitFor(() => expect(navigate).toHaveBeenCalledWith('OrderHistory'))
     expect(navigate).not.toHaveBeenCalledWith('Cart')
     expect(orders()).toHaveLength(before + 1)
+  })
+})
+
+describe('another address', () => {
+  /** Chosen on another screen while the checkout stays open below. */
+  async function moveTo(address: Partial<DeliveryAddress>, ...disturbances: Disturbance[]) {
+    await openCheckout([pork], { who: 'household' })
+    await chooseDelivery()
+    const other = Object.assign(customer('household').addresses[1], address)
+    // The answer gets lost: the address is another one all the same.
+    const lost = { path: '*/SetDefaultDeliveryAddress', effect: 'dropAnswer', times: 1 } as const
+    disturb(lost, ...disturbances)
+    await act(() => changeAddress(setDefaultDeliveryAddressAction({ Id: other.id })))
+  }
+  const nakhonPathom = { province_id: 73, district_id: 7301, sub_district_id: 730101 }
+  const phuket = { province_id: 83, district_id: 8301, sub_district_id: 830101 }
+
+  it('is the one that the screen goes by from then on', async () => {
+    await moveTo({ ...nakhonPathom, shipping_address: '7, Ratchamankha Road' })
+    expect(await screen.findByText(en.deliveryDateZoneS.title, { exact: false })).toBeOnTheScreen()
+    expect(await screen.findByText('7, Ratchamankha Road')).toBeOnTheScreen()
+    expect(navigate).not.toHaveBeenCalled()
+  })
+
+  it('is not ordered to while the screen does not know it', async () => {
+    await moveTo(
+      { shipping_address: '7, Ratchamankha Road' },
+      { path: '*/GetListDeliveryAddress', effect: 'fail', times: 1 },
+    )
+    expect(await screen.findByRole('button', { name: en.tryAgain })).toBeOnTheScreen()
+    expect(await confirmButton()).toBeDisabled()
+    await press(en.tryAgain)
+    expect(await screen.findByText('7, Ratchamankha Road')).toBeOnTheScreen()
+    await canConfirm()
+  })
+
+  it.each([
+    ['where nobody delivers', phuket],
+    ['that no map knows', { lat: 0, lng: 0 }],
+  ])('%s leads back to the cart, which says so', async (_, address) => {
+    await moveTo(address)
+    await waitFor(() => expect(navigate).toHaveBeenCalledWith('Cart'))
   })
 })
 

@@ -87,7 +87,7 @@ describe('confirming', () => {
     },
   }
   const timeSlots = { timeSlots: [morning], coldChainTimeSlots: [noon] }
-  const settled = { timeSlots, validation: answered(result), isCartChanging: false }
+  const settled = { timeSlots, validation: answered(result), isSettling: false }
 
   it('orders what can be delivered, the chilled products first', () => {
     const { canConfirm, body } = deriveCheckout(chosen, settled)
@@ -115,7 +115,7 @@ describe('confirming', () => {
       {},
       { validation: answered({ promoCode: { errorInformation: [{ title: 'No' }] } }) },
     ],
-    ['the cart is changing', {}, { isCartChanging: true }],
+    ['the cart is changing', {}, { isSettling: true }],
     ['the order is on its way', { order: 'requested' }, {}],
     ['the order is placed', { order: 'placed' }, {}],
   ])('waits while %s', (_, state, surroundings) => {

@@ -244,14 +244,14 @@ export function hasNewTotal(seen?: CartValidationResult | null, now?: CartValida
 interface Surroundings {
   timeSlots?: DeliveryTimeSlots | null
   validation: Validation
-  /** Changes of the cart are on their way, or not validated yet. */
-  isCartChanging: boolean
+  /** The cart, the customer or their address is on its way, or the cart not validated yet. */
+  isSettling: boolean
 }
 
 /** What follows from the choices and the server's answers to them. */
 export function deriveCheckout(
   { date, slots, box, remark, order }: CheckoutState,
-  { timeSlots, validation, isCartChanging }: Surroundings,
+  { timeSlots, validation, isSettling }: Surroundings,
 ) {
   const { result, isLoading, isFailed } = validation
   const isComplete = (offered: DeliveryTimeSlot[] | undefined, chosen: DeliveryTimeSlot | null) =>
@@ -274,7 +274,7 @@ export function deriveCheckout(
     isReady,
     isBusy: isLoading || order !== 'open',
     /** True only when the last validation was for exactly these choices, and found no fault. */
-    canConfirm: isReady && !isFailed && !hasFault(result) && !isCartChanging && order === 'open',
+    canConfirm: isReady && !isFailed && !hasFault(result) && !isSettling && order === 'open',
     body,
   }
 }

@@ -6,7 +6,7 @@ import { baseAddress } from '../../core/requestAddresses'
 import { isFailure, useReading, useRequest, type ServiceFailure } from '../../core/requests'
 import { base, oms } from '../../core/services'
 import type { TaxInvoice, UserRecord } from '../../state/auths'
-import type { DeliveryAddress } from '../../state/users'
+import type { DeliveryAddressList } from '../../state/users'
 import type {
   CartValidationRequest,
   CartValidationResult,
@@ -74,7 +74,7 @@ export const useGetUserAuth = (enabled = true) =>
   )
 
 export function useGetDeliveryAddressList(enabled = true, { language = 'th' } = {}) {
-  type Reply = ResponseEnvelope<{ address?: DeliveryAddress[] } | null>
+  type Reply = ResponseEnvelope<Partial<DeliveryAddressList> | null>
   const request = base.toGet(API_ENDPOINTS.BASEAPI_USERS_GETLISTDELIVERYADDRESS, { language })
   return { ...useRequest<Reply>(enabled && request), url: baseAddress(request.url) }
 }

@@ -10,11 +10,10 @@ import { FirebaseAnalytics } from '../../engagement/analytics'
 import { FirebaseAnalyticsEventTypes } from '../../engagement/events'
 import { MoEngageEventTracker } from '../../engagement/eventTracker'
 import { useHardwareBack } from '../../platform/hardwareBack'
-import { useLanguage, useStrings } from '../../state/strings'
+import { useStrings } from '../../state/strings'
 import { hasSameLines } from '../cart/cartModel'
 import { useCartStore } from '../cart/cartStore'
 import { checkoutReducer, deriveCheckout, initialCheckout, neededSlots } from './checkoutFlow'
-import { useGetDeliveryAddressList } from './checkoutServices'
 import type { ChosenBox, ChosenSlots, TaxInvoiceForm } from './constants'
 import type { DeliveryDate, DeliveryTimeSlot } from './records'
 import { useOffer } from './useOffer'
@@ -26,13 +25,12 @@ const log = (name: keyof typeof FirebaseAnalyticsEventTypes) =>
 /** The checkout of one visit: the choices, the server's answers to them, and what can be done. */
 export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) {
   const strings = useStrings()
-  const language = useLanguage()
   const isFocused = useIsFocused()
   const { promoCode: handedCode } = route.params
   const [state, dispatch] = useReducer(checkoutReducer, initialCheckout)
   const offer = useOffer(state)
   const { user, date, slots, timeSlots, validation, validateAgain, loadTimes, askAgain } = offer
-  const addresses = useGetDeliveryAddressList(true, { language })
+  const { addresses, isCustomerKnown, isDeliveryRefused } = offer
 
   const cartSkus = useCartStore((cart) => cart.localCart.skus)
   const isCartKnown = useCartStore((cart) => cart.isInitial)
@@ -44,7 +42,7 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
 
   const derived = deriveCheckout(
     { ...state, date, slots },
-    { timeSlots: timeSlots.data, validation, isCartChanging },
+    { timeSlots: timeSlots.data, validation, isSettling: isCartChanging || !isCustomerKnown },
   )
   const ordering = useOrder({
     ...derived,
@@ -110,20 +108,19 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
       useCartStore.getState().setShouldReValidateOnCheckout(false)
     } else if (state.order === 'open' && (isCartEmpty || hasNoDelivery)) {
       void ordering.leave()
+    } else if (state.order === 'open' && isDeliveryRefused) {
+      // It says why, and leads on from there.
+      navigation.navigate('Cart')
     }
   })
   useEffect(() => {
     if (isFocused) followCart()
-  }, [isFocused, shouldValidateAgain, isCartEmpty, hasNoDelivery, state.order])
+  }, [isFocused, shouldValidateAgain, isCartEmpty, hasNoDelivery, isDeliveryRefused, state.order])
 
-  const isAddressChanging = useRef(false)
   const linesHere = useRef(cartSkus)
   useReturn(() => {
-    const isAddressOther = isAddressChanging.current
-    isAddressChanging.current = false
-    if (isAddressOther) void addresses.revalidate()
     // Whom a link has led here first gets to the cart from here, and back again.
-    if (isAddressOther || !hasSameLines(linesHere.current, cartSkus)) askAgain()
+    if (!hasSameLines(linesHere.current, cartSkus)) askAgain()
   })
   useEffect(() => {
     if (isFocused) linesHere.current = cartSkus
@@ -142,6 +139,7 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
     strings,
     address: {
       isLoading: addresses.isLoading,
+      onTryAgain: addresses.error && (() => void addresses.revalidate()),
       default: listOf(addresses.data?.data?.address).find(({ is_default }) => is_default),
     },
     isZoneS: String(user.info?.area_code).toUpperCase() === 'S',
@@ -168,7 +166,6 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
     changeTaxInvoice: (changes: Partial<TaxInvoiceForm>) =>
       dispatch({ type: 'taxInvoiceChanged', taxInvoice: changes }),
     changeAddress() {
-      isAddressChanging.current = true
       navigation.navigate('AccountAddress', { isFromConfirmOrder: true })
     },
     openRefundPolicy() {

@@ -1,10 +1,14 @@
+import { isSuspended } from '../../core/customer'
 import { dateTime } from '../../core/dates'
 import { useReturnToApp } from '../../core/useReturn'
 import { useAppSelector } from '../../state/store'
 import { useLanguage } from '../../state/strings'
+import { useAddressChanges } from '../address/addressChanges'
+import { isDeliveryPossible } from '../address/deliveryAddresses'
 import { freeDate, freeSlots, hasFullDelivery, type CheckoutState } from './checkoutFlow'
 import {
   useGetCustomMessage,
+  useGetDeliveryAddressList,
   useGetDeliveryDates,
   useGetDeliveryTimeSlots,
   useGetPrivatePriceValidate,
@@ -20,7 +24,10 @@ export function useOffer(chosen: CheckoutState) {
   const signedIn = useAppSelector(({ auths }) => auths.authModel.data)
   const userReply = useGetUserAuth()
   // Until there is a fresh record, and without one, that of the sign-in is good enough.
-  const user = userReply.data?.data ?? signedIn
+  const user = (userReply.error ? undefined : userReply.data?.data) ?? signedIn
+
+  const addresses = useGetDeliveryAddressList(true, { language: useLanguage() })
+  const isCustomerKnown = !userReply.isLoading && !addresses.isLoading && !addresses.error
 
   const dates = useGetDeliveryDates()
   const date = freeDate(chosen.date, dates.data)
@@ -55,6 +62,11 @@ export function useOffer(chosen: CheckoutState) {
     loadTimes()
   }
 
+  useAddressChanges(() => {
+    void userReply.revalidate()
+    void addresses.revalidate()
+    askAgain()
+  })
   useReturnToApp(() => {
     if (dateTime().diff(dates.data?.updated) > OFFER_MS) askAgain()
   })
@@ -62,6 +74,15 @@ export function useOffer(chosen: CheckoutState) {
   return {
     user,
     isUserFresh: !userReply.isLoading,
+    addresses,
+    /** Who orders, and where it goes. */
+    isCustomerKnown,
+    /** The cart lets nobody through to whom nothing can be brought, and that may have changed since. */
+    isDeliveryRefused:
+      isCustomerKnown &&
+      (user.is_not_in_area === true ||
+        isSuspended(user) ||
+        !isDeliveryPossible(addresses.data?.data ?? {})),
     dates,
     date,
     timeSlots,

@@ -12,6 +12,7 @@ import type { UserRecord } from '../../../state/auths'
 import { ask } from '../../../state/operation'
 import { useStrings } from '../../../state/strings'
 import { saveBillingAddressAction, saveDeliveryAddressAction } from '../../../state/users'
+import { changeAddress } from '../addressChanges'
 import { ShippingAddressFields } from './parts/ShippingAddressFields'
 import { TaxInvoiceRequestForm } from './parts/TaxInvoiceRequestForm'
 import {
@@ -35,7 +36,9 @@ export function ShippingAddressForm({ userInfo, onSuccess, style }: ShippingAddr
 
   const saving = useQuestion((values: ShippingAddressFormValues) =>
     Promise.all([
-      ask(saveDeliveryAddressAction(shippingAddressPayload(values, isEditable, location))),
+      changeAddress(
+        saveDeliveryAddressAction(shippingAddressPayload(values, isEditable, location)),
+      ),
       values.tax.requested && ask(saveBillingAddressAction(billingAddressPayload(values))),
     ]),
   )

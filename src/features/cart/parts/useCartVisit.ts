@@ -3,14 +3,13 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
 import { toast } from '../../../components/Shared/dialogs/toastStore'
 import { usePressedCall } from '../../../core/calls'
-import { listOf } from '../../../core/lists'
 import { hasExpired } from '../../../core/requests'
 import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { MoEngageEventTracker } from '../../../engagement/eventTracker'
 import { getViewCartPayload } from '../../../engagement/payloads'
 import { useIsSignedIn } from '../../../state/store'
 import { useLanguage, useStrings } from '../../../state/strings'
-import type { DeliveryAddress, DeliveryAddressList } from '../../../state/users'
+import { isDeliveryPossible } from '../../address/deliveryAddresses'
 import {
   useGetCartRecommendation,
   useGetStatusAccountDeletion,
@@ -80,23 +79,6 @@ export function useCartVisit() {
     canOrder: canOrder === true,
   }
 }
-
-/** A first order needs no address yet, and with an order on its way it has been found before. */
-function isDeliveryPossible({ address: list, has_active_po }: Partial<DeliveryAddressList>) {
-  const address = listOf(list)
-  return address.length === 0 || has_active_po === true || address.some(isCompleteDefault)
-}
-
-/** An address that was found on no map is stored at 0, 0. */
-const isCompleteDefault = (address: DeliveryAddress) =>
-  address.is_default &&
-  [
-    address.lat,
-    address.lng,
-    address.district_id,
-    address.sub_district_id,
-    address.shipping_address,
-  ].every(Boolean)
 
 interface Loading {
   isFetching: boolean

@@ -10,9 +10,12 @@ import type { DeliveryAddress } from '../../../state/users'
 import { shownAddress } from '../../address/deliveryAddresses'
 import { StaticLocationMap } from '../../address/StaticLocationMap'
 import { SectionCard } from './SectionCard'
+import { SectionErrorText } from './SectionErrorText'
 
 interface SectionAddressProps {
   isLoading?: boolean
+  /** Given when the address could not be loaded. */
+  onTryAgain?: () => void
   addressData?: DeliveryAddress
   /** Households can change the address from here. */
   isEndUser?: boolean
@@ -33,6 +36,7 @@ const regionOf = ({ lat, lng }: DeliveryAddress) => ({
 /** Where the order goes. */
 export function SectionAddress({
   isLoading = false,
+  onTryAgain,
   addressData,
   isEndUser = false,
   onChangeDeliveryAddressPress,
@@ -46,9 +50,11 @@ export function SectionAddress({
         onPressAction: onChangeDeliveryAddressPress,
       }}
     >
-      {isLoading ? (
-        <Shimmer style={styles.loader} />
-      ) : (
+      {isLoading && <Shimmer style={styles.loader} />}
+      {!isLoading && onTryAgain && (
+        <SectionErrorText message={strings.error} onTryAgain={onTryAgain} />
+      )}
+      {!isLoading && !onTryAgain && (
         <View style={styles.row}>
           {addressData && (
             <StaticLocationMap

@@ -91,6 +91,7 @@ export const sections: Record<SectionType, ComponentType<SectionProps>> = {
   ADDRESS: whenReady(({ checkout }) => (
     <SectionAddress
       isLoading={checkout.address.isLoading}
+      onTryAgain={checkout.address.onTryAgain}
       addressData={checkout.address.default}
       isEndUser={checkout.user.is_end_user}
       onChangeDeliveryAddressPress={checkout.changeAddress}
