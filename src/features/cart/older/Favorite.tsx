@@ -29,11 +29,13 @@ import {
 } from '../../../state/orders'
 import type { ProductItem } from '../../../state/productItem'
 import { useStrings } from '../../../state/strings'
+import { allFavourites, isOffTheList } from '../reorder/boughtBefore'
 
-/** The whole list at once. */
-export const allFavourites = { current_page: 1, page_size: 0, filter: 5 }
-
-const remove = (itemId: ProductItem['item_id']) => ask(deleteFavItemAction({ itemId }))
+async function remove(itemId: ProductItem['item_id']) {
+  const reply = await ask(deleteFavItemAction({ itemId }))
+  const isRemoved = reply?.is_success || (await isOffTheList(itemId))
+  return { isRemoved, refusal: refusalOf(reply) }
+}
 
 /** Where a customer takes products off the list of what was bought before. */
 export function Favorite({ navigation }: ScreenProps<'Favorite'>) {
@@ -48,12 +50,12 @@ export function Favorite({ navigation }: ScreenProps<'Favorite'>) {
   useReturn(revalidate)
 
   async function removeConfirmed(id: ProductItem['item_id']) {
-    const reply = await removal.send(id)
-    if (reply?.is_success) {
+    const { isRemoved, refusal } = await removal.send(id)
+    if (isRemoved) {
       setNotice({ type: 'success', title: strings.success, message: strings.favDeleteSuccess })
       await revalidate()
     } else {
-      setNotice({ type: 'error', title: strings.error, message: refusalOf(reply) })
+      setNotice({ type: 'error', title: strings.error, message: refusal })
     }
   }
 

@@ -36,6 +36,7 @@ it('takes a product off the list, but not when the server did not', async () => 
   expect(await screen.findByText(en.error)).toBeOnTheScreen()
   expect(screen.getByText('Chinese kale')).toBeOnTheScreen()
 
+  backEnd.world.disturbances.push({ path: '*/DeleteFavItem', effect: 'dropAnswer', times: 1 })
   fireEvent.press(remove)
   expect(await screen.findByText(new RegExp(en.favDeleteSuccess))).toBeOnTheScreen()
   await waitFor(() => expect(screen.queryByText('Chinese kale')).not.toBeOnTheScreen())

@@ -10,7 +10,7 @@ import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { useAppSelector } from '../../../state/store'
 import { useLanguage, useStrings } from '../../../state/strings'
 import { CoinAlertBar } from '../../promotions/coins/CoinAlertBar'
-import { isInvitedToday, useGetCoinInfo } from '../../promotions/coins/coins'
+import { isInvited, useGetCoinInfo } from '../../promotions/coins/coins'
 
 interface CartHeaderProps {
   navigation: ScreenNavigation & ComponentProps<typeof SpareTopAppBar>['navigation']
@@ -45,7 +45,7 @@ export function CartHeader({ navigation, title }: CartHeaderProps) {
 
 function CoinInvitation() {
   const { data, error, isLoading } = useGetCoinInfo({ language: useLanguage() })
-  return data && !error && !isLoading && isInvitedToday(data) ? <CoinAlertBar /> : null
+  return data && !error && !isLoading && isInvited(data) ? <CoinAlertBar /> : null
 }
 
 const styles = StyleSheet.create({

@@ -131,9 +131,16 @@ it('takes a product off the list, but not when the server did not', async () => 
   expect(toasts()).toEqual([en.error])
   expect(product(kale)).toBeOnTheScreen()
 
-  act(() => useOpenToasts.setState({ toasts: [] }))
-  await remove()
-  expect(toasts()).toEqual([en.favDeleteSuccess])
+  // Nobody can tell what the lost answer has said, and what is gone can't be removed again.
+  backEnd.world.disturbances.push(
+    { path: '*/DeleteFavItem', effect: 'dropAnswer', times: 1 },
+    { path: '*/SearchFavItems', effect: 'cut', times: 1 },
+  )
+  for (const text of [en.error, en.favDeleteSuccess]) {
+    act(() => useOpenToasts.setState({ toasts: [] }))
+    await remove()
+    expect(toasts()).toEqual([text])
+  }
   expect(screen.queryByRole('checkbox', { name: kale })).toBeNull()
   expect(screen.queryByText('Vegetables')).toBeNull()
   expect(product(beer)).toBeOnTheScreen()

@@ -29,13 +29,19 @@ import { useCartStore } from '../cartStore'
 import { BasketEmptyState } from './BasketEmptyState'
 import { BasketHeader } from './BasketHeader'
 import { BasketList, type BasketCategoryGroup, type BasketRow } from './BasketList'
-import { deleteReorderItemService, type FavCategory } from './boughtBefore'
+import { deleteReorderItemService, isOffTheList, type FavCategory } from './boughtBefore'
 import { DeleteReorderConfirmModal } from './DeleteReorderConfirmModal'
 import { useIncompleteDeliveryNotice } from './useIncompleteDeliveryNotice'
 import { useReorderCategoryData, type ReorderDeleteTarget } from './useReorderCategoryData'
 import { useReorderItems, type BasketSku } from './useReorderItems'
 
 const LIST_HOLDS_MS = 60 * 60_000
+
+/** Tells whether the product is off the list. */
+async function removeFromList(itemId: string) {
+  const reply = await deleteReorderItemService(itemId)
+  return (!isFailure(reply) && reply.is_success) || isOffTheList(itemId)
+}
 
 /** What the customer has bought before, to go into the cart with a tick. */
 export function Basket({ navigation }: ScreenProps<'Basket'>) {
@@ -86,7 +92,7 @@ function BoughtBefore({ navigation }: Navigation) {
   const [loadCount, setLoadCount] = useState(0)
   const list = useRef<FlashListRef<BasketRow>>(null)
   const headerHeight = useRef(0)
-  const removal = usePressedCall(deleteReorderItemService)
+  const removal = usePressedCall(removeFromList)
 
   const categories = useReorderCategoryData({ langId, userId, deleteList })
   const { categoryData } = categories
@@ -116,8 +122,7 @@ function BoughtBefore({ navigation }: Navigation) {
 
   async function remove({ sellerSkuID, product_category_id, guid }: BasketSku) {
     setToDelete(undefined)
-    const reply = await removal.send(String(sellerSkuID))
-    const isDone = !isFailure(reply) && reply.is_success
+    const isDone = await removal.send(String(sellerSkuID))
     if (isDone) setDeleteList((removed) => [...removed, { sellerSkuID, product_category_id, guid }])
     if (isDone) toast.tell(strings.favDeleteSuccess, 'success', 1800)
     else toast.tell(strings.error, 'error', 1500)

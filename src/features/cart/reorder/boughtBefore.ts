@@ -1,8 +1,12 @@
 import { SELLER_ID } from '../../../core/config'
 import { API_ENDPOINTS } from '../../../core/endpoints'
 import type { ResponseEnvelope } from '../../../core/http'
+import { listIfAny } from '../../../core/lists'
 import { isFailure, useReading } from '../../../core/requests'
 import { base, oms } from '../../../core/services'
+import { isSameId } from '../../../core/values'
+import { ask } from '../../../state/operation'
+import { searchFavItemsAction } from '../../../state/orders'
 import type { Sku } from '../../product/sku'
 
 /** A category of the products that a customer has bought before. */
@@ -59,6 +63,19 @@ export const deleteReorderItemService = (itemId: number | string) =>
     { itemId: String(itemId) },
     { name: 'deleteReorderItemService' },
   )
+
+/** The whole list at once. */
+export const allFavourites = { current_page: 1, page_size: 0, filter: 5 }
+
+/**
+ * Whether a product is off the list, whatever has become of the answer to its removal: that may have
+ * been lost, and a product that is gone can't be removed again.
+ */
+export async function isOffTheList(itemId: number | string) {
+  const reply = await ask(searchFavItemsAction(allFavourites))
+  const items = reply?.is_success ? listIfAny(reply.data?.items) : undefined
+  return items !== undefined && !items.some(({ item_id }) => isSameId(item_id, itemId))
+}
 
 interface SkuLookup {
   sellerSkuIds?: (number | string)[]

@@ -12,7 +12,7 @@ import { openScreen, signInAs, startApp } from '../../../testing'
 import { Cart } from '../../cart/Cart'
 import { Coin } from './Coin'
 import { CoinButton } from './CoinButton'
-import { isCampaignOpen, isInvitedToday, percentageOf, useCoinFeatureStore } from './coins'
+import { isCampaignOpen, isInvited, percentageOf, useCoinFeatureStore } from './coins'
 
 const path = '/oms/promotion/experiments/coin'
 const navigate = jest.fn()
@@ -155,14 +155,13 @@ it.each([
 })
 
 it.each([
-  ['2026-05-31T23:59:59', false, false],
-  ['2026-06-01T08:00:00', false, true],
-  ['2026-06-01T09:30:00', true, true],
-  ['2026-06-30T12:00:00', false, true],
-  ['2026-07-01T00:00:00', false, false],
-])('at %s the campaign is open: %s, and the cart invites to it: %s', (now, isOpen, isInvited) => {
+  ['2026-06-01T08:00:00', false],
+  ['2026-06-01T09:30:00', true],
+  ['2026-06-30T10:59:59', true],
+  ['2026-06-30T12:00:00', false],
+])('at %s the campaign is open, and the cart invites to it: %s', (now, isOpen) => {
   const coin = { startedAt: '2026-06-01T09:00:00', endedAt: '2026-06-30T11:00:00' }
   expect(isCampaignOpen({ coin }, dateTime(now))).toBe(isOpen)
-  expect(isInvitedToday({ state: 'WAITING', coin }, dateTime(now))).toBe(isInvited)
-  expect(isInvitedToday({ state: 'waiting', coin }, dateTime(now))).toBe(false)
+  expect(isInvited({ state: 'WAITING', coin }, dateTime(now))).toBe(isOpen)
+  expect(isInvited({ state: 'waiting', coin }, dateTime(now))).toBe(false)
 })

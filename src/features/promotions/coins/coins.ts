@@ -169,8 +169,6 @@ export function isCampaignOpen({ coin }: CoinInfo, now = dateTime()) {
   return dateTime(coin?.startedAt ?? null).isBefore(now) && now.isBefore(coin?.endedAt ?? null)
 }
 
-/** The customer can still join today; the first and the last day count whole. */
-export function isInvitedToday({ state, coin }: CoinInfo, now = dateTime()) {
-  const [start, end] = [dateTime(coin?.startedAt ?? null), dateTime(coin?.endedAt ?? null)]
-  return state === 'WAITING' && now.isSameOrAfter(start, 'day') && end.isSameOrAfter(now, 'day')
-}
+/** The customer can still join. */
+export const isInvited = (info: CoinInfo, now = dateTime()) =>
+  info.state === 'WAITING' && isCampaignOpen(info, now)

@@ -18,7 +18,12 @@ import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { getClickLinkEventPayload } from '../../../engagement/payloads'
 import { useLanguage, useStrings } from '../../../state/strings'
 import { fillText } from '../../../strings/texts'
-import { calculatePeriodDate, calculateTimeLeft, type MissionRecord } from './missionRequests'
+import {
+  calculatePeriodDate,
+  calculateTimeLeft,
+  isOver,
+  type MissionRecord,
+} from './missionRequests'
 import { MissionStampContent, MissionType } from './MissionStampContent'
 import { isHousehold, missionFigures, rewardText } from './missionTexts'
 import { missionCard } from './parts/missionCard'
@@ -183,7 +188,7 @@ function Period({ data: { startDate, endDate }, isTablet, widthShare }: PeriodPr
   const language = useLanguage()
   const { width } = useWindowDimensions()
   const days = calculateTimeLeft(endDate ?? '')
-  const isLastDay = days === 1
+  const isLastDay = days <= 1 && !isOver(endDate ?? '')
   return (
     <View style={styles.period}>
       <Icon name="clock" size={isTablet ? 20 : 16} color={palette.gray[500]} />

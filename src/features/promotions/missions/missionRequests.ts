@@ -116,6 +116,9 @@ export function calculatePeriodDate(startDate: DateInput, endDate: DateInput, la
   return `${start.format('D')}-${end.format(whole)}`
 }
 
+/** A date that cannot be read has passed. */
+export const isOver = (date: DateInput) => !dateTime(date).isAfter(dateTime())
+
 /** Whole days until the date; 0 when it cannot be read. */
 export function calculateTimeLeft(date: DateInput) {
   const end = dateTime(date)

@@ -92,6 +92,16 @@ describe('the stamp card', () => {
     expect(cells('BONUS')).toEqual([5, 5])
   })
 
+  it.each([
+    [49, texts.missionProgress.timeLeft.replace('${value}', '2')],
+    [23, texts.missionProgress.lastDay],
+    [0.1, texts.missionProgress.lastDay],
+    [-0.1, texts.missionProgress.timeOut],
+  ])('says %s hours before its end: %s', (hours, text) => {
+    draw({ endDate: dateTime().add(hours, 'hour').toISOString() })
+    expect(screen.getByText(text)).toBeOnTheScreen()
+  })
+
   it('has no bonus for households', () => {
     draw({ customerType: 'B2C', missionReward: { amount: 50, unit: 'FLAT' } })
     expect(screen.getByText(/get 50 THB cashback coupon$/)).toBeOnTheScreen()
