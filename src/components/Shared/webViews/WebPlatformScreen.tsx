@@ -36,8 +36,10 @@ export function WebPlatformScreen({
 }: WebPlatformScreenProps) {
   const [pulls, setPulls] = useState(0)
   const [isPulled, setIsPulled] = useState(false)
-  const [isAtTop, setIsAtTop] = useState(true)
   const [isLeaving, setIsLeaving] = useState(false)
+  const page = `${address} ${loads + pulls}`
+  /** A new page begins at its top, and says nothing of that. */
+  const [scrolledPage, setScrolledPage] = useState('')
 
   function reload() {
     if (isPulled) return
@@ -66,13 +68,17 @@ export function WebPlatformScreen({
       <ScrollView
         contentContainerStyle={styles.page}
         refreshControl={
-          <RefreshControl refreshing={isPulled} enabled={isAtTop} onRefresh={reload} />
+          <RefreshControl
+            refreshing={isPulled}
+            enabled={scrolledPage !== page}
+            onRefresh={reload}
+          />
         }
       >
         {address !== '' && (
           <AuthWebView
             {...webView}
-            key={`${address} ${loads + pulls}`}
+            key={page}
             source={{ uri: address }}
             cacheEnabled={false}
             cacheMode="LOAD_NO_CACHE"
@@ -82,7 +88,9 @@ export function WebPlatformScreen({
                 <LoadingOverlay visible text="" />
               </View>
             )}
-            onScroll={({ nativeEvent }) => setIsAtTop(Math.floor(nativeEvent.contentOffset.y) <= 0)}
+            onScroll={({ nativeEvent }) =>
+              setScrolledPage(Math.floor(nativeEvent.contentOffset.y) > 0 ? page : '')
+            }
           />
         )}
       </ScrollView>

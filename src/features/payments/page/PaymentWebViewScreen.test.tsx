@@ -4,6 +4,7 @@ import { AppState, type AppStateStatus } from 'react-native'
 import { Provider } from 'react-redux'
 
 import { createBackEnd } from '../../../../backend/server'
+import { RefreshControl } from '../../../components/Shared/lists/RefreshControl'
 import { WEBVIEW_ENDPOINT } from '../../../core/config'
 import { NavigationService } from '../../../core/NavigationService'
 import { Alert } from '../../../platform/alert'
@@ -113,6 +114,15 @@ it('loads the account anew when the customer comes back from another app, but no
   isAt('https://bank.example/confirm')
   await comeBack()
   expect(loads()).toBe(before + 1)
+})
+
+it('can be pulled down at the top of a page, also of one that follows on a scrolled one', async () => {
+  const canBePulled = () => screen.UNSAFE_getByType(RefreshControl).props.enabled
+  const scrolled = { nativeEvent: { contentOffset: { x: 0, y: 300 } } }
+  act(() => mockPage.onScroll?.(scrolled as never))
+  expect(canBePulled()).toBe(false)
+  await act(async () => void store.dispatch(updateSetting('langId', 'th')))
+  expect(canBePulled()).toBe(true)
 })
 
 it('opens the screen that the page names, one at a time', async () => {
