@@ -30,6 +30,8 @@ const people = backEnd.world.customers.slice(0, 2)
 const markOf = (userId: unknown) => `<for ${String(userId)}>`
 
 const customersByToken = new Map<string, number>()
+/** What was asked in the name of one customer about another one. */
+const strayRequests: string[] = []
 const waiting: ((isLost: boolean) => void)[] = []
 const connected = globalThis.fetch
 
@@ -46,6 +48,14 @@ async function markedReply(reply: Response, mark: string) {
     headers: { 'content-type': 'application/json' },
   })
 }
+
+/** The id of another customer, or of one of their orders. */
+const isOfAnother = (value: string, userId: number) =>
+  people.some(({ record }) => record.user_id !== userId && value === String(record.user_id)) ||
+  backEnd.world.orders.some(
+    ({ buyerId, guid, legacyPOID }) =>
+      buyerId !== userId && [guid, String(legacyPOID)].includes(value),
+  )
 
 type Drawn = ReturnType<typeof screen.toJSON> | string
 
@@ -126,6 +136,9 @@ beforeEach(() => {
     const userId = customersByToken.get(request.headers.get('authorization') ?? '')
     const reply = await connected(request)
     if (!userId) return reply
+    const { pathname, search } = new URL(request.url)
+    const values = [...pathname.split('/'), ...new URLSearchParams(search).values()]
+    if (values.some((value) => isOfAnother(value, userId))) strayRequests.push(request.url)
     const marked = await markedReply(reply, markOf(userId))
     const isLost = await new Promise<boolean>((resolve) => waiting.push(resolve))
     if (isLost) throw new TypeError('The connection is lost')
@@ -154,6 +167,7 @@ it('shows nothing of one customer to another, whenever they change and answers c
   function look() {
     const texts = textsOf(screen.toJSON())
     expect(texts).not.toContain(markOf(other.record.user_id))
+    expect(strayRequests).toEqual([])
     const route = container.getCurrentRoute()?.name
     if (route && texts.includes(markOf(person.record.user_id))) shown.add(route)
     if (texts.includes(`Invoice ${markOf(person.record.user_id)}`)) shown.add('documents')

@@ -6,8 +6,8 @@ import { apiService, type HttpReply, type RequestConfig } from './http'
 import { logError } from './log'
 
 /**
- * The app's one cache of server replies. For a new customer `resetQueries()` empties it: replies
- * that are still on their way are dropped, and open screens ask again.
+ * The app's one cache of server replies. For a new customer the store empties it: replies that are
+ * still on their way are dropped, and open screens ask again.
  */
 export const queryClient = new QueryClient({
   defaultOptions: {

@@ -2,14 +2,14 @@ import { logError } from '../core/log'
 import { isSameId } from '../core/values'
 
 type CustomerId = number | string | undefined
-type Forget = (customerId: CustomerId) => void
+type Forget = (customerId: CustomerId, formerId: CustomerId) => void
 
 const everybody: Forget[] = []
 let current: CustomerId
 
 /**
  * For whoever keeps something of a customer: `forget` runs as soon as another one is signed in, or
- * nobody, and before anything of it is drawn. It gets the id of the next customer.
+ * nobody, and before anything of it is drawn. It gets the ids of the next customer and of this one.
  */
 export function onCustomerChange(forget: Forget) {
   everybody.push(forget)
@@ -18,10 +18,11 @@ export function onCustomerChange(forget: Forget) {
 /** The store tells who is signed in after each of its changes. */
 export function followCustomer(customerId: CustomerId) {
   if (customerId === current || isSameId(customerId, current)) return
+  const formerId = current
   current = customerId
   for (const forget of everybody) {
     try {
-      forget(customerId)
+      forget(customerId, formerId)
     } catch (error) {
       // Whoever fails must not keep the others from forgetting.
       logError('customerChange', error)

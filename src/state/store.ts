@@ -3,6 +3,7 @@ import { applyMiddleware, combineReducers, legacy_createStore, type Action } fro
 import createSagaMiddleware from 'redux-saga'
 import { all, call } from 'redux-saga/effects'
 
+import { connectCalls } from '../core/calls'
 import { connectHttp } from '../core/http'
 import { logError } from '../core/log'
 import { queryCache, queryClient } from '../core/requests'
@@ -120,11 +121,23 @@ onCustomerChange((customerId) => {
   // The refusal of a former session must not end this one.
   if (customerId) store.dispatch(authTokenAction({}))
 })
-/** Drops replies that are still on their way, too. Open screens ask again, but not for a guest. */
-onCustomerChange((customerId) => {
-  if (customerId) void queryClient.resetQueries()
-  else for (const query of queryCache.getAll()) query.reset()
+
+/** Drops replies that are still on their way, too. A guest is asked for nothing. */
+onCustomerChange((customerId, formerId) => {
+  for (const query of queryCache.getAll()) query.reset()
+  if (!customerId) return
+  // The screens of a former customer close first: what they have read may be named after that customer,
+  // or after an order that is no business of this one.
+  if (formerId) setTimeout(askAgain)
+  else askAgain()
 })
+
+/** Brings what is still on a screen and has not been asked for since. */
+const askAgain = () =>
+  void queryClient.refetchQueries({
+    type: 'active',
+    predicate: ({ state }) => state.status === 'pending' && state.fetchStatus === 'idle',
+  })
 
 /** Who is signed in now, for those who have to notice that it has changed meanwhile. */
 export const signedInId = () => store.getState().auths.authModel.data.user_id
@@ -132,6 +145,7 @@ export const signedInId = () => store.getState().auths.authModel.data.user_id
 store.subscribe(() => followCustomer(signedInId()))
 
 connectAsk(store.dispatch)
+connectCalls(signedInId)
 connectHttp({
   getState: store.getState,
   dispatch: store.dispatch,

@@ -194,12 +194,10 @@ function useChange<Value>(value: Value, onChange: (value: Value) => void) {
 /** A notice for another saved account leads to its payments only if the customer agrees. */
 function useSwitchQuestion() {
   const strings = useStrings()
-  const { isFetching: isSwitching, send } = usePressedCall(switchAccount)
-
-  async function handleSwitchAccount(account: SavedAccount) {
-    await send(account)
+  const { isFetching: isSwitching, send } = usePressedCall(async (account: SavedAccount) => {
+    await switchAccount(account)
     openPaymentOf(account.data.user_id)
-  }
+  })
 
   function askToSwitch(account: SavedAccount) {
     const name = account.data.shop_name ?? account.data.email
@@ -208,7 +206,7 @@ function useSwitchQuestion() {
       strings.confirmSwitchAccount + (name ? `(${name})` : ''),
       [
         { text: strings.cancel, style: 'cancel' },
-        { text: strings.ok, onPress: () => void handleSwitchAccount(account) },
+        { text: strings.ok, onPress: () => void send(account) },
       ],
       { cancelable: true },
     )

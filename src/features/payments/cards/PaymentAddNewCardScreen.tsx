@@ -8,6 +8,7 @@ import { column } from '../../../components/Shared/page/column'
 import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
 import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
 import { palette, spacing } from '../../../components/Shared/tokens'
+import { during, rememberCustomer } from '../../../core/calls'
 import { isFailure } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
 import { withinLimit } from '../../../core/timers'
@@ -77,9 +78,9 @@ function useAddCard(navigation: ScreenProps<'AddCreditCard'>['navigation']) {
   const [isTokenising, setIsTokenising] = useState(false)
 
   async function addCard({ cardNumber, expired, ccv, name }: CardValues) {
+    const isStillHere = rememberCustomer()
     const { month, year } = readExpiry(expired)
-    setIsTokenising(true)
-    const request = CardGateway.createToken({
+    const record = {
       card: {
         name: name.trim(),
         number: cardNumber,
@@ -87,16 +88,16 @@ function useAddCard(navigation: ScreenProps<'AddCreditCard'>['navigation']) {
         expiration_year: year,
         security_code: ccv,
       },
-    })
-    const token = await withinLimit(request)
+    }
+    const token = await during(setIsTokenising, () => withinLimit(CardGateway.createToken(record)))
+    // The gateway knows nothing of sessions, and the next one must not get this card.
+    if (!isStillHere()) return
     if (token?.object !== CardTokenObjectType.token || !token.id) {
-      setIsTokenising(false)
       const reason = token?.object === CardTokenObjectType.error && token.message
       return Alert.alert(reason || strings.error)
     }
 
     const reply = await authorisation.send({ cardToken: token.id, email, buyerId: String(user_id) })
-    setIsTokenising(false)
     if (isFailure(reply)) {
       return console.warn(`useAddCustomerCard error id: ${user_id} ${reply.error.status ?? ''}`)
     }

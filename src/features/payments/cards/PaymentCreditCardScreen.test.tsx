@@ -22,7 +22,7 @@ import { forgetRecordedCalls, recordedCalls } from '../../../platform/recorder'
 import type { WebViewMessageEvent, WebViewProps } from '../../../platform/webView'
 import { store } from '../../../state/store'
 import { en } from '../../../strings/texts'
-import { startApp } from '../../../testing'
+import { people, startApp } from '../../../testing'
 import { signIn } from '../../registration/signIn'
 import { usePaymentStore } from '../paymentStore'
 
@@ -393,4 +393,47 @@ it('calls an order paid that was paid in another way while the time ran out', as
   expect(screen.queryByText(en.paymentStateTimeout.title)).toBeNull()
   await press(en.paymentStateSuccess.button)
   await waitFor(() => expect(here()).toBe('OrderHistory'))
+})
+
+it('takes "cancelled" back when the money from the app of a bank becomes known', async () => {
+  const listen = jest.spyOn(AppState, 'addEventListener')
+  await openPayment()
+  const [order] = ordersOf(backEnd.world, household())
+  await act(async () => jest.advanceTimersByTime(14 * 60_000))
+  await outcome(en.paymentStateTimeout.title)
+
+  Object.assign(order, { status: 'ACTIVE', paidAt: new Date().toISOString() })
+  act(() => listen.mock.calls.forEach(([, comeBack]) => comeBack('active')))
+  await outcome(en.paymentStateSuccess.title)
+  expect(screen.queryByText(en.paymentStateTimeout.title)).toBeNull()
+})
+
+it.each([
+  [
+    'a card that is being added',
+    '/omise/tokens',
+    async () => {
+      await press(en.addNewCard)
+      await fillInCard('4242424242424242')
+    },
+  ],
+  [
+    'a card that is being deleted',
+    '/api/payment/payments/omise/customers/102/cards/*',
+    async () => {
+      await press(`${en.cardDeleteConfirmButton} 0000`)
+      await press(en.cardDeleteConfirmButton)
+    },
+  ],
+])('tells and sends the next customer nothing of %s', async (_, path, begin) => {
+  await openPayment()
+  backEnd.world.disturbances.push({ path, delayMs: 500, times: 1 })
+  await begin()
+  const sent = jest.spyOn(globalThis, 'fetch')
+  await act(async () => void (await signIn(people.restaurant)))
+  await act(() => jest.advanceTimersByTimeAsync(5000))
+  expect(backEnd.world.disturbances[0].times).toBe(0)
+  expect(alert).not.toHaveBeenCalled()
+  const asked = sent.mock.calls.map(([input]) => (input instanceof Request ? input.url : input))
+  expect(asked.join(' ')).not.toMatch(/customers\/(102|add-card)/)
 })

@@ -72,6 +72,8 @@ export type CardPaymentEvent =
   | { type: 'reply'; result?: ChargeResult }
   | { type: 'timeUp' }
   | { type: 'waitOver' }
+  /** From another app, maybe that of a bank. */
+  | { type: 'returned' }
   /** Without an order when nobody can tell what has become of it. */
   | { type: 'orderSeen'; order?: LateOrder }
   | { type: 'close' }
@@ -208,12 +210,13 @@ function settle(payment: CardPayment, result: ChargeResult | undefined): Step {
   }
 }
 
+/** The time to pay is over, and nobody has heard of any money. */
+const isLate = ({ isTimeUp, outcome: { status } }: CardPayment) =>
+  status === 'timeout' || (status === 'pending' && isTimeUp)
+
 /** Nothing more can be paid here. */
-const isOver = ({ isTimeUp, outcome: { status } }: CardPayment) =>
-  status === 'succeeded' ||
-  status === 'duplicate' ||
-  status === 'timeout' ||
-  (status === 'pending' && isTimeUp)
+const isOver = (payment: CardPayment) =>
+  ['succeeded', 'duplicate'].includes(payment.outcome.status) || isLate(payment)
 
 /**
  * The card payment as a whole: what has happened goes in, how it stands and what is to be done come
@@ -277,6 +280,10 @@ export function cardPaymentReducer(payment: CardPayment, event: CardPaymentEvent
       // While a charge is under way, or its dialog is open, its own end comes first.
       return stage === 'choosing' ? startAgain(late) : [late, []]
     }
+    case 'returned':
+      if (stage === 'choosing') return [payment, [{ type: 'load', parts: ['due'] }]]
+      // What was paid there in time may have become known only after the last look.
+      return stage === 'result' && isLate(payment) ? askForOrder(payment) : [payment, []]
     case 'orderSeen':
       return stage === 'settling' ? endWithOrder(payment, event.order) : [payment, []]
     case 'waitOver':

@@ -110,8 +110,7 @@ export function useCardPayment(navigation: Navigation) {
     return id ? { type: 'transactionLoaded', transactionId: String(id) } : { type: 'loadFailed' }
   })
 
-  // The customer may have paid in the app of a bank.
-  useReturnToApp(() => latest.current.stage === 'choosing' && loaders.due())
+  useReturnToApp(() => send({ type: 'returned' }))
 
   async function deleteCard({ id }: OmiseCard) {
     const reply = await deletion.send({ cardId: id, buyerId })
