@@ -101,7 +101,7 @@ it.each([
   ['paid', en.paymentStatusSuccess.header],
   [undefined, en.paymentStatePending.description],
 ] as const)('says what has become of an order that is %s, and leaves', async (order, text) => {
-  jest.mocked(seeLateOrder).mockResolvedValue(order)
+  jest.mocked(seeLateOrder).mockResolvedValue({ order, cancelled: [] })
   await letTimeRunOut()
   expect(alert.mock.calls).toEqual([['', text]])
   expect(stack.dispatch.mock.calls).toMatchObject([[{ payload: { routes: [{ name: 'Main' }] } }]])
@@ -116,7 +116,7 @@ it('counts down right on a phone whose clock is wrong', () => {
 })
 
 it('stays when the order can still be paid', async () => {
-  jest.mocked(seeLateOrder).mockResolvedValue('open')
+  jest.mocked(seeLateOrder).mockResolvedValue({ order: 'open', cancelled: [] })
   await letTimeRunOut()
   expect(alert).not.toHaveBeenCalled()
   expect(stack.dispatch).not.toHaveBeenCalled()

@@ -41,7 +41,7 @@ export function PaymentCountdownBanner({ navigation }: { navigation: Navigator }
 
   const isPaying = unpaid?.pending_slip?.has_pending_slip || unpaid?.payments?.isslipuploaded
   if (!deadline || Number(creditTerm) > 0 || isPaying) return null
-  return <DeadlineStrip key={deadline} navigation={navigation} />
+  return <DeadlineStrip key={deadline} deadline={deadline} navigation={navigation} />
 }
 
 const SECOND_MS = 1000
@@ -73,7 +73,7 @@ function useDeadline(isWatching: boolean, onPassed: () => unknown) {
   return secondsLeft
 }
 
-function DeadlineStrip({ navigation }: { navigation: Navigator }) {
+function DeadlineStrip({ deadline, navigation }: { deadline: string; navigation: Navigator }) {
   const strings = useStrings()
   const isIdle = useAppSelector(({ loadedApi }) => loadedApi)
   const secondsLeft = useDeadline(isIdle, endPayment)
@@ -86,11 +86,15 @@ function DeadlineStrip({ navigation }: { navigation: Navigator }) {
   async function endPayment() {
     usePaymentStore.getState().onPaymentTimeout()
     await pause(SETTLED_MS)
-    const order = await seeLateOrder()
-    if (!navigation.isFocused()) return
+    const { data } = usePaymentStore.getState().payments
+    // Whoever has read meanwhile what is due has told what has become of the rest.
+    const isTold = data?.payments?.summary?.po_time_off !== deadline
+    if (isTold || !navigation.isFocused()) return
+    const { order, cancelled } = await seeLateOrder()
     if (order === 'open') return lookAtDuePayments()
-    Alert.alert('', order ? ends[order] : strings.paymentStatePending.description)
-    restartAtTabs(navigation)
+    const end = order ? ends[order] : strings.paymentStatePending.description
+    Alert.alert('', [end, ...cancelled].join('\n'))
+    if (navigation.isFocused()) restartAtTabs(navigation)
   }
 
   if (secondsLeft <= 0) return null

@@ -381,6 +381,24 @@ it('ends with the time to pay, when the order is cancelled', async () => {
   expect(book()).toEqual([])
 })
 
+it('names the order whose time is up, and lets the customer pay for the other one', async () => {
+  const [order, earlier] = ordersOf(backEnd.world, household())
+  const createdAt = new Date(Date.now() - 10 * 60_000).toISOString()
+  Object.assign(earlier, { status: 'ACTIVE', createdAt, paidAt: undefined })
+  await openPayment()
+  await act(async () => jest.advanceTimersByTime(5 * 60_000))
+  await waitFor(() =>
+    expect(alert.mock.calls).toEqual([
+      [en.cancelledOrder, `Order: ${earlier.customerOrder?.documentNo}`],
+    ]),
+  )
+  await chooseCard('0000')
+  expect(screen.getByRole('timer').props.accessibilityLabel).toMatch(/^0[89]:\d\d$/)
+  fireEvent.press(confirmButton())
+  await outcome(en.paymentStateSuccess.title)
+  expect([earlier.status, Boolean(order.paidAt)]).toEqual(['CANCELLED', true])
+})
+
 it('calls an order paid that was paid in another way while the time ran out', async () => {
   const listen = jest.spyOn(AppState, 'addEventListener')
   await openPayment()

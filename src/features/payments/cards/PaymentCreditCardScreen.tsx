@@ -26,7 +26,7 @@ import { useCardPayment } from './useCardPayment'
 export function PaymentCreditCardScreen({ navigation }: ScreenProps<'PaymentCreditCard'>) {
   const strings = useStrings()
   const creditTerm = useAppSelector(({ auths }) => auths.authModel.data.credit_term ?? 0)
-  const { payment, cards, isBusy, ...actions } = useCardPayment(navigation)
+  const { payment, cancelledOrders, cards, isBusy, ...actions } = useCardPayment(navigation)
   const { due, card, stage, outcome, secondsToPay } = payment
   const isCountingDown = creditTerm <= 0 && secondsToPay > 0
   const isLow = useIsLowWindow()
@@ -52,7 +52,11 @@ export function PaymentCreditCardScreen({ navigation }: ScreenProps<'PaymentCred
             onLeftComponentPress={actions.goBack}
           />
           {isCountingDown && (
-            <PaymentCountDown duration={secondsToPay} onCountDownFinished={actions.endTime} />
+            <PaymentCountDown
+              key={due?.payments?.summary?.po_time_off}
+              duration={secondsToPay}
+              onCountDownFinished={actions.endTime}
+            />
           )}
         </>
       }
@@ -62,6 +66,7 @@ export function PaymentCreditCardScreen({ navigation }: ScreenProps<'PaymentCred
           <PaymentStateModal
             status={stage === 'result' ? outcome.status : ''}
             errorMessage={outcome.errorMessage}
+            cancelledOrders={cancelledOrders}
             onCloseModal={actions.close}
           />
           <LoadingOverlay visible={isBusy} text="" />

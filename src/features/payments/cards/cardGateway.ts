@@ -32,6 +32,8 @@ export interface DuePayments {
     summary?: {
       /** Before credits. */
       total?: number
+      /** Until when the first unpaid order must be paid. */
+      po_time_off?: string
       po_time_off_millisec?: number
     }
     /** A transfer slip is under review. */

@@ -11,7 +11,8 @@ import { useHardwareBack } from '../../../platform/hardwareBack'
 import { useAppDispatch, useAppSelector } from '../../../state/store'
 import { useLanguage, useStrings } from '../../../state/strings'
 import { userAuthAction } from '../../../state/users'
-import { seeLateOrder } from '../lateOrder'
+import { invoicesIn } from '../dueInvoices'
+import { seeLateOrder, tellCancelledOrders } from '../lateOrder'
 import { usePaymentStore } from '../paymentStore'
 import {
   useCreateTransactionId,
@@ -49,6 +50,7 @@ export function useCardPayment(navigation: Navigation) {
   useReturn(cards.revalidate)
 
   const [payment, setPayment] = useState(newCardPayment)
+  const [cancelledOrders, setCancelledOrders] = useState<string[]>([])
   // Two presses can come before the next drawing: the second must find what the first has done.
   const latest = useRef(payment)
   const later = useScreenTimers()
@@ -93,7 +95,10 @@ export function useCardPayment(navigation: Navigation) {
       case 'wait':
         return later(() => send({ type: 'waitOver' }), OUTCOME_MS)
       case 'seeOrder':
-        return void seeLateOrder().then((order) => send({ type: 'orderSeen', order }))
+        return void seeLateOrder().then(({ order, cancelled }) => {
+          setCancelledOrders(cancelled)
+          send({ type: 'orderSeen', order })
+        })
       case 'openOrderHistory':
         // It lies below, so this payment is closed on the way and the next order finds a fresh one.
         return navigation.navigate('OrderHistory')
@@ -102,9 +107,12 @@ export function useCardPayment(navigation: Navigation) {
 
   const savedCards = cards.data ? (cards.data.cards ?? []) : cards.error && []
   useAnswers(cards, send, () => ({ type: 'cardsLoaded', cards: savedCards ?? [] }))
-  useAnswers(paymentList, send, (reply) =>
-    reply?.data ? { type: 'dueLoaded', due: reply.data } : { type: 'loadFailed' },
-  )
+  useAnswers(paymentList, send, (reply) => {
+    if (!reply?.data) return { type: 'loadFailed' }
+    // Once nothing is left to pay, the end of this payment says why.
+    if (invoicesIn(reply.data.payments).length > 0) void tellCancelledOrders()
+    return { type: 'dueLoaded', due: reply.data }
+  })
   useAnswers(transaction, send, (reply) => {
     const id = reply?.data?.transaction_id
     return id ? { type: 'transactionLoaded', transactionId: String(id) } : { type: 'loadFailed' }
@@ -133,6 +141,7 @@ export function useCardPayment(navigation: Navigation) {
 
   return {
     payment,
+    cancelledOrders,
     cards: savedCards,
     isBusy: savedCards !== undefined && (isLoading || isOnItsWay),
     canConfirm: canConfirm(payment),

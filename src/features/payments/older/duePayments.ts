@@ -4,6 +4,7 @@ import { ask } from '../../../state/operation'
 import { getPaymentsAction, type DuePayments } from '../../../state/payments'
 import { useAppSelector } from '../../../state/store'
 import { invoicesIn } from '../dueInvoices'
+import { tellCancelledOrders } from '../lateOrder'
 import { usePaymentStore, type UnpaidOrder } from '../paymentStore'
 
 export type Due = DuePayments & UnpaidOrder
@@ -15,6 +16,7 @@ async function readDuePayments(): Promise<Due | { error: { message: string } }> 
   const reply = await ask(getPaymentsAction())
   const due = reply?.is_success ? (reply.data as Due | null) : null
   usePaymentStore.getState().setPayments(due ? { ...reply, data: due } : {})
+  if (due) void tellCancelledOrders()
   return due ?? { error: { message: 'What is due is not known' } }
 }
 

@@ -68,10 +68,10 @@ export const useGetOrderHistory = ({
     },
   )
 
-export const getLatestOrderService = () =>
+export const getLatestOrderService = (limit = 1) =>
   oms.get<OrderHistoryPage>(
     'order/orders',
-    { page: 1, limit: 1, sort: 'createdAt:desc' },
+    { page: 1, limit, sort: 'createdAt:desc' },
     { name: 'getLatestOrderService' },
   )
 

@@ -56,17 +56,19 @@ function displayOf(
   status: PaymentStateType | '',
   strings: Strings,
   errorMessage: string | null,
+  cancelledOrders: string[],
 ): PaymentStateDisplay {
   if (!status || !(status in outcomes)) return hidden
   const { imageUri, texts } = outcomes[status]
   const { title, description, button } = strings[texts]
+  const names = status === 'timeout' ? cancelledOrders : []
   const detail = { title: strings.paymentStateCollapsed, description: errorMessage ?? '' }
   return {
     imageUri,
     imageStyle: styles.picture,
     label: {
       title,
-      description,
+      description: [description, ...names].join('\n'),
       buttonText: button,
       errorMessage: status === 'fail' ? detail : null,
     },
@@ -77,6 +79,8 @@ function displayOf(
 interface PaymentStateModalProps {
   status?: PaymentStateType | ''
   errorMessage?: string | null
+  /** Their names, for a payment that came too late. */
+  cancelledOrders?: string[]
   onCloseModal?: () => void
   style?: StyleProp<ViewStyle>
 }
@@ -85,6 +89,7 @@ interface PaymentStateModalProps {
 export function PaymentStateModal({
   status = '',
   errorMessage = null,
+  cancelledOrders = [],
   onCloseModal,
   style,
 }: PaymentStateModalProps) {
@@ -92,7 +97,7 @@ export function PaymentStateModal({
   // The words stay while the dialog fades away.
   const [lastStatus, setLastStatus] = useState(status)
   if (status && status !== lastStatus) setLastStatus(status)
-  const data = displayOf(status || lastStatus, strings, errorMessage)
+  const data = displayOf(status || lastStatus, strings, errorMessage, cancelledOrders)
   return (
     <PaymentStateDialog
       data={{ ...data, isVisible: data.isVisible && status !== '' }}
