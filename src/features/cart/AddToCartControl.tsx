@@ -13,6 +13,7 @@ import { useAlcoholDisclaimerStore } from '../product/disclaimer'
 import { buyerOf, isProductNotSelling, needsAlcoholNotice } from '../product/selling'
 import { lowStockMessage, stockState, unitConversion, type Sku } from '../product/sku'
 import { quantityIn, type CartSkuChange } from './cartModel'
+import { useCartPrice } from './cartPrice'
 import { useCartStore } from './cartStore'
 import { trackCartChange } from './cartTracking'
 import { changeCartLine } from './changeCartLine'
@@ -70,7 +71,7 @@ export const AddToCartControl = memo(function AddToCartControl({
 })
 
 function Control({
-  sku,
+  sku: listed,
   fromPage,
   fromPost,
   prevSkuId,
@@ -88,6 +89,7 @@ function Control({
   style,
 }: AddToCartControlProps & { sku: Sku }) {
   const strings = useStrings()
+  const sku = useCartPrice(listed)
   const units = useConversionParamsStore((state) => state.conversionParams)
   const { is_success: isSignedIn, data: customer } = useAppSelector(({ auths }) => auths.authModel)
   const buyer = buyerOf(customer)

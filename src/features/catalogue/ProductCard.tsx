@@ -5,6 +5,7 @@ import { palette, radii, spacing } from '../../components/Shared/tokens'
 import type { ReportedPost } from '../../engagement/payloads'
 import { useLanguage } from '../../state/strings'
 import { AddToCartControl } from '../cart/AddToCartControl'
+import { useCartPrice } from '../cart/cartPrice'
 import { PromotionChip, SellByWeightChip } from '../product/Chips'
 import { PriceLabel, priceProperties, type PriceLabelProps } from '../product/PriceLabel'
 import { productMedia } from '../product/ProductPicture'
@@ -40,6 +41,7 @@ export const ProductCard = memo(function ProductCard({
   testID,
 }: ProductCardProps) {
   const language = useLanguage()
+  const priced = useCartPrice(product)
   const { promotion, isSellByWeight } = product
 
   return (
@@ -59,7 +61,7 @@ export const ProductCard = memo(function ProductCard({
             numberOfLinesSubTitle={1}
             style={styles.title}
           />
-          <PriceLabel {...priceProperties(product)} style={styles.price} {...PriceLabelProps} />
+          <PriceLabel {...priceProperties(priced)} style={styles.price} {...PriceLabelProps} />
           {promotion && <PromotionChip promotion={promotion} />}
           {Boolean(isSellByWeight) && <SellByWeightChip />}
         </View>

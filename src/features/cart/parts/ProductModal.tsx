@@ -17,6 +17,7 @@ import { isOverLimit, type Sku } from '../../product/sku'
 import { useGetSkuBySellerSkuId } from '../../product/substitutes'
 import { CartItemUnitLabels } from '../CartItemUnitLabels'
 import { quantityIn } from '../cartModel'
+import { useCartPrice } from '../cartPrice'
 import { useCartStore } from '../cartStore'
 import { changeCartLine } from '../changeCartLine'
 import { StepperButton } from './StepperButton'
@@ -88,7 +89,8 @@ interface ProductQuantityProps {
   onChange: (quantity: number) => void
 }
 
-function ProductQuantity({ sku, quantity, onChange }: ProductQuantityProps) {
+function ProductQuantity({ sku: listed, quantity, onChange }: ProductQuantityProps) {
+  const sku = useCartPrice(listed)
   const strings = useStrings()
   const units = useConversionParamsStore((state) => state.conversionParams)
   const isPriceHidden = useIsPriceHidden()

@@ -5,9 +5,17 @@ import { priceProperties, useIsPriceHidden } from '../../product/PriceLabel'
 import { ProductPicture } from '../../product/ProductPicture'
 import type { Sku } from '../../product/sku'
 import { CardContentWithLabel } from '../../product/VerticalCards'
+import { useCartPrice } from '../cartPrice'
 
 /** What a substitute is and costs; small on a card, larger where it is chosen. */
-export function SubstituteProduct({ sku, isSmall = false }: { sku: Sku; isSmall?: boolean }) {
+export function SubstituteProduct({
+  sku: listed,
+  isSmall = false,
+}: {
+  sku: Sku
+  isSmall?: boolean
+}) {
+  const sku = useCartPrice(listed)
   const isPriceHidden = useIsPriceHidden()
   return (
     <View style={styles.product}>

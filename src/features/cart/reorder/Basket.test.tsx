@@ -7,6 +7,7 @@ import { moveOrder, ordersOf } from '../../../../backend/orders'
 import type { createBackEnd } from '../../../../backend/server'
 import { useOpenToasts } from '../../../components/Shared/dialogs/toastStore'
 import { Alert } from '../../../platform/alert'
+import { queryClient } from '../../../core/requests'
 import { resetAuthAction } from '../../../state/auths'
 import { store } from '../../../state/store'
 import { en } from '../../../strings/texts'
@@ -68,6 +69,34 @@ it('puts a product into the cart with a tick and takes it out with another', asy
   fireEvent.press(product(kale))
   expect(product(kale)).not.toBeChecked()
   await waitFor(() => expect(serversCart()).toEqual([]))
+})
+
+it('shows what is in the cart at the price that the cart charges', async () => {
+  const guid = 'chinese-kale-bag-500-g'
+  await openList(guid)
+  fireEvent.press(await screen.findByRole('checkbox', { name: kale }))
+  await waitFor(() => expect(serversCart()).toHaveLength(1))
+
+  productByGuid(backEnd.world, guid)!.price = 99
+  fireEvent.press(screen.getByRole('button', { name: en.increaseQuantity }))
+  expect(await screen.findByText('฿99')).toBeOnTheScreen()
+  expect(screen.getByText(/฿198/)).toBeOnTheScreen()
+})
+
+it('asks the cart again when the list knows another price', async () => {
+  const guid = 'chinese-kale-bag-500-g'
+  await openList(guid)
+  fireEvent.press(await screen.findByRole('checkbox', { name: kale }))
+  await waitFor(() => expect(serversCart()).toHaveLength(1))
+  screen.unmount()
+
+  productByGuid(backEnd.world, guid)!.price = 99
+  queryClient.clear()
+  openScreen('Basket', Basket, { navigation: { navigate } })
+  expect(await screen.findByText('฿99')).toBeOnTheScreen()
+  await waitFor(() =>
+    expect(useCartStore.getState().localCart.skus[0].sellingPrice?.price).toBe(99),
+  )
 })
 
 it('holds alcohol back until the notice is accepted, and adds it then, once', async () => {

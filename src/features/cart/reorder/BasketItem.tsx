@@ -16,6 +16,7 @@ import { isOverLimit, lowStockMessage, stockState } from '../../product/sku'
 import { CartItemContent, rowPrice } from '../CartItemContent'
 import { CartItemUnitLabels } from '../CartItemUnitLabels'
 import { quantityIn, type CartSkuChange } from '../cartModel'
+import { useCartPrice } from '../cartPrice'
 import { useCartStore } from '../cartStore'
 import { trackCartChange } from '../cartTracking'
 import { changeCartLine } from '../changeCartLine'
@@ -46,7 +47,7 @@ interface BasketItemProps extends BasketItemActions {
 
 /** A product bought before: a tick puts it into the cart, another one takes it out. */
 export const BasketItem = memo(function BasketItem({
-  sku,
+  sku: listed,
   onSelect,
   onDelete,
   onIncrease,
@@ -56,6 +57,7 @@ export const BasketItem = memo(function BasketItem({
   style,
 }: BasketItemProps) {
   const strings = useStrings()
+  const sku = useCartPrice(listed)
   const units = useConversionParamsStore((state) => state.conversionParams)
   const isPriceHidden = useIsPriceHidden()
   const { is_success: isSignedIn, data: customer } = useAppSelector(({ auths }) => auths.authModel)

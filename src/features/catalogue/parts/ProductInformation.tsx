@@ -5,6 +5,7 @@ import { StatusLabelList } from '../../../components/Shared/text/StatusLabelList
 import { Typography } from '../../../components/Shared/text/Typography'
 import { fonts, palette, spacing } from '../../../components/Shared/tokens'
 import { useStrings } from '../../../state/strings'
+import { useCartPrice } from '../../cart/cartPrice'
 import { PriceLabel, priceProperties } from '../../product/PriceLabel'
 import type { Sku, SpecialMessage } from '../../product/sku'
 
@@ -34,9 +35,10 @@ export function ProductTitleBlock({
 }
 
 export function ProductDetailPrice({ sku }: { sku: Sku }) {
+  const priced = useCartPrice(sku)
   return (
     <PriceLabel
-      {...priceProperties(sku)}
+      {...priceProperties(priced)}
       size="large"
       pricePerWeightSize="large"
       priceHighLight

@@ -5,6 +5,7 @@ import { BaseText } from '../../../components/Shared/text/BaseText'
 import { fonts, palette, radii, spacing } from '../../../components/Shared/tokens'
 import { isTablet } from '../../../platform/device'
 import { useLanguage, useStrings } from '../../../state/strings'
+import { useCartPrice } from '../../cart/cartPrice'
 import { priceProperties, useIsPriceHidden } from '../../product/PriceLabel'
 import { CardMedia, productMedia } from '../../product/ProductPicture'
 import type { Sku } from '../../product/sku'
@@ -16,6 +17,7 @@ const PICTURE_WIDTH = 40
 export function ModalHeader({ mainSku }: { mainSku: Sku }) {
   const strings = useStrings()
   const language = useLanguage()
+  const priced = useCartPrice(mainSku)
   const isPriceHidden = useIsPriceHidden()
   const [texts] = mainSku.languages ?? []
   const { title, titleBadge, header } = strings.substitute.modal
@@ -38,7 +40,7 @@ export function ModalHeader({ mainSku }: { mainSku: Sku }) {
             subtitle={texts?.sellingSize ?? mainSku.sellingSize}
             hidePriceLabel={isPriceHidden}
             PriceLabelProps={{
-              ...priceProperties(mainSku),
+              ...priceProperties(priced),
               promotion: mainSku.promotion,
               priceHighLight: true,
               isShowPriceByWeight: false,

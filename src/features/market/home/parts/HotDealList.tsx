@@ -3,6 +3,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { palette, radii, spacing } from '../../../../components/Shared/tokens'
 import { useLanguage } from '../../../../state/strings'
+import { useCartPrice } from '../../../cart/cartPrice'
 import { PostSkeleton } from '../../../catalogue/PostSkeleton'
 import { PriceLabel, priceProperties } from '../../../product/PriceLabel'
 import { productMedia } from '../../../product/ProductPicture'
@@ -59,6 +60,7 @@ export function PostHotDealItem({
   style,
 }: PostHotDealItemProps) {
   const language = useLanguage()
+  const priced = useCartPrice(product)
   const badgeStyle = type === PostType.POST_HOT_DEAL ? roundedTop : undefined
   return (
     <TouchableVerticalCard
@@ -78,7 +80,7 @@ export function PostHotDealItem({
             subtitleStyle={styles.size}
           />
           <PriceLabel
-            {...priceProperties(product)}
+            {...priceProperties(priced)}
             isShowPriceByWeight={false}
             size="tiny"
             priceHighLight

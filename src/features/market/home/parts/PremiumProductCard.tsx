@@ -6,6 +6,7 @@ import { buildImageUrlFromCloudinary, validateSkuImage } from '../../../../core/
 import { isTablet } from '../../../../platform/device'
 import { useLanguage } from '../../../../state/strings'
 import { AddToCartControl } from '../../../cart/AddToCartControl'
+import { useCartPrice } from '../../../cart/cartPrice'
 import type { AddToCartProps } from '../../../catalogue/ProductCard'
 import { getBadgeImageByBrand, getBadgeImageByPromo } from '../../../product/badges'
 import { PromotionChip, SellByWeightChip } from '../../../product/Chips'
@@ -55,6 +56,7 @@ export const PremiumProductCard = memo(function PremiumProductCard({
   style,
 }: PremiumProductCardProps) {
   const language = useLanguage()
+  const priced = useCartPrice(product)
   const { promotion, isSellByWeight } = product
   const picture = { ...defaultSize, ...mediaStyle }
   const enlarged = (side: PictureSize['width']) =>
@@ -80,7 +82,7 @@ export const PremiumProductCard = memo(function PremiumProductCard({
             style={styles.title}
           />
           <PriceLabel
-            {...priceProperties(product)}
+            {...priceProperties(priced)}
             pricePerWeightSize="medium"
             style={styles.price}
             {...PriceLabelProps}
