@@ -9,7 +9,7 @@ import { onNetworkChange } from '../../platform/network'
 import { resetAuthAction } from '../../state/auths'
 import { updateSetting } from '../../state/settings'
 import { store } from '../../state/store'
-import { en } from '../../strings/texts'
+import { en, fillText } from '../../strings/texts'
 import { startApp } from '../../testing'
 import type { Sku } from '../product/sku'
 import { useCartStore } from './cartStore'
@@ -40,6 +40,7 @@ beforeEach(() => {
   jest.spyOn(console, 'info').mockImplementation((line: string) => void requests.push(line))
   world.carts.clear()
   world.disturbances.length = 0
+  useOpenToasts.setState({ toasts: [] })
   useCartStore.setState({ debounceTime: 30 })
   render(
     <Provider store={store}>
@@ -128,19 +129,28 @@ it('keeps the carts of two customers apart from the very moment of the change', 
   expect(cartOf(world, restaurant)).toEqual([])
 })
 
-it('tells the customer when a change could not be saved', async () => {
+const post = { path: '/api/order/shopping-cart', method: 'POST', times: 1 }
+
+it.each([
+  ['could not be saved', () => void world.disturbances.push({ ...post, effect: 'cut' })],
+  [
+    'was not taken',
+    () => {
+      const { products } = world
+      world.products = products.filter(({ guid }) => guid !== pork.guid)
+      return () => (world.products = products)
+    },
+  ],
+])('tells the customer when a change %s', async (_, goWrong) => {
   signIn(restaurant)
   await waitFor(() => expect(store.getState().loadedApi).toBe(true))
-  world.disturbances.push({
-    path: '/api/order/shopping-cart',
-    method: 'POST',
-    effect: 'cut',
-    times: 1,
-  })
-  tapPlus(pork)
+  const mend = goWrong()
+  tapPlus({ ...pork, name: 'Pork loin' })
   expect(quantities()).toEqual([1])
   await waitFor(() => expect(quantities()).toEqual([]))
-  expect(useOpenToasts.getState().toasts).toMatchObject([{ message: en.error }])
+  mend?.()
+  const message = fillText(en.notInCart, { products: 'Pork loin' })
+  expect(useOpenToasts.getState().toasts).toMatchObject([{ message }])
 })
 
 it.each([401, 203])('lets nobody wait for a cart, nor asks again, after %i', async (status) => {

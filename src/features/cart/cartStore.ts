@@ -6,6 +6,7 @@ import { deviceOs } from '../../platform/device'
 import { onCustomerChange } from '../../state/customerChange'
 import { store } from '../../state/store'
 import { stringsOf } from '../../state/strings'
+import { fillText } from '../../strings/texts'
 import { getSubstituteSkusBySellerSkuIds } from '../product/substitutes'
 import {
   emptyCart,
@@ -17,7 +18,7 @@ import {
   type CartSkuChange,
   type ShoppingCart,
 } from './cartModel'
-import { createCartSync, type CartServer } from './cartSync'
+import { createCartSync, type CartServer, type ResetLine } from './cartSync'
 import { getShoppingCart, postShoppingCart, putShoppingCart } from './shoppingCart'
 
 export interface CartState {
@@ -73,7 +74,7 @@ export interface CartStore extends CartState {
 
 type CartLines = Pick<ShoppingCart, 'skus'>
 
-export const createCartStore = (server: CartServer, onChangesLost: () => void) =>
+export const createCartStore = (server: CartServer, onChangesLost: (lines: ResetLine[]) => void) =>
   create<CartStore>((set, get, cart) => {
     const sync = createCartSync({ cart, server, onChangesLost })
 
@@ -126,10 +127,33 @@ export const createCartStore = (server: CartServer, onChangesLost: () => void) =
     }
   })
 
+const MOST_NAMES = 3
+const READING_MS = 5000
+
+function tellResetLines(lines: ResetLine[]) {
+  const { notInCart, checkCartQuantity } = stringsOf(store.getState())
+  const say = (text: string, named: ResetLine[]) => {
+    const names = named.slice(0, MOST_NAMES).map(({ name }) => name ?? '')
+    const more = named.length > MOST_NAMES ? ' …' : ''
+    return named.length > 0 ? [fillText(text, { products: names.join(', ') + more })] : []
+  }
+  const messages = [
+    ...say(
+      notInCart,
+      lines.filter(({ quantity }) => quantity === 0),
+    ),
+    ...say(
+      checkCartQuantity,
+      lines.filter(({ quantity }) => quantity > 0),
+    ),
+  ]
+  toast.tell(messages.join('\n'), 'warning', READING_MS)
+}
+
 /** The customer's cart on this device. Its changes reach the server by themselves. */
 export const useCartStore = createCartStore(
   { getShoppingCart, postShoppingCart, getSubstituteSkusBySellerSkuIds },
-  () => toast.show(stringsOf(store.getState()).error, { type: 'danger' }),
+  tellResetLines,
 )
 
 onCustomerChange((customerId) => useCartStore.getState().setCustomer(customerId))

@@ -1,5 +1,6 @@
 import type { StoreApi } from 'zustand'
 
+import { isSameId } from '../../core/values'
 import {
   mergeSubstitutesWithSkus,
   type getSubstituteSkusBySellerSkuIds,
@@ -27,9 +28,12 @@ export interface CartServer {
 interface Surroundings {
   cart: Pick<StoreApi<CartState>, 'getState' | 'setState'>
   server: CartServer
-  /** Changes could not be saved, and the customer has just seen them disappear. */
-  onChangesLost: () => void
+  /** Changes were not saved or not taken, and the customer has just seen them disappear. */
+  onChangesLost: (lines: ResetLine[]) => void
 }
+
+/** A product whose last change does not hold, and how much of it is in the cart now. */
+export type ResetLine = Pick<CartSku, 'name' | 'quantity'>
 
 const FIRST_RETRY_MS = 5_000
 const LONGEST_RETRY_MS = 60_000
@@ -44,7 +48,7 @@ interface Session {
   isPosting: boolean
   /** POSTs that have not ended, also those that were given up. */
   openPosts: number
-  /** Guids of products whose changes may have been lost, or have arrived late. */
+  /** Guids of products whose changes may have been lost, have arrived late or were not taken. */
   doubtful: Set<string>
   /** The server's cart has come at least once. Changes wait for it, since they step from it. */
   hasFetched: boolean
@@ -143,6 +147,10 @@ export function createCartSync({ cart, server, onChangesLost }: Surroundings) {
     }
     if (reply?.skus) {
       const temporarySkus = reply.skus
+      // Such as of a product that is not sold any more.
+      for (const { guid, quantity } of skus) {
+        if (quantityIn(temporarySkus, guid) !== quantity) own.doubtful.add(guid)
+      }
       own.answered = temporarySkus
       setState(({ localCart }) => ({
         // What an answer leaves out is over, such as the last promotion.
@@ -225,11 +233,14 @@ export function createCartSync({ cart, server, onChangesLost }: Surroundings) {
       isInDoubt: false,
     })
 
-    const isTakenBack = [...session.doubtful].some(
-      (guid) => quantityIn(localCart.skus, guid) !== quantityIn(skus, guid),
-    )
+    const resetLines = [...session.doubtful]
+      .filter((guid) => quantityIn(localCart.skus, guid) !== quantityIn(skus, guid))
+      .map((guid): ResetLine => {
+        const line = [...skus, ...localCart.skus].find((each) => isSameId(each.guid, guid))
+        return { name: line?.name, quantity: quantityIn(skus, guid) }
+      })
     if (session.openPosts === 0) session.doubtful.clear()
-    if (isTakenBack) onChangesLost()
+    if (resetLines.length > 0) onChangesLost(resetLines)
   }
 
   function retryLater() {

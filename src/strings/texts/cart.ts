@@ -52,6 +52,10 @@ export const cartTexts = {
     head: ['Buy ฿ ', 'ซื้อเพิ่มอีก ฿ '],
     tail: [' more.', ''],
   },
+  checkCartQuantity: [
+    'Please check the quantity in your cart: ${products}',
+    'กรุณาตรวจสอบจำนวนในตะกร้า: ${products}',
+  ],
   confirmDeleteReorder: {
     title: ['Do you want to delete item on reorder page?', 'ลบสินค้านี้ออกจากหน้าสั่งซื้อซ้ำไหม'],
     description: [
@@ -65,5 +69,6 @@ export const cartTexts = {
   favDeleteFail: ['The item could not be deleted.', 'ลบรายการไม่สำเร็จ'],
   goShopping: ['Go shopping', 'ไปช้อปกันเลย'],
   makeNewOrder: ['Make a new order', 'สั่งซื้อใหม่'],
+  notInCart: ['Not in your cart any more: ${products}', 'ไม่มีในตะกร้าแล้ว: ${products}'],
   shopNow: ['Shop now', 'ช้อปเลย'],
 } satisfies TextPairs
