@@ -99,15 +99,31 @@ it('loads the account anew when the customer comes back from another app, but no
     act(async () => {
       for (const state of [from, 'active'] as const)
         listen.mock.calls.forEach(([, tell]) => tell(state))
+      jest.advanceTimersByTime(500)
     })
   const isAt = (url: string) =>
     act(() => mockPage.onNavigationStateChange?.({ url } as WebViewNavigation))
   const loads = () => mockLoads.mock.calls.length
 
+  /** Presses a field for files in the page. */
+  function chooseFile() {
+    const listen = (_: string, hear: (press: object) => void) => hear({ target: { type: 'file' } })
+    const page = new Function(
+      'addEventListener',
+      'ReactNativeWebView',
+      mockPage.injectedJavaScript!,
+    )
+    page(listen, { postMessage: post })
+  }
+
   const before = loads()
   isAt(paymentPage)
   // Somebody looks up a one-time code in the notifications of an iPhone, and goes on typing.
   await comeBack('inactive')
+  expect(loads()).toBe(before)
+  // Android chooses files in another app, and hands them to the page that has asked.
+  chooseFile()
+  await comeBack()
   expect(loads()).toBe(before)
   await comeBack()
   expect(loads()).toBe(before + 1)
