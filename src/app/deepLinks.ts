@@ -1,4 +1,4 @@
-import { beforeQuery, evaluateUrl, hasOwnLink, linkRoute, setLinkRoutes } from '../core/linkRouter'
+import { evaluateUrl, hasOwnLink, linkRoute, setLinkRoutes } from '../core/linkRouter'
 import { logError } from '../core/log'
 import { NavigationService } from '../core/NavigationService'
 import { openChat } from '../core/openChat'
@@ -19,8 +19,8 @@ const SOON_MS = 100
 /** Some screens are opened a moment later, once the app has come to the front. */
 const soon = (action: () => void) => timerAction(action, SOON_MS)
 
-const openBlog = (tags: Record<string, string>) =>
-  soon(() => navigate('BlogScreen', { urlPath: Object.values(tags).join('/') }))
+const openBlog = (tags: Record<string, string>, query: string) =>
+  soon(() => navigate('BlogScreen', { urlPath: Object.values(tags).join('/') + query }))
 
 /** What a link opens in place of screens that only show what they are handed, or nothing yet. */
 const openedInstead: Partial<Record<string, RouteName>> = {
@@ -55,10 +55,10 @@ function openPaymentOf(userId: string, screen: string) {
   if (customer && String(customer) === userId) openByName(screen, { userId })
 }
 
-function openInvitation(inviteCode: string, language: string) {
-  const langId = languageOf(beforeQuery(language) || 'th')
-  store.dispatch(updateStrings(langId))
-  store.dispatch(updateSetting('langId', langId))
+function openInvitation(inviteCode: string, asked: string) {
+  const language = languageOf(asked || 'th')
+  store.dispatch(updateStrings(language))
+  store.dispatch(updateSetting('langId', language))
   soon(() => navigate('SignUpInvitation', { inviteCode, language }))
 }
 
@@ -75,37 +75,37 @@ const freshchatShowConversations = (type: string) => openChat(type === 'end-user
 const links = [
   linkRoute('/item/:id', ({ id }) =>
     navigate('ProductDetail', {
-      item_id: beforeQuery(id),
+      item_id: id,
       item: null,
       fromPost: undefined,
     }),
   ),
-  linkRoute('/campaign/:id/:name', ({ id, name }) =>
+  // The name that a link brings may hold a question mark of its own.
+  linkRoute('/campaign/:id/:name', ({ id, name }, query) =>
     navigate('MarketBannerListItem', {
       item: {
         campaign_id: id,
-        campaign_name: name,
+        campaign_name: name + query,
         campaign_type: 'campaign',
         banner_type: 'Internal',
       },
       setSearchVisible: goBack,
     }),
   ),
-  linkRoute('/post/:id', ({ id }) => navigate('PostDetail', { postId: beforeQuery(id) })),
-  linkRoute('/market/:slug', ({ slug }) => {
-    const category = beforeQuery(slug)
+  linkRoute('/post/:id', ({ id }) => navigate('PostDetail', { postId: id })),
+  linkRoute('/market/:slug', ({ slug }) =>
     navigate('ProductCategory', {
-      name: category,
-      category,
+      name: slug,
+      category: slug,
       subCategory: undefined,
       fromPost: undefined,
-    })
-  }),
+    }),
+  ),
   linkRoute('/market/:slug/:subSlug', ({ slug, subSlug }) =>
     navigate('ProductCategory', {
       name: slug,
       category: slug,
-      subCategory: beforeQuery(subSlug),
+      subCategory: subSlug,
       fromPost: undefined,
     }),
   ),
@@ -115,16 +115,14 @@ const links = [
   linkRoute('/blog/:tag_one/:tag_two/:tag_three/:tag_four', openBlog),
   linkRoute('/blog/:tag_one/:tag_two/:tag_three/:tag_four/:tag_five', openBlog),
   linkRoute('/blog/:tag_one/:tag_two/:tag_three/:tag_four/:tag_five/:tag_six', openBlog),
-  linkRoute('/section/:id/:name', ({ id, name }) =>
+  linkRoute('/section/:id/:name', ({ id, name }, query) =>
     navigate('MarketSectionListItem', {
-      item: { campaign_id: id, campaign_name: name },
+      item: { campaign_id: id, campaign_name: name + query },
       setSearchVisible: goBack,
     }),
   ),
-  linkRoute('/navigation/:screen', ({ screen }) => openScreen(beforeQuery(screen))),
-  linkRoute('/payment/:screen/:userId', ({ screen, userId }) =>
-    openPaymentOf(beforeQuery(userId), screen),
-  ),
+  linkRoute('/navigation/:screen', ({ screen }) => openScreen(screen)),
+  linkRoute('/payment/:screen/:userId', ({ screen, userId }) => openPaymentOf(userId, screen)),
   linkRoute('/payment', openPayment),
   linkRoute('/settings', () => openByName('Setting', { resetScreen: true })),
   linkRoute('/registration/invitation/:inviteCode/:language', ({ inviteCode, language }) =>
@@ -132,7 +130,7 @@ const links = [
   ),
   linkRoute('/settings/config', () => soon(openSystemSettings)),
   linkRoute('/settings/freshchat/:type', ({ type }) =>
-    soon(() => freshchatShowConversations(beforeQuery(type))),
+    soon(() => freshchatShowConversations(type)),
   ),
   ...(__DEV__ ? [linkRoute('/gallery', openGallery)] : []),
 ]

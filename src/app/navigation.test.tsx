@@ -127,12 +127,12 @@ describe('links', () => {
       { item: { campaign_id: '7', campaign_name: 'Summer sale?x=1', campaign_type: 'campaign' } },
     ],
     ['section/7/Fish', 'MarketSectionListItem', { item: { campaign_name: 'Fish' } }],
-    ['blog/a/b/c', 'BlogScreen', { urlPath: 'a/b/c' }],
+    ['blog/a/b/c?page=2', 'BlogScreen', { urlPath: 'a/b/c?page=2' }],
     ['navigation/BlogScreen', 'BlogScreen', { urlPath: '' }],
     ['navigation/Coin?utm=a', 'Coin', {}],
     ['payment', 'Payment', undefined],
     ['payment/?utm=a', 'Payment', undefined],
-    ['payment/PaymentResult/12', 'PaymentResult', { userId: '12' }],
+    ['payment/PaymentResult/12?utm=a', 'PaymentResult', { userId: '12' }],
     ['settings', 'Setting', { resetScreen: true }],
     ['registration/invitation/ABC/en', 'SignUpInvitation', { inviteCode: 'ABC', language: 'en' }],
   ])('%s opens %s', (link, name, params) => {
@@ -176,7 +176,7 @@ describe('links', () => {
   ])('an invitation in "%s" switches the app to "%s"', (language, langId) => {
     follow(`registration/invitation/ABC/${language}`)
     expect(store.getState().settings.langId).toBe(langId)
-    expect(here()?.params).toEqual({ inviteCode: 'ABC', language })
+    expect(here()?.params).toEqual({ inviteCode: 'ABC', language: langId })
   })
 
   it('opens the conversations of the kind that is asked for', () => {

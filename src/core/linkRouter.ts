@@ -8,9 +8,12 @@ type NamesIn<Pattern extends string> = Pattern extends `${infer First}/${infer R
 
 type LinkValues<Pattern extends string> = { [Name in NamesIn<Pattern>]: string }
 
+/** What a link carries behind its "?", with it. Pages and some names go on with it. */
+type Open<Values> = (values: Values, query: string) => void
+
 interface LinkRoute {
   segments: string[]
-  open: (values: Record<string, string>) => void
+  open: Open<Record<string, string>>
 }
 
 let linkRoutes: LinkRoute[] = []
@@ -18,7 +21,7 @@ let linkRoutes: LinkRoute[] = []
 /** A pattern such as "/market/:slug" with what a link of its form does. */
 export function linkRoute<Pattern extends `/${string}`>(
   pattern: Pattern,
-  open: (values: LinkValues<Pattern>) => void,
+  open: Open<LinkValues<Pattern>>,
 ): LinkRoute {
   return { segments: segmentsOf(pattern), open: open as LinkRoute['open'] }
 }
@@ -37,28 +40,24 @@ export const hasOwnLink = (text: string) => startOfLink(text) >= 0
 export function evaluateUrl(url: string) {
   const start = startOfLink(url)
   if (start < 0) return
-  const link = segmentsOf(url.slice(start + LINK_SCHEME.length))
-  const endsInSlash = beforeQuery(link.at(-1) ?? '') === ''
-  if (!openFirst(link) && endsInSlash) openFirst(link.slice(0, -1))
+  const [, path = '', query = ''] =
+    /^([^?]*)(.*)$/s.exec(url.slice(start + LINK_SCHEME.length)) ?? []
+  const link = segmentsOf(path)
+  if (!openFirst(link, query) && link.at(-1) === '') openFirst(link.slice(0, -1), query)
 }
 
 /** Says whether a pattern fits. */
-function openFirst(link: string[]) {
+function openFirst(link: string[], query: string) {
   for (const { segments, open } of linkRoutes) {
     const values = valuesOf(link, segments)
     if (!values) continue
-    open(values)
+    open(values, query)
     return true
   }
   return false
 }
 
-/** Splits at slashes, but not inside the query: it stays with the last segment. */
-function segmentsOf(path: string) {
-  const [, place = '', query = ''] = /^\/?([^?]*)(.*)$/s.exec(path) ?? []
-  const segments = place.split('/').map(decode)
-  return [...segments.slice(0, -1), segments[segments.length - 1] + query]
-}
+const segmentsOf = (path: string) => path.replace(/^\//, '').split('/').map(decode)
 
 function decode(segment: string) {
   try {
@@ -74,10 +73,7 @@ function valuesOf(link: string[], pattern: string[]) {
   for (const [index, part] of pattern.entries()) {
     const segment = link[index] ?? ''
     if (part.startsWith(':')) values[part.slice(1)] = segment
-    else if (part !== beforeQuery(segment)) return undefined
+    else if (part !== segment) return undefined
   }
   return values
 }
-
-/** The text before its first "?". */
-export const beforeQuery = (text: string) => text.split('?')[0] ?? ''
