@@ -42,6 +42,9 @@ export async function newDevice(
     reducedMotion: 'reduce',
     locale: language === 'th' ? 'th-TH' : 'en-US',
     timezoneId: 'Asia/Bangkok',
+    permissions: ['geolocation'],
+    // In a kitchen at Lumphini, where we deliver.
+    geolocation: { latitude: 13.7378, longitude: 100.5432 },
   })
   device.setDefaultNavigationTimeout(120_000)
   return device

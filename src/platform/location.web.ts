@@ -1,15 +1,25 @@
-import { browserStorage } from './browserStorage'
 import type * as phone from './location'
 
-/**
- * A browser stands in a kitchen at Lumphini, so that its map opens where we deliver. A person or a
- * test puts it elsewhere: `localStorage.position = '13.72,100.53'`, or 'denied', or 'unavailable'.
- */
-const position = () => browserStorage.getItem('position') ?? '13.7378,100.5432'
+const FRESH_MS = 60_000
+const PATIENCE_MS = 10_000
 
-export const askForLocation: typeof phone.askForLocation = async () => position() !== 'denied'
+const DENIED = 1
 
-export const findPosition: typeof phone.findPosition = async () => {
-  const [latitude, longitude] = position().split(',').map(Number)
-  return latitude && longitude ? { latitude, longitude } : undefined
-}
+/** The browser itself asks the customer, who may take their time. Fails when it cannot tell. */
+const ask = (options: PositionOptions) =>
+  new Promise<GeolocationPosition>((resolve, reject) =>
+    navigator.geolocation.getCurrentPosition(resolve, reject, options),
+  )
+
+export const askForLocation: typeof phone.askForLocation = () =>
+  ask({ timeout: 0, maximumAge: Infinity }).then(
+    () => true,
+    // Who allows it is told that the time is up, unless the browser knows the position already.
+    ({ code }) => code > DENIED,
+  )
+
+export const findPosition: typeof phone.findPosition = () =>
+  ask({ timeout: PATIENCE_MS, maximumAge: FRESH_MS }).then(
+    ({ coords: { latitude, longitude } }) => ({ latitude, longitude }),
+    () => undefined,
+  )

@@ -16,6 +16,7 @@ let backEnd: ReturnType<typeof createBackEnd>
 const restaurant = () => backEnd.world.customers[0]
 const disturb = (...disturbances: Disturbance[]) => backEnd.world.disturbances.push(...disturbances)
 
+const lumphini = { latitude: 13.7378, longitude: 100.5432 }
 const silom = { latitude: 13.7265, longitude: 100.533 }
 const sea = { latitude: 13.2, longitude: 100.6 }
 
@@ -47,7 +48,8 @@ async function confirm() {
 
 beforeEach(async () => {
   backEnd = startApp()
-  localStorage.removeItem('position')
+  jest.spyOn(location, 'askForLocation').mockResolvedValue(true)
+  jest.spyOn(location, 'findPosition').mockResolvedValue(lumphini)
   alert.mockClear()
   replace.mockClear()
   await signInAs('restaurant')
@@ -111,7 +113,7 @@ it('needs all three areas', async () => {
 
 describe('the pinned address', () => {
   it('is that of the default place for who does not tell where they are', async () => {
-    localStorage.setItem('position', 'denied')
+    jest.mocked(location.askForLocation).mockResolvedValue(false)
     await openMap()
     expect((await screen.findAllByText(DEFAULT_ADDRESS.en)).length).toBeGreaterThan(0)
   })
