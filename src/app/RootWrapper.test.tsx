@@ -64,16 +64,25 @@ it('signs out and restarts once when the server has refused the session', async 
   expect(restarts()).toBe(1)
 })
 
-it('starts afresh once the customer has signed out on another page of the browser', async () => {
-  hearOfStorage({ key: 'secure.auth-mv-key', newValue: '{"is_success":true}' })
+it('starts afresh once another page of the browser signs somebody in or out', async () => {
+  const hearOfSession = (session?: SignInReply) =>
+    hearOfStorage({
+      key: 'secure.auth-mv-key',
+      newValue: session ? JSON.stringify(session) : null,
+    })
+  hearOfSession(userRecord(12, 'New name'))
   hearOfStorage({ key: 'plain.history', newValue: null })
   expect(restarts()).toBe(0)
-  hearOfStorage({ key: 'secure.auth-mv-key', newValue: null })
+  hearOfSession(userRecord(34))
   expect(restarts()).toBe(1)
+  hearOfSession()
+  expect(restarts()).toBe(2)
 
   await dispatch(resetAuthAction({ reset: true }))
-  hearOfStorage({ key: 'secure.auth-mv-key', newValue: null })
-  expect(restarts()).toBe(1)
+  hearOfSession()
+  expect(restarts()).toBe(2)
+  hearOfSession(userRecord(12))
+  expect(restarts()).toBe(3)
 })
 
 it.each([

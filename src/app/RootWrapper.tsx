@@ -11,10 +11,10 @@ import { timerAction } from '../core/timers'
 import { isSameId } from '../core/values'
 import { reportSignOut, signOutOfPages } from '../engagement/session'
 import { useHardwareBack } from '../platform/hardwareBack'
-import { onSecretRemoved } from '../platform/keyValueStore'
+import { onSecretChanged } from '../platform/keyValueStore'
 import { restartApp } from '../platform/restart'
 import { renewedAccounts, setAccountList, withTokensOf } from '../state/accounts'
-import { authTokenAction, resetAuthAction } from '../state/auths'
+import { authTokenAction, resetAuthAction, type SignInReply } from '../state/auths'
 import { onCustomerChange } from '../state/customerChange'
 import { setLoadedApi } from '../state/frame'
 import { store, useAppDispatch, useAppSelector } from '../state/store'
@@ -25,7 +25,7 @@ import { resetUserAuthAction } from '../state/users'
 export function LoadingIndicator({ children }: { children?: ReactNode }) {
   useUserListeners()
   useExpiredSession()
-  useSignOutElsewhere()
+  useSessionElsewhere()
   useRefreshedUser()
   const isExitHintShown = useExitOnSecondBack()
 
@@ -100,12 +100,17 @@ function useExpiredSession() {
   }, [dispatch, isExpired])
 }
 
-/** Otherwise this page would bring the session back that was ended on another one. */
-function useSignOutElsewhere() {
+/**
+ * All pages of a browser share one session. Once somebody else is signed in on another page, or
+ * nobody, this one would bring its own customer back.
+ */
+function useSessionElsewhere() {
   useEffect(
     () =>
-      onSecretRemoved(storedKeys.session, () => {
-        if (!store.getState().auths.authModel.is_success) return
+      onSecretChanged(storedKeys.session, (text) => {
+        const session: Partial<SignInReply> = JSON.parse(text ?? '{}')
+        const { user_id } = store.getState().auths.authModel.data
+        if (session.data?.user_id === user_id) return
         restartApp().catch((error) => logError('restartApp', error))
       }),
     [],

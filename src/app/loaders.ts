@@ -1,6 +1,6 @@
 import { logError } from '../core/log'
 import { NotificationMessageService } from '../core/NotificationMessageService'
-import { getHistoryStorage, getSettingStorage, isSignedIn } from '../core/session'
+import { getHistoryStorage, getSettingStorage, isSignedIn, onSignIn } from '../core/session'
 import { isOfCustomer, StorageService } from '../core/storage'
 import { reportSignIn } from '../engagement/session'
 import { useCartStore } from '../features/cart/cartStore'
@@ -48,7 +48,7 @@ async function loadSession() {
   const session = await isSignedIn()
   if (!session) return { signedIn: false }
   if (!session.is_success || !isOfCustomer(session)) {
-    dispatch(resetAuthAction({ reset: true }))
+    onSignIn()
     return { signedIn: false }
   }
   reportSignIn(session.data, 'restore')

@@ -49,8 +49,8 @@ export const secureStore = keyValueStore(() => {
   return secure
 })
 
-/** Only browsers show the app on several pages, of which another one can remove a secret. */
-export const onSecretRemoved = (_key: string, _listener: () => void) => () => {}
+/** Only browsers show the app on several pages, of which another one can change or remove a secret. */
+export const onSecretChanged = (_key: string, _listener: (text: string | null) => void) => () => {}
 
 /**
  * Where small stores persist; what finds no room is forgotten with the run. It answers at once:

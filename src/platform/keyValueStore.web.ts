@@ -18,9 +18,9 @@ const keyValueStore = (prefix: string): phone.KeyValueStore => ({
 export const plainStore = keyValueStore('plain.')
 export const secureStore = keyValueStore('secure.')
 
-export const onSecretRemoved: typeof phone.onSecretRemoved = (key, listener) => {
+export const onSecretChanged: typeof phone.onSecretChanged = (key, listener) => {
   const hear = (change: StorageEvent) => {
-    if (change.key === `secure.${key}` && change.newValue === null) listener()
+    if (change.key === `secure.${key}`) listener(change.newValue)
   }
   globalThis.addEventListener?.('storage', hear)
   return () => globalThis.removeEventListener?.('storage', hear)

@@ -206,8 +206,9 @@ export function authsReducer(
     case ApiActionTypes.AUTHS_AUTH_SUCCESS: {
       if (!action.dataRes) return state
       const authModel = sessionOf(action.dataRes)
-      // Every road into and out of a session ends here, so the device always keeps the same one.
-      onSignIn(authModel)
+      // Every road into and out of a session ends here, so the device always keeps the same one. A
+      // guest has none to end: what a browser keeps by then is that of another page.
+      if (authModel.is_success || state.authModel.is_success) onSignIn(authModel)
       // A refreshed record mostly says the same: then no screen has to be drawn anew.
       return { ...state, authModel: replaceEqualDeep(state.authModel, authModel) }
     }
