@@ -9,9 +9,19 @@ import sharp from 'sharp'
 import type { Disturbance } from '../backend/disturbances'
 import type { Customer } from '../backend/seed/customers'
 import type { World } from '../backend/world'
+import { th } from '../src/strings/texts'
 import { credentialsOf, openApp } from './browser'
 import { attentive } from './reach'
-import { addAccount, buttons, checkOut, followLink, linesIn, newShopper, switchTo } from './shopper'
+import {
+  addAccount,
+  buttons,
+  checkOut,
+  followLink,
+  linesIn,
+  newShopper,
+  signIn,
+  switchTo,
+} from './shopper'
 import { run } from './stage'
 
 const idOf = ({ record }: Customer) => record.user_id
@@ -114,6 +124,30 @@ describe('several customers on one phone', { concurrency: true }, () => {
       )
     })
   }
+
+  run('all tabs of a browser have the same customer', async ({ backEnd, browser }) => {
+    const [restaurant, household] = backEnd.world.customers
+    const link = 'morvella://navigation/Welcome'
+    const page = await openApp(browser, { app: backEnd.url, language: 'en', link })
+    const other = await page.context().newPage()
+    await other.goto(`${backEnd.url}/#morvella://navigation/Login`)
+    const [here, there] = [page, other].map((tab) => newShopper(tab, 'en'))
+    await other.getByLabel(there.texts.password).waitFor()
+
+    const expectEverywhere = async ({ record }: Customer) => {
+      for (const tab of [page, other]) await tab.getByText(record.shop_name).first().waitFor()
+    }
+    await signIn(here, restaurant)
+    await expectEverywhere(restaurant)
+    await addAccount(there, household)
+    await switchTo(there, household)
+    await expectEverywhere(household)
+
+    await page.getByRole('button', { name: here.texts.menu }).click()
+    await page.getByRole('button', { name: here.texts.logout }).click()
+    await page.getByRole('button', { name: here.texts.switchOk1 }).click()
+    for (const tab of [page, other]) await tab.getByText(th.introMessage1).waitFor()
+  })
 
   run('documents lift the limit of an order, and leave no trace', async ({ backEnd, browser }) => {
     const { world, url } = backEnd

@@ -55,6 +55,31 @@ run("the browser's Back goes one screen back, and first closes a sheet", async (
   assert.equal(page.url(), address)
 })
 
+run('a double press on Back presses nothing on the screen below', async (stage) => {
+  const { shopper } = await openAsHousehold(stage)
+  const { page, texts } = shopper
+  const press = buttons(shopper)
+  const market = press.marketTab
+  const meat = page.getByRole('button', { name: 'Meat' }).first()
+  const field = page.getByRole('textbox', { name: texts.search })
+  const more = page.getByRole('button', { name: texts.increaseQuantity }).first()
+
+  await meat.click()
+  await press.addToCart.first().click()
+  // Nothing opens here, so each press counts.
+  await more.dblclick()
+  await page.getByText('3.00 kg').waitFor()
+  await press.back.dblclick()
+  await market.click()
+  assert.equal(await field.count(), 0)
+
+  await press.search.click()
+  await page.getByRole('button', { name: texts.cancel, exact: true }).dblclick()
+  await field.waitFor({ state: 'detached' })
+  await market.click()
+  assert.equal(await press.orderNow.count(), 0)
+})
+
 run('another address leaves the rest of the checkout as it was', async (stage) => {
   const { shopper, household } = await openAsHousehold(stage)
   const { page, texts } = shopper

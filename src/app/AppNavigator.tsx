@@ -11,6 +11,7 @@ import { AccountMenuDrawer } from '../features/account/AccountMenuDrawer'
 import { useHardwareBack } from '../platform/hardwareBack'
 import { useHeldFocus, useReachable } from '../platform/heldFocus'
 import { optionsOfScreen } from '../platform/screensBehind'
+import { useOpening } from '../platform/secondPress'
 import { useStrings } from '../state/strings'
 import { MainTabNavigator } from './MainTabNavigator'
 import { screenOf } from './openedScreens'
@@ -84,6 +85,7 @@ function AccountMenu({ navigation, isOpen }: AccountMenuProps) {
   const menu = useRef<View>(null)
   useReachable(menu, isOpen)
   useHeldFocus(menu, isOpen)
+  useOpening(isOpen)
   useHardwareBack(() => {
     navigation.closeDrawer()
     return true

@@ -12,6 +12,7 @@ import { isSameId } from '../core/values'
 import { reportSignOut, signOutOfPages } from '../engagement/session'
 import { useHardwareBack } from '../platform/hardwareBack'
 import { onSecretChanged } from '../platform/keyValueStore'
+import { pressTrap } from '../platform/pressTrap'
 import { restartApp } from '../platform/restart'
 import { renewedAccounts, setAccountList, withTokensOf } from '../state/accounts'
 import { authTokenAction, resetAuthAction, type SignInReply } from '../state/auths'
@@ -30,7 +31,7 @@ export function LoadingIndicator({ children }: { children?: ReactNode }) {
   const isExitHintShown = useExitOnSecondBack()
 
   return (
-    <View style={styles.root}>
+    <View {...pressTrap} style={styles.root}>
       {children}
       {isExitHintShown && <ExitHint />}
     </View>

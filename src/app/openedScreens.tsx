@@ -14,6 +14,7 @@ import { NavigationService } from '../core/NavigationService'
 import type { RouteName, ScreenProps } from '../core/routes'
 import { AboveKeyboard } from '../platform/aboveKeyboard'
 import { deviceOs } from '../platform/device'
+import { useOpening } from '../platform/secondPress'
 import { useAppSelector } from '../state/store'
 import { BrokenScreen } from './BrokenScreen'
 import { firstScreens } from './firstScreens'
@@ -91,6 +92,7 @@ function adapted(name: ScreenName) {
   const Screen = screenFor(name)
   return function OpenedScreen({ navigation, route }: KitProps) {
     const visit = useVisit(route)
+    useOpening(useIsFocused())
     const { params } = visit
     // Apart, since a screen that writes its own params would otherwise start its effects anew.
     const ownNavigation = useMemo(

@@ -39,6 +39,13 @@ it('keeps the session on the device, encrypted, until the customer signs out', a
   expect(await stored('auth-mv-key')).toBeNull()
 })
 
+it('lets a guest end no session that another page of the browser has stored', async () => {
+  await secureStore.setItem('auth-mv-key', '{"is_success":true}')
+  store.dispatch(resetAuthAction({}))
+  await ask(authAction({ ...credentials, password: 'wrong' }))
+  expect(await stored('auth-mv-key')).toEqual({ is_success: true })
+})
+
 it('gives a refused sign-in the grade of a guest, and a lost one changes nothing', async () => {
   await ask(authAction({ ...credentials, password: 'wrong' }))
   const refused = session()

@@ -16,6 +16,7 @@ import { AboveKeyboard } from '../../../platform/aboveKeyboard'
 import { useWayOut } from '../../../platform/browserHistory'
 import { deviceOs } from '../../../platform/device'
 import { GestureHandlerRootView } from '../../../platform/motion'
+import { useOpening } from '../../../platform/secondPress'
 import { palette } from '../tokens'
 import { Layer } from './Layer'
 
@@ -54,6 +55,7 @@ export function Modal({ visible: isWanted = true, isShading, children, ...modal 
   const isInFront = useIsInFront()
   const visible = isWanted && isInFront
   useWayOut(visible)
+  useOpening(visible)
   const id = useId()
   const turnOf = useTurn((turn) => turn.id)
   const takesTurns = !useIsInModal() && deviceOs() === 'ios'

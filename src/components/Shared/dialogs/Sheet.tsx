@@ -6,6 +6,7 @@ import { useWayOut } from '../../../platform/browserHistory'
 import { useHardwareBack } from '../../../platform/hardwareBack'
 import { useHeldFocus, useReachable } from '../../../platform/heldFocus'
 import { useKeyboard } from '../../../platform/keyboard'
+import { useOpening } from '../../../platform/secondPress'
 import { Modal, useIsInFront } from './Modal'
 import { SheetBackdrop } from './SheetBackdrop'
 import { SlidingPanel, type SlidingPanelProps } from './SlidingPanel'
@@ -44,6 +45,7 @@ export function Sheet({ open, openDelay = 0, isOverApp = false, onRest, ...sheet
   const isOnScreen = open && isInFront && !isOverApp
   useHardwareBack(goBack, isOnScreen)
   useWayOut(isOnScreen)
+  useOpening(isOnScreen)
 
   if (!isInFront || (!isDue && !isThere)) return null
   const drawn = (

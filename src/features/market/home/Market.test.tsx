@@ -106,6 +106,28 @@ it('leaves out what has nothing to show, and only that', async () => {
   expect(screen.queryByText('Unknown')).toBeNull()
 })
 
+it('shows late stamps below what stands there already', async () => {
+  world.marketPages.business = ['First', 'Second'].map((name) =>
+    section(name, post(name, { items: [products('carrots-bag-1-kg')] })),
+  )
+  let answer = () => {}
+  const patience = new Promise<void>((resolve) => (answer = resolve))
+  const send = globalThis.fetch
+  globalThis.fetch = async (address, request) => {
+    if ((address as Request).url?.includes('programs/missions')) await patience
+    return send(address, request)
+  }
+  jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] })
+  openMarket()
+  expect(await screen.findAllByText('Carrots')).toHaveLength(2)
+  act(() => jest.advanceTimersByTime(1000))
+  answer()
+  await screen.findByText('4/5')
+  jest.useRealTimers()
+  const texts = screen.getAllByText(/^(First|Second|4\/5)$/).map(({ props }) => props.children)
+  expect([...new Set(texts)]).toEqual(['First', 'Second', '4/5'])
+})
+
 it('keeps who the customer is out of the request for their page', async () => {
   world.marketPages.business = [
     section('For you', post('Roots', { items: [products('carrots-bag-1-kg')] })),

@@ -10,8 +10,10 @@ import { palette, spacing } from '../../../components/Shared/tokens'
 import type { ScreenProps } from '../../../core/routes'
 import { useAppSelector } from '../../../state/store'
 import { useLanguage } from '../../../state/strings'
-import { useMissionProgram } from '../../promotions/missions/missionRequests'
-import { MissionProgramMini } from '../../promotions/missions/MissionProgramMini'
+import { useMissionProgram, type MissionRecord } from '../../promotions/missions/missionRequests'
+import { MissionCard } from '../../promotions/missions/MissionProgramMini'
+import { useSteady } from '../../promotions/missions/useSteady'
+import type { ContentSection } from '../posts'
 import { pageOptions, START_MS, useContentPage } from './contentPage'
 import { MarketSectionList } from './parts/MarketSectionList'
 import { hasPost } from './parts/PostsSection'
@@ -23,7 +25,7 @@ export function Market({ navigation }: ScreenProps<'Market'>) {
   const language = useLanguage()
   const user = useAppSelector((state) => state.auths.authModel.data)
   const page = useContentPage(true, pageOptions(user, language))
-  // Asked for together with the page: what comes later has no place above it.
+  // Asked for together with the page: what comes later has no place above it any more.
   const missions = useMissionProgram({ isEnabled: useIsFocused(), freshForMs: START_MS })
   const sections = page.data?.layout?.sections
     ?.map((section) => ({ ...section, columns: section.columns?.filter(hasPost) }))
@@ -49,19 +51,34 @@ export function Market({ navigation }: ScreenProps<'Market'>) {
         emptyComponent={<TryAgain onPress={page.revalidate} />}
         contentStyle={styles.content}
       >
-        <MarketSectionList
+        <MarketPage
           sections={sections}
           onRefresh={refresh}
-          firstRow={
-            <MissionProgramMini
-              navigation={navigation}
-              freshForMs={START_MS}
-              style={styles.missions}
-            />
-          }
+          mission={missions.current}
+          navigation={navigation}
         />
       </ContentView>
     </ScreenContainer>
+  )
+}
+
+interface MarketPageProps extends Pick<ScreenProps<'Market'>, 'navigation'> {
+  sections?: readonly ContentSection[]
+  onRefresh: () => void
+  mission?: MissionRecord
+}
+
+/** The stamps stand above the sections, or below those that were there before them. */
+function MarketPage({ mission, navigation, ...page }: MarketPageProps) {
+  const missionAbove = useSteady(mission)
+  const card = (data?: MissionRecord) =>
+    data && <MissionCard data={data} navigation={navigation} style={styles.missions} />
+  return (
+    <MarketSectionList
+      {...page}
+      firstRow={card(missionAbove)}
+      lateRow={missionAbove ? undefined : card(mission)}
+    />
   )
 }
 

@@ -5,31 +5,30 @@ import { spacing } from '../../../components/Shared/tokens'
 import { isTablet } from '../../../platform/device'
 import { useMissionProgram } from './missionRequests'
 import { MissionStamp, type MissionStampProps } from './MissionStamp'
-import { useSteady } from './parts/useSteady'
+import { useSteady } from './useSteady'
 
-interface MissionProgramMiniProps {
-  navigation: MissionStampProps['navigation']
-  /** See `useMissionProgram`. */
-  freshForMs?: number
+type Navigation = Pick<MissionStampProps, 'navigation'>
+
+/** The customer's stamps, once they are known. Each visit of the screen asks for them anew. */
+export function MissionProgramMini({ navigation }: Navigation) {
+  const { userId, current } = useMissionProgram({ isEnabled: useIsFocused() })
+  return <SteadyCard key={userId} current={current} navigation={navigation} />
+}
+
+function SteadyCard({ current, navigation }: Navigation & { current?: MissionStampProps['data'] }) {
+  const shown = useSteady(current)
+  return shown ? <MissionCard data={shown} navigation={navigation} /> : null
+}
+
+interface MissionCardProps extends Pick<MissionStampProps, 'navigation' | 'data'> {
   style?: StyleProp<ViewStyle>
 }
 
-/** The customer's stamps, once they are known. Each visit of the screen asks for them anew. */
-export function MissionProgramMini({ freshForMs, ...card }: MissionProgramMiniProps) {
-  const { userId, current } = useMissionProgram({ isEnabled: useIsFocused(), freshForMs })
-  return <SteadyCard key={userId} current={current} {...card} />
-}
-
-interface SteadyCardProps extends Omit<MissionProgramMiniProps, 'freshForMs'> {
-  current: MissionStampProps['data'] | undefined
-}
-
-function SteadyCard({ current, navigation, style }: SteadyCardProps) {
-  const shown = useSteady(current)
-  if (!shown) return null
+/** The stamps in short; a press leads to the programme. */
+export function MissionCard({ data, navigation, style }: MissionCardProps) {
   return (
     <View style={[isTablet() ? styles.wide : styles.narrow, style]}>
-      <MissionStamp isMiniVersion data={shown} navigation={navigation} isTablet={isTablet()} />
+      <MissionStamp isMiniVersion data={data} navigation={navigation} isTablet={isTablet()} />
     </View>
   )
 }

@@ -21,6 +21,8 @@ interface MarketSectionListProps {
   sections?: readonly ContentSection[]
   /** Stands above the sections. */
   firstRow?: ReactNode
+  /** Takes its place below what is drawn when it comes, so that it moves nothing. */
+  lateRow?: ReactNode
   onRefresh?: () => void
   style?: StyleProp<ViewStyle>
 }
@@ -29,12 +31,15 @@ interface MarketSectionListProps {
 export function MarketSectionList({
   sections = [],
   firstRow,
+  lateRow,
   onRefresh,
   style,
 }: MarketSectionListProps) {
   const frame = useRef<View>(null)
   const [sightings] = useState(createSightings)
   const [count, move] = useNearbyRows(sections.length, { first: AT_ONCE, isPage: true })
+  const [sectionsBeforeLateRow, setSectionsBeforeLateRow] = useState<number>()
+  if (lateRow && sectionsBeforeLateRow === undefined) setSectionsBeforeLateRow(count)
   const hideToasts = useHideToastsWhileDragging()
   const look = () => sightings.look(frame.current)
   const hasMore = count < sections.length
@@ -46,6 +51,12 @@ export function MarketSectionList({
       look()
     },
   })
+
+  const drawn = sections.slice(0, count).map((section, index) => (
+    <AheadContext key={`${section.seq}-${section.guid}`} value={index >= AT_ONCE}>
+      <MarketSection section={section} />
+    </AheadContext>
+  ))
 
   return (
     <SightingsContext value={sightings}>
@@ -75,11 +86,9 @@ export function MarketSectionList({
           {...dragEvents}
         >
           {firstRow}
-          {sections.slice(0, count).map((section, index) => (
-            <AheadContext key={`${section.seq}-${section.guid}`} value={index >= AT_ONCE}>
-              <MarketSection section={section} />
-            </AheadContext>
-          ))}
+          {drawn.slice(0, sectionsBeforeLateRow)}
+          {lateRow}
+          {sectionsBeforeLateRow !== undefined && drawn.slice(sectionsBeforeLateRow)}
           {hasMore && <MoreToCome />}
         </ScrollView>
       </View>

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useState } from 'react'
 
-import { useDelayed } from '../../../../core/useDelayed'
+import { useDelayed } from '../../../core/useDelayed'
 
 /** Nobody aims at what has only just appeared. */
 const SETTLING_MS = 300
