@@ -178,20 +178,31 @@ describe('an edited address', () => {
     )
   }
 
-  it('keeps its areas, and its place where the map knows nothing better', async () => {
-    disturb({ path: '/maps/*', effect: 'fail' })
+  it('keeps all that was not touched, its pin and its text to the letter', async () => {
+    const before = { ...household().addresses[0] }
     await openForm()
+    // What was tried and taken back is as good as untouched, also after a save that failed.
+    disturb({ path: '*/UpdateDeliveryAddress', effect: 'fail', times: 1 })
+    type(en.shippingAddress, '21')
+    fireEvent.press(button(en.save))
+    await waitFor(() => expect(alert).toHaveBeenCalled())
+    await waitFor(() => expect(screen.getByLabelText(en.shippingAddress).props.value).toBe('21'))
+    type(en.shippingAddress, '19, ศรีสุขคอนโด, ถนนคอนแวนต์')
     type(en.deliveryRemark, 'Ring twice')
     fireEvent.press(button(en.save))
     await waitFor(() =>
-      expect(household().addresses[0]).toMatchObject({
-        shipping_address: '19, ศรีสุขคอนโด, ถนนคอนแวนต์::Si Lom,Bang Rak,Bangkok',
-        delivery_remark: 'Ring twice',
-        is_default: true,
-        lat: 13.7262,
-        lng: 100.5339,
-      }),
+      expect(household().addresses[0]).toEqual({ ...before, delivery_remark: 'Ring twice' }),
     )
+  })
+
+  it('moves with its house, and names its areas as before', async () => {
+    await openForm()
+    type(en.shippingAddress, '21')
+    fireEvent.press(button(en.save))
+    await waitFor(() =>
+      expect(household().addresses[0].shipping_address).toBe('21::สีลม,บางรัก,กรุงเทพมหานคร'),
+    )
+    expect(household().addresses[0].lat).not.toBe(13.7262)
   })
 
   it('loses the areas that lie in another one', async () => {

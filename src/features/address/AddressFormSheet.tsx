@@ -8,6 +8,7 @@ import { getLocationFromAddress } from './addressGeocoder'
 import {
   buildAddressText,
   buildGeocodeQuery,
+  editedAddress,
   emptyAddress,
   isSamePlace,
   type AddressFormValues,
@@ -78,8 +79,15 @@ export function AddressFormSheet({
 /** The customer waits for it. */
 const LOOK_UP_MS = 8000
 
-/** An address that nobody finds is saved all the same, at its old position if it has one. */
+/**
+ * An address that stays where it is keeps its pin, which may have been set by hand. One that nobody
+ * finds is saved all the same.
+ */
 async function findPosition(values: AddressFormValues, initialValue?: AddressFormValues) {
+  const { stored } = values
+  if (stored?.lat && stored.lng && isSamePlace(values, editedAddress(stored))) {
+    return { lat: stored.lat, lng: stored.lng }
+  }
   const lookUp = getLocationFromAddress(buildGeocodeQuery(values)).catch(() => undefined)
   const { lat, lng } = (await withinLimit(lookUp, LOOK_UP_MS)) ?? {}
   if (lat !== undefined && lng !== undefined) return { lat, lng }

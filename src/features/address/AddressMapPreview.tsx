@@ -11,8 +11,8 @@ import { searchText as searchPlaces } from './mapSearch'
 interface AddressMapPreviewProps {
   /** The map goes to what is found for it. */
   searchText: string
-  /** Runs each time the map comes to rest. */
-  onRegionChangeComplete?: (location: { lat: number; lng: number }) => void
+  /** Runs each time the map comes to rest, after a search or by hand. */
+  onRegionChangeComplete?: (location: { lat: number; lng: number }, isByHand: boolean) => void
   style?: StyleProp<ViewStyle>
 }
 
@@ -40,8 +40,8 @@ export function AddressMapPreview({
     }
   }, [searchText, language])
 
-  const report = ({ latitude, longitude }: MapRegion) =>
-    onRegionChangeComplete?.({ lat: latitude, lng: longitude })
+  const report = ({ latitude, longitude }: MapRegion, isByHand: boolean) =>
+    onRegionChangeComplete?.({ lat: latitude, lng: longitude }, isByHand)
 
   return (
     <LocationMapView
@@ -49,8 +49,8 @@ export function AddressMapPreview({
       tooltipAddressText={found?.address}
       enableAddressTooltip
       addressTooltipBottomDistanceFromPin={50}
-      onRegionChangeComplete={({ region }) => report(region)}
-      onRegionChangeFromOutsideComplete={report}
+      onRegionChangeComplete={({ region }) => report(region, true)}
+      onRegionChangeFromOutsideComplete={(region) => report(region, false)}
       style={[styles.frame, style]}
     />
   )

@@ -101,6 +101,18 @@ it('asks again for the addresses when they did not come', async () => {
   expect(await screen.findByText(en.pleaseSelectDeliveryAddress)).toBeOnTheScreen()
 })
 
+it('keeps the note for the driver that nobody has touched', async () => {
+  const { delivery_remark } = restaurant().addresses[0]
+  await openMap()
+  await screen.findByLabelText(en.driver_can_easily_notice_from)
+  await screen.findAllByText(/Soi Lumphini/)
+  drag(silom)
+  await screen.findAllByText(/Soi Si Lom/)
+  await confirm()
+  await waitFor(() => expect(replace).toHaveBeenCalled())
+  expect(restaurant().addresses[0]).toMatchObject({ delivery_remark, lat: silom.latitude })
+})
+
 it('needs all three areas', async () => {
   restaurant().addresses[0].district_id = 0
   restaurant().addresses[0].sub_district_id = 0

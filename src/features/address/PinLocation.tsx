@@ -67,7 +67,11 @@ export function PinLocation({ navigation }: ScreenProps<'PinLocation'>) {
       {error ? (
         <TryAgain onPress={revalidate} />
       ) : (
-        <PinLocationForm isWaiting={isLoading || (address && !areas)} onSubmit={setPinned} />
+        <PinLocationForm
+          isWaiting={isLoading || (address && !areas)}
+          storedNote={address?.delivery_remark}
+          onSubmit={setPinned}
+        />
       )}
       {/* The form stays below with all that was typed, in case the save fails. */}
       {(customer.isAsking || shop.isAsking) && (

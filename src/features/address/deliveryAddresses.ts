@@ -1,4 +1,5 @@
 import { listOf } from '../../core/lists'
+import { isSameId } from '../../core/values'
 import {
   addDeliveryAddressAction,
   updateDeliveryAddressAction,
@@ -41,6 +42,8 @@ export interface AddressFormValues {
   /** Only for an address that exists already. */
   id?: number
   isDefault?: boolean
+  /** What the server has of it. */
+  stored?: DeliveryAddress
 }
 
 export const emptyAddress: AddressFormValues = {
@@ -109,6 +112,7 @@ export function editedAddress(address: DeliveryAddress): AddressFormValues {
     lat: address.lat,
     lng: address.lng,
     isDefault: address.is_default,
+    stored: address,
   }
 }
 
@@ -126,11 +130,17 @@ function partsOf({ id, ...values }: AddressFormValues) {
   }
 }
 
+/** Their names as they were written, in whatever language, while nobody has chosen others. */
+function storedAreas({ stored, subdistrict }: AddressFormValues) {
+  if (!stored?.sub_district_id || !isSameId(stored.sub_district_id, subdistrict?.value)) return
+  return stored.shipping_address.slice(houseOf(stored.shipping_address).length)
+}
+
 /** The text that is stored: "99, Green Court, Soi 4, Main Road::Lumpini,Pathum Wan,Bangkok". */
 export function buildAddressText(values: AddressFormValues): string {
   const { house, areas } = partsOf(values)
   if ([...house, ...areas].every((part) => part === '')) return ''
-  return `${house.join(', ')}${AREAS_FOLLOW}${areas.join(',')}`
+  return house.join(', ') + (storedAreas(values) ?? AREAS_FOLLOW + areas.join(','))
 }
 
 export function buildGeocodeQuery(values: AddressFormValues): string {

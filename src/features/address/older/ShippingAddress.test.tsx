@@ -69,6 +69,18 @@ it('saves the address and whom to bill, and leaves only when both have worked', 
   })
 })
 
+it('leaves the pin alone that only the first look at the area has moved', async () => {
+  await open('restaurant')
+  const { lat, lng } = backEnd.world.customers[0].addresses[0]
+  // The map has found the area by now.
+  await screen.findByText(/10330/)
+  type(en.recipient, 'Daranee')
+  type(en.houseNumber, '88/2')
+  confirm()
+  await waitFor(() => expect(navigate).toHaveBeenCalledWith('ConfirmOrder'))
+  expect(backEnd.world.customers[0].addresses[0]).toMatchObject({ lat, lng })
+})
+
 it('leads nobody on who has gone back meanwhile', async () => {
   await open('household')
   type(en.recipient, 'Nok')

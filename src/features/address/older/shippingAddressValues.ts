@@ -49,7 +49,7 @@ export const searchTextOf = (parts: SearchParts) =>
     .filter(Boolean)
     .join(', ')
 
-/** Only what the form shows is sent. */
+/** Only what the form shows is sent. It does not know the stored building and alley. */
 export function shippingAddressPayload(
   values: ShippingAddressFormValues,
   isEditable: boolean,
@@ -61,8 +61,8 @@ export function shippingAddressPayload(
     ...shown,
     is_show_delievery_address: true,
     remark: values.deliveryRemark,
-    building: values.building,
-    alley: values.alley,
+    building: values.building || undefined,
+    alley: values.alley || undefined,
     street: values.street,
     province: values.province,
     housenumber: values.houseNumber,

@@ -29,6 +29,8 @@ export interface PinnedLocation {
 interface PinLocationFormProps {
   /** There is nothing yet to which the pin could belong. */
   isWaiting?: boolean
+  /** What the driver has been told so far. */
+  storedNote?: string | null
   onSubmit: (pinned: PinnedLocation) => void
 }
 
@@ -39,13 +41,14 @@ const TOOLTIP_MAP_HEIGHT = 400
 const slide = LayoutAnimation.create(150, 'easeInEaseOut', 'opacity')
 
 /** The map with its pin, and below it what the driver will read. */
-export function PinLocationForm({ isWaiting = false, onSubmit }: PinLocationFormProps) {
+export function PinLocationForm({ isWaiting = false, storedNote, onSubmit }: PinLocationFormProps) {
   const strings = useStrings()
   const [address, setAddress] = useState('')
   const [region, setRegion] = useState<MapRegion>()
   /** Another attempt begins with a map of its own, where the last one stood. */
   const [attempt, setAttempt] = useState<{ count: number; from?: MapRegion }>({ count: 1 })
-  const [note, setNote] = useState('')
+  const [typedNote, setNote] = useState<string>()
+  const note = typedNote ?? storedNote ?? ''
   const [isLoading, setIsLoading] = useState(true)
   const search = useDisclosure()
   const panel = useDisclosure()

@@ -73,7 +73,10 @@ export function ShippingAddressFields({
           <Input isDisable label={strings.zoneSubDistrict} value={info.subdistrictname} />
           <AddressMapPreview
             searchText={searchTextOf(searchParts)}
-            onRegionChangeComplete={onRegionChangeComplete}
+            onRegionChangeComplete={(location, isByHand) => {
+              // At first the map only shows the customer's area, whose middle is nobody's house.
+              if (isByHand || searchParts.houseNumber) onRegionChangeComplete(location)
+            }}
             style={styles.map}
           />
         </>
