@@ -7,6 +7,7 @@ import type { Disturbance } from '../../../backend/disturbances'
 import { ordersOf } from '../../../backend/orders'
 import type { DeliveryAddress } from '../../../backend/seed/customers'
 import { createBackEnd } from '../../../backend/server'
+import { useOpenToasts } from '../../components/Shared/dialogs/toastStore'
 import { CLOSE_LONG_LOADING } from '../../core/config'
 import type { ScreenProps } from '../../core/routes'
 import { Alert } from '../../platform/alert'
@@ -16,7 +17,7 @@ import { forgetRecordedCalls, recordedCalls } from '../../platform/recorder'
 import { resetAuthAction } from '../../state/auths'
 import { store } from '../../state/store'
 import { setDefaultDeliveryAddressAction } from '../../state/users'
-import { en } from '../../strings/texts'
+import { en, fillText } from '../../strings/texts'
 import { openScreen, people, startApp } from '../../testing'
 import { changeAddress } from '../address/addressChanges'
 import { useCartStore } from '../cart/cartStore'
@@ -75,6 +76,11 @@ const canConfirm = () =>
     expect(screen.getByRole('button', { name: en.confirmOrderButton })).not.toBeDisabled(),
   )
 
+const expectWithdrawn = (choice: string) =>
+  expect(useOpenToasts.getState().toasts).toMatchObject([
+    { message: fillText(en.choiceWithdrawn, { choice }) },
+  ])
+
 /** The first day with two good slots, and the first slot of each delivery. */
 async function chooseDelivery({ isCold = false } = {}) {
   await screen.findByText(en.deliveryDate)
@@ -92,6 +98,7 @@ beforeEach(async () => {
   backEnd = startApp()
   store.dispatch(resetAuthAction({ reset: true }))
   usePaymentStore.setState({ haveUpdate: false })
+  useOpenToasts.setState({ toasts: [] })
   useConversionParamsStore.setState({ conversionParams: [{ code: 'PACK', name: 'packs' }] })
   navigate.mockClear()
   goBack.mockClear()
@@ -186,6 +193,7 @@ describe('an order', () => {
     await chooseDelivery()
     disturb({ path: '/api/order/orders', method: 'POST', delayMs: 5000, times: 1 })
     fireEvent.press(await confirmButton())
+    await waitFor(() => expect(backEnd.world.disturbances).toMatchObject([{ times: 0 }]))
     await act(() => signIn(people.household))
     await act(() => jest.advanceTimersByTimeAsync(5000))
     await screen.findByTestId('order-placed')
@@ -543,7 +551,20 @@ describe('before the order', () => {
     const listeners = jest.mocked(AppState.addEventListener).mock.calls
     act(() => listeners.forEach(([, listener]) => listener('active')))
     await waitFor(() => expect(screen.queryByText('08:00-11:00')).not.toBeOnTheScreen())
+    await waitFor(() => expectWithdrawn(en.deliveryDate))
     await chooseDelivery()
+  })
+
+  it('says so when the chosen box is not to be had any more', async () => {
+    await openCheckout([pork])
+    await chooseDelivery()
+    fireEvent.press(screen.getByRole('radio', { name: new RegExp(en.useBoxPlastic) }))
+    await canConfirm()
+    expect(useOpenToasts.getState().toasts).toEqual([])
+
+    Object.assign(customer('restaurant').record.info!, { area_code: 'S' })
+    fireEvent.press(screen.getAllByText(/^\d\d:00-\d\d:00$/)[1])
+    await waitFor(() => expectWithdrawn(en.deliveryBoxType))
   })
 
   it('takes a removed product out, or gives it back when that fails', async () => {

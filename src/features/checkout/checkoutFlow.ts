@@ -33,6 +33,8 @@ export interface CheckoutState {
   date?: DeliveryDate
   slots: ChosenSlots
   box: ChosenBox
+  /** The box that the customer has chosen, which the server may have replaced since. */
+  pressedBox?: ChosenBox['type']
   remark: string
   taxInvoice: TaxInvoiceForm
   promoCode: string
@@ -96,7 +98,7 @@ export function checkoutReducer(state: CheckoutState, action: CheckoutAction): C
         slotChoices: state.slotChoices + 1,
       }
     case 'boxChosen':
-      return { ...state, box: action.box }
+      return { ...state, box: action.box, pressedBox: action.box.type }
     case 'remarkSaved':
       return { ...state, remark: action.remark, dialog: undefined }
     case 'taxInvoiceChanged':

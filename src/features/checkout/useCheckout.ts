@@ -18,6 +18,7 @@ import type { ChosenBox, ChosenSlots, TaxInvoiceForm } from './constants'
 import type { DeliveryDate, DeliveryTimeSlot } from './records'
 import { useOffer } from './useOffer'
 import { useOrder } from './useOrder'
+import { useWithdrawnChoices } from './useWithdrawnChoices'
 
 const log = (name: keyof typeof FirebaseAnalyticsEventTypes) =>
   FirebaseAnalytics.logActivityByAction(FirebaseAnalyticsEventTypes[name])
@@ -52,6 +53,8 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
     dispatch,
     navigation,
   })
+
+  useWithdrawnChoices(state, offer)
 
   const removePromoCode = () => dispatch({ type: 'promoCodeRemoved' })
 

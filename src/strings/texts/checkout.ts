@@ -107,6 +107,10 @@ export const checkoutTexts = {
     info: ['A parcel carrier delivers to your area.', 'พื้นที่ของคุณจัดส่งโดยบริษัทขนส่งพัสดุ'],
   },
   checkout: ['Checkout', 'ชำระสินค้า'],
+  choiceWithdrawn: [
+    '${choice}: what you chose is not available any more.',
+    '${choice}ที่คุณเลือกใช้ไม่ได้แล้ว',
+  ],
   chooseDate: ['Choose a date', 'เลือกวัน'],
   chooseTime: ['Choose a time', 'เลือกเวลา'],
   deriveryTime: ['Time', 'เวลา'],
