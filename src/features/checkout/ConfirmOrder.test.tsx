@@ -189,6 +189,7 @@ describe('an order', () => {
   })
 
   it('leads the next customer nowhere when its answer comes late', async () => {
+    const before = orders().length
     await openCheckout([pork])
     await chooseDelivery()
     disturb({ path: '/api/order/orders', method: 'POST', delayMs: 5000, times: 1 })
@@ -196,8 +197,10 @@ describe('an order', () => {
     await waitFor(() => expect(backEnd.world.disturbances).toMatchObject([{ times: 0 }]))
     await act(() => signIn(people.household))
     await act(() => jest.advanceTimersByTimeAsync(5000))
-    await screen.findByTestId('order-placed')
-    expect(navigate).not.toHaveBeenCalled()
+    await waitFor(() => expect(orders()).toHaveLength(before + 1))
+    await waitFor(() => expect(screen.queryByTestId('loading-overlay')).not.toBeOnTheScreen())
+    expect(screen.queryByTestId('order-placed')).toBeNull()
+    expect(navigate).not.toHaveBeenCalledWith('Payment')
   })
 
   it('is not placed for the next customer, whose cart may hold the same', async () => {

@@ -11,6 +11,7 @@ import { palette, spacing } from '../../components/Shared/tokens'
 import type { ScreenProps } from '../../core/routes'
 import { timerAction } from '../../core/timers'
 import { isTablet } from '../../platform/device'
+import { useAppSelector } from '../../state/store'
 import { SECTION_SEQUENCES, type SectionType } from './constants'
 import { CheckoutDialogs } from './parts/CheckoutDialogs'
 import { CheckoutHeader } from './parts/CheckoutHeader'
@@ -20,6 +21,12 @@ import { useCheckout, type Checkout } from './useCheckout'
 
 /** Where the customer chooses when and how the order comes, sees what it costs, and places it. */
 export function ConfirmOrder(props: ScreenProps<'ConfirmOrder'>) {
+  const customerId = useAppSelector(({ auths }) => auths.authModel.data.user_id)
+  // The choices of one customer, and an order on its way, are no business of the next one.
+  return <CheckoutPage key={customerId} {...props} />
+}
+
+function CheckoutPage(props: ScreenProps<'ConfirmOrder'>) {
   const checkout = useCheckout(props)
   const { scroll, style, ...scrollView } = useContentScroll(checkout)
   const draw = (kind: SectionType) => {
