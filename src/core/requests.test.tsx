@@ -35,6 +35,13 @@ it.each([
   [{ messages: 'Closed' }, 'Closed'],
   [{ messages: [{ message: null }] }, undefined],
   [{ messages: [null] }, undefined],
+  [{ messages: [{ message: { th: 'No' } }] }, undefined],
+  [{ message: 'Invalid code' }, 'Invalid code'],
+  [
+    { error: { message: 'Request failed', status: 404, body: { message: ['Unknown'] } } },
+    'Unknown',
+  ],
+  [{ error: { message: 'Request failed', status: 502, body: '<html>' } }, undefined],
   [undefined, undefined],
 ])('finds the words of the refusal %j: %s', (reply, words) => {
   expect(refusalOf(reply)).toBe(words)

@@ -4,6 +4,7 @@ import { AppState } from 'react-native'
 
 import { apiService, type HttpReply, type RequestConfig } from './http'
 import { logError } from './log'
+import { isRecord, textOf } from './values'
 
 /**
  * The app's one cache of server replies. For a new customer the store empties it: replies that are
@@ -41,15 +42,21 @@ export const isFailure = (reply: object): reply is ServiceFailure => 'error' in 
 export const answered = <Reply extends object>(reply: Reply | ServiceFailure | undefined) =>
   reply && !isFailure(reply) ? reply : undefined
 
-/** The server's own words for a refusal, if it has any. The first message counts; some come wrapped. */
-export function refusalOf(reply?: { messages?: unknown } | null) {
-  const [message] = [reply?.messages].flat()
-  const words = isWrapped(message) ? message.message : message
-  return typeof words === 'string' ? words : undefined
+/**
+ * The server's own words for a refusal, in a reply or in a failure. The base API has `messages`, the
+ * services have `message`; each may be one text or several, and some come wrapped in a record.
+ */
+export function refusalsOf(reply: unknown): string[] {
+  if (!isRecord(reply)) return []
+  if (isRecord(reply.error)) return refusalsOf(reply.error.body)
+  return [reply.messages ?? reply.message].flat().flatMap((message) => {
+    const words = textOf(isRecord(message) ? message.message : message)
+    return words ? [words] : []
+  })
 }
 
-const isWrapped = (message: unknown): message is { message?: unknown } =>
-  typeof message === 'object' && message !== null
+/** The first of them counts. */
+export const refusalOf = (reply: unknown): string | undefined => refusalsOf(reply)[0]
 
 /**
  * The session or this version of the app has ended, and the customer sees that already. A refusal

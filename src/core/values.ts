@@ -33,6 +33,9 @@ export function isEmptyArray(list: unknown) {
   return !getData(list, 'length', 0)
 }
 
+/** The text itself, or nothing in place of anything else that a server may have sent. */
+export const textOf = (value: unknown) => (typeof value === 'string' ? value : undefined)
+
 export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
 

@@ -4,6 +4,7 @@ import { Button } from '../components/Shared/form/Button'
 import { Typography } from '../components/Shared/text/Typography'
 import { palette, spacing } from '../components/Shared/tokens'
 import { logError } from '../core/log'
+import { refusalOf } from '../core/requests'
 import type { ScreenProps } from '../core/routes'
 import { Alert } from '../platform/alert'
 import { openStorePage } from '../platform/links'
@@ -14,7 +15,8 @@ const VERSION_NO_LONGER_SERVED = 203
 /** Shows what the server answered: a code, its words, and the way to a newer version. */
 export function ServerStatusScreen({ route }: ScreenProps<'External'>) {
   const strings = useStrings()
-  const { code = 0, messages = [] } = route.params.response ?? {}
+  const { response } = route.params
+  const { code = 0 } = response ?? {}
 
   async function updateVersion() {
     try {
@@ -31,7 +33,7 @@ export function ServerStatusScreen({ route }: ScreenProps<'External'>) {
         {code}
       </Typography>
       <Typography variant="body3" color="contrast" align="center">
-        {messages[0] ?? ''}
+        {refusalOf(response)}
       </Typography>
       {code === VERSION_NO_LONGER_SERVED && (
         <Button

@@ -2,6 +2,7 @@ import { call, put, type Effect } from 'redux-saga/effects'
 
 import { API_ENDPOINTS } from '../core/endpoints'
 import { logError } from '../core/log'
+import { refusalOf } from '../core/requests'
 import { ApiActionTypes } from './actionTypes'
 import { initialState } from './initialState'
 import { operations, post, watchOperation, type Reply, type Unspecified } from './operation'
@@ -92,7 +93,7 @@ export function* converPointToPromoSaga({
       const { message_success, redeem_name }: PointConversion = reply.data ?? {}
       yield put(privilegeCompleteDiscountModal(true, true, message_success, redeem_name))
     } else {
-      const msg = reply.messages?.[0] ?? ''
+      const msg = refusalOf(reply) ?? ''
       yield put({ type: ApiActionTypes.GRADING_CONVERPOINTTOPROMO_ERROR, msg })
       yield put(privilegeCompleteDiscountModal(true, false, msg))
     }

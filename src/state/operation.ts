@@ -4,7 +4,7 @@ import { call, put, takeEvery, takeLatest, type Effect } from 'redux-saga/effect
 import { API_ENDPOINTS } from '../core/endpoints'
 import { apiServiceGet, apiServicePost, uploadPatience, type ResponseEnvelope } from '../core/http'
 import { logError } from '../core/log'
-import type { ServiceFailure } from '../core/requests'
+import { refusalOf, type ServiceFailure } from '../core/requests'
 import { ApiActionTypes, type ApiActionType, type OperationName } from './actionTypes'
 
 /** What the server answers. A refusal has messages in place of data. */
@@ -262,5 +262,5 @@ export async function read<Data>(
 ): Promise<(ServerReply<Data> & { is_success: true }) | ServiceFailure> {
   const reply: Reply<Data> = await ask(action)
   if (reply?.is_success) return reply
-  return { error: { message: reply?.messages?.[0] ?? 'No reply' } }
+  return { error: { message: refusalOf(reply) ?? 'No reply' } }
 }

@@ -15,6 +15,7 @@ import { column } from '../../../components/Shared/page/column'
 import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
 import { palette, spacing } from '../../../components/Shared/tokens'
 import { usePressedCall } from '../../../core/calls'
+import { refusalsOf } from '../../../core/requests'
 import { isConnectionLost } from '../../../dialogs/modalStore'
 import { readPushToken } from '../../../engagement/push/pushToken'
 import { Alert } from '../../../platform/alert'
@@ -92,7 +93,7 @@ export function AddAccountForm({ isOpen, onClose, onAdded }: AddAccountFormProps
       onAdded(reply.data)
     } else if (reply || deviceOs() === 'ios' || !isConnectionLost()) {
       // On iOS the notice of a lost connection waits until this form has closed.
-      Alert.alert('', reply?.messages?.join('\n') || strings.error)
+      Alert.alert('', refusalsOf(reply).join('\n') || strings.error)
     }
   }
 

@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
 import { RESTART_TIME } from '../../../core/config'
-import { isFailure } from '../../../core/requests'
+import { isFailure, refusalOf } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
 import { timerAction } from '../../../core/timers'
 import { restartApp } from '../../../platform/restart'
@@ -83,7 +83,7 @@ function usePaymentStart(navigation: Navigation) {
     const { setTransaction, resetTransaction } = useTransactionStore.getState()
     const reply = await transaction.send()
     const { transaction_id: id, point } = (!isFailure(reply) && reply.data) || {}
-    if (isFailure(reply) || !id || reply.messages?.[0]) {
+    if (isFailure(reply) || !id || refusalOf(reply)) {
       resetTransaction()
       return setHasFailed(true)
     }

@@ -11,6 +11,7 @@ import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../components/Shared/tokens'
 import { listOf } from '../../../core/lists'
 import { formatCurrencyReplaceZero } from '../../../core/money'
+import { refusalsOf } from '../../../core/requests'
 import type { ScreenNavigation } from '../../../core/routes'
 import { timerAction } from '../../../core/timers'
 import { ask } from '../../../state/operation'
@@ -85,7 +86,7 @@ function PromoCodeForm({ navigation, route }: PromoCodeLegacyScreenProps) {
     const reply = await ask(verifyPromoCodeAction({ ...order, promo_code: code }))
     dispatch(resetVerifyPromoCodeAction({}))
     if (!reply?.is_success) {
-      const [title = strings.error, text = strings.alertPromoFail] = reply?.messages ?? []
+      const [title = strings.error, text = strings.alertPromoFail] = refusalsOf(reply)
       return setRefusal({ title, text })
     }
     if (!reply.data.canusepromocode) return

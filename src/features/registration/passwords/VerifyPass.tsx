@@ -8,7 +8,7 @@ import { palette } from '../../../components/Shared/tokens'
 import { useQuestion } from '../../../core/calls'
 import { digitsIn } from '../../../core/digits'
 import { API_ENDPOINTS } from '../../../core/endpoints'
-import { isFailure, type ServiceFailure } from '../../../core/requests'
+import { isFailure, refusalOf, type ServiceFailure } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
 import { publicApi } from '../../../core/services'
 import { timerAction } from '../../../core/timers'
@@ -56,9 +56,9 @@ function CodeForm({ navigation, route }: ScreenProps<'VerifyPass'>) {
   const check = useQuestion(verifyCode)
   const isBusy = request.isAsking || check.isAsking
 
-  function tell({ error: { body } }: ServiceFailure) {
-    const { statusCode, message } = (body ?? {}) as { statusCode?: number; message?: string[] }
-    if (message?.[0]) Alert.alert(`${strings.error} ${statusCode}`, message[0])
+  function tell(failure: ServiceFailure) {
+    const words = refusalOf(failure)
+    if (words) Alert.alert(`${strings.error} ${failure.error.status}`, words)
     else Alert.alert(strings.error)
   }
 
@@ -77,7 +77,7 @@ function CodeForm({ navigation, route }: ScreenProps<'VerifyPass'>) {
     if (code.length !== CODE_LENGTH) return setError(strings.verifyCodeRequired)
     const reply = await check.send(email, code, language)
     if (isFailure(reply)) return tell(reply)
-    if (reply.status !== 'success') return Alert.alert(reply.message || strings.error)
+    if (reply.status !== 'success') return Alert.alert(refusalOf(reply) || strings.error)
     proveReset(email)
     navigation.navigate('ChangePass')
   }
