@@ -1,5 +1,6 @@
 import { CATEGORY_IMAGE_BASE, CDN_CLOUD_NAME, CDN_DELIVERY_HOST } from './config'
 import { inPath } from './requestAddresses'
+import { textOf } from './values'
 
 /** Root of all pictures that belong to the app itself. */
 export const CDN_SHARED_FOLDER = `${CDN_DELIVERY_HOST}/${CDN_CLOUD_NAME}/image/upload/v1666067385/oms/shared`
@@ -45,7 +46,8 @@ export function buildImageUrlFromCloudinary<T extends string | null | undefined>
   address: T,
   size?: ImageSize,
 ): T | string
-export function buildImageUrlFromCloudinary(address?: string | null, size: ImageSize = {}) {
+export function buildImageUrlFromCloudinary(stored?: string | null, size: ImageSize = {}) {
+  const address = textOf(stored)
   if (!address?.includes(CDN_DELIVERY_HOST)) return address
   const resize = size.width ? `w_${size.width}` : `h_${size.height || 200}`
   const id = publicIdOf(address).split('/').map(inPath).join('/').replace(/%3A/g, ':')
@@ -53,7 +55,7 @@ export function buildImageUrlFromCloudinary(address?: string | null, size: Image
 }
 
 export function validateSkuImage(address?: string | null) {
-  return address || defaultSkuImage
+  return textOf(address) || defaultSkuImage
 }
 
 export function getMaintenanceImage(language = 'th') {

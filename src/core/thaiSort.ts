@@ -1,8 +1,11 @@
+import { textOf } from './values'
+
 /**
  * Dictionary order for Thai and English. Written out, since the phones' script engine does not
  * promise to sort by language.
  */
-export function compareThai(a: string, b: string) {
+export function compareThai(one: string, other: string) {
+  const [a = '', b = ''] = [one, other].map(textOf)
   return compare(letters(a), letters(b)) || compare(a, b)
 }
 

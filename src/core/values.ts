@@ -25,7 +25,7 @@ export function isEmpty(value: unknown, path?: string) {
 }
 
 export function isEmptyString(text?: string | null): text is '' | null | undefined {
-  return !text || text.trim() === ''
+  return !textOf(text)?.trim()
 }
 
 /** True for no value and for everything without a length; a text counts by its length. */
@@ -35,6 +35,9 @@ export function isEmptyArray(list: unknown) {
 
 /** The text itself, or nothing in place of anything else that a server may have sent. */
 export const textOf = (value: unknown) => (typeof value === 'string' ? value : undefined)
+
+/** A code word, which servers write in any case. */
+export const upperCase = (word: unknown) => textOf(word)?.toUpperCase()
 
 export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value)

@@ -6,6 +6,7 @@ import { LoadingOverlay } from '../../components/Shared/dialogs/LoadingOverlay'
 import { AppLogo } from '../../components/Shared/pictures/AppLogo'
 import { Typography } from '../../components/Shared/text/Typography'
 import { palette, spacing } from '../../components/Shared/tokens'
+import { during } from '../../core/calls'
 import { APP_ENV } from '../../core/config'
 import { getDeviceInfo } from '../../core/device'
 import { NavigationService } from '../../core/NavigationService'
@@ -32,11 +33,6 @@ export function AccountMenuDrawer({ navigation }: AccountMenuDrawerProps) {
   const user = useAppSelector((state) => state.auths.authModel.data)
   const [isLoggingOut, setIsLoggingOut] = useState(false)
 
-  function startLogOut() {
-    setIsLoggingOut(true)
-    void logOut()
-  }
-
   if (isLoggingOut) return <LoadingOverlay visible text="" />
   if (!user.token || !user.grading) return null
   return (
@@ -44,7 +40,7 @@ export function AccountMenuDrawer({ navigation }: AccountMenuDrawerProps) {
       key={user.user_id}
       user={user}
       closeDrawer={navigation.closeDrawer}
-      onLogOut={startLogOut}
+      onLogOut={() => void during(setIsLoggingOut, logOut)}
     />
   )
 }

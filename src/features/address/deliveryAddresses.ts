@@ -1,5 +1,5 @@
 import { listOf } from '../../core/lists'
-import { isSameId } from '../../core/values'
+import { isSameId, textOf } from '../../core/values'
 import {
   addDeliveryAddressAction,
   updateDeliveryAddressAction,
@@ -65,7 +65,7 @@ const houseOf = (text: string) => text.split(AREAS_FOLLOW)[0]
 
 /** The house on one line, its areas on the next. */
 export function shownAddress(text?: string | null) {
-  const [house, ...areas] = (text ?? '').split(AREAS_FOLLOW)
+  const [house, ...areas] = (textOf(text) ?? '').split(AREAS_FOLLOW)
   const names = areas.flatMap((line) => line.split(',')).filter(Boolean)
   return [house, names.join(', ')].filter(Boolean).join('\n')
 }

@@ -3,6 +3,7 @@ import { StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from
 import { BaseText } from '../../components/Shared/text/BaseText'
 import { fonts, palette, radii, spacing } from '../../components/Shared/tokens'
 import { formatCurrencyReplaceZero, numberWithCommaFormat } from '../../core/money'
+import { textOf, upperCase } from '../../core/values'
 import { useAppSelector } from '../../state/store'
 import { useLanguage, useStrings } from '../../state/strings'
 import { fillText } from '../../strings/texts'
@@ -68,7 +69,7 @@ const discountSymbols: Partial<Record<string, string>> = { baht: '฿', percenta
 
 /** The badge reads the same in both languages. */
 function savingText(discount?: PriceDiscount | null) {
-  const symbol = discountSymbols[discount?.type?.toLowerCase() ?? '']
+  const symbol = discountSymbols[textOf(discount?.type)?.toLowerCase() ?? '']
   return symbol && typeof discount?.amount === 'number' ? `SAVE ${symbol}${discount.amount}` : ''
 }
 
@@ -106,12 +107,12 @@ export function PriceLabel({
   const isBeforeVat = sellingUnit !== ''
   const shownPrice = isBeforeVat ? priceExVAT : price
   const fullPrice = isBeforeVat ? originalPriceExVAT : originalPrice
-  const type = priceType?.toUpperCase()
+  const type = upperCase(priceType)
   const isPrivate = type === SellingPriceType.Private
   const isDiscounted = type === SellingPriceType.Discount && Number(fullPrice) > Number(shownPrice)
   const hasPrice =
     Number(shownPrice) > 0 || (isDiscounted && shownPrice !== null && shownPrice !== '')
-  const symbol = currencySymbols[(currencyCode ?? 'THB').toLowerCase()]
+  const symbol = currencySymbols[(textOf(currencyCode) ?? 'THB').toLowerCase()]
   const saving = savingText(discountObject)
 
   const unitName = (type: UniversalUnitType) =>

@@ -5,6 +5,7 @@ import {
   createBadgeImageUrlWithCloudinary,
   createFlagImageUrlWithCloudinary,
 } from '../../core/imageAddresses'
+import { textOf } from '../../core/values'
 import type { Language } from '../../state/strings'
 import type { SkuLabel } from './sku'
 
@@ -160,7 +161,7 @@ export const topLeftBadgeList = ['VEGAN_FESTIVAL']
 
 const FLAG_PREFIX = 'NATIONAL_FLAG_'
 
-const isFlag = (name?: string) => Boolean(name?.includes(FLAG_PREFIX))
+const isFlag = (name?: string) => Boolean(textOf(name)?.includes(FLAG_PREFIX))
 
 /** True when one of the records names a national flag. */
 export function checkTopLeftBadge<Key extends string = 'name'>(

@@ -1,3 +1,4 @@
+import { upperCase } from '../../core/values'
 import type { UserRecord } from '../../state/auths'
 import { hasLabel, SellingPriceType, VisibilityScope, type Sku } from './sku'
 
@@ -24,9 +25,7 @@ export function isProductNotSelling({ sku, privateUser, isEndUser }: Buyer & { s
 }
 
 export function isShowcaseProductOnly(sku: Sku, privateUser: boolean, isEndUser: boolean) {
-  return (
-    privateUser && isEndUser && sku.sellingPrice?.type?.toUpperCase() === SellingPriceType.Public
-  )
+  return privateUser && isEndUser && upperCase(sku.sellingPrice?.type) === SellingPriceType.Public
 }
 
 export function isNotBuyable(sku: Sku) {
@@ -34,7 +33,7 @@ export function isNotBuyable(sku: Sku) {
 }
 
 export function isB2BOnly(sku: Sku, isEndUser: boolean) {
-  return isEndUser && sku.visibilityScope?.toUpperCase() === VisibilityScope.B2BOnly
+  return isEndUser && upperCase(sku.visibilityScope) === VisibilityScope.B2BOnly
 }
 
 /** Restaurants accept a legal notice before their first alcohol; households are sold none. */

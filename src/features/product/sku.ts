@@ -1,4 +1,4 @@
-import type { ValueOf } from '../../core/values'
+import { upperCase, type ValueOf } from '../../core/values'
 import { fillText, type Strings } from '../../strings/texts'
 import type { PromotionRecord } from './promotions'
 
@@ -179,7 +179,7 @@ export interface Sku {
 
 /** True when a product carries the label, in any letter case. */
 export function hasLabel(sku: Sku, name: string) {
-  return Boolean(sku.labels?.some((label) => label.name?.toUpperCase() === name))
+  return Boolean(sku.labels?.some((label) => upperCase(label.name) === name))
 }
 
 /** A unit with its name in the language in which it was asked for. */

@@ -1,4 +1,5 @@
 import { SELLER_ID } from '../../core/config'
+import { listOf } from '../../core/lists'
 import { answered, isFailure, useRequest } from '../../core/requests'
 import { oms } from '../../core/services'
 import { stockState, type Sku, type SubstituteEntry } from './sku'
@@ -38,7 +39,7 @@ export function transformSubstitution(reply: SubstitutesReply | null, ignoreOutO
   return {
     ...reply,
     groupSubstituteSkus: groups.map((group) =>
-      group.flatMap((entry) => {
+      listOf(group).flatMap((entry) => {
         if (!entry?.sku || (ignoreOutOfStock && stockState(entry.sku).isOutOfStock)) return []
         return [{ ...entry, sku: withOwnTexts(entry.sku) }]
       }),

@@ -1,19 +1,31 @@
+import { isValidElement, type ReactNode } from 'react'
 import { StyleSheet, Text, type TextProps } from 'react-native'
 
+import { isRecord } from '../../../core/values'
 import { linkKeys } from '../../../platform/touchable'
 import { fonts } from '../tokens'
 
 /** Text in the app's font. Its size never follows the font size set in the system. */
-export function BaseText({ style, ...text }: TextProps) {
+export function BaseText({ style, children, ...text }: TextProps) {
   return (
     <Text
       {...(text.onPress && linkKeys)}
       {...text}
       allowFontScaling={false}
       style={[styles.text, style]}
-    />
+    >
+      {drawable(children)}
+    </Text>
   )
 }
+
+/** A record that a server has sent in place of a text is missing, or it would end the whole screen. */
+function drawable(children: ReactNode): ReactNode {
+  if (Array.isArray(children) && children.some(isNoText)) return children.map(drawable)
+  return isNoText(children) ? undefined : children
+}
+
+const isNoText = (child: unknown) => isRecord(child) && !isValidElement(child)
 
 const styles = StyleSheet.create({
   text: { fontFamily: fonts.regular },

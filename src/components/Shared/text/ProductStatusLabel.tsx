@@ -1,5 +1,6 @@
 import { StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
 
+import { textOf } from '../../../core/values'
 import { Icon } from '../pictures/Icon'
 import { Typography } from './Typography'
 
@@ -40,7 +41,7 @@ export function ProductStatusLabel({
   style,
   innerStyle,
 }: ProductStatusLabelProps) {
-  const variant = givenVariant ?? 'INFO'
+  const variant = textOf(givenVariant) ?? 'INFO'
   const look = looks[variant.toLowerCase() || 'inactive']
   const lookStyle =
     look &&

@@ -6,6 +6,7 @@ import { Input } from '../../../components/Shared/form/Input'
 import { Touchable } from '../../../components/Shared/form/Touchable'
 import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
 import { Spinner } from '../../../components/Shared/page/Spinner'
+import { TryAgain } from '../../../components/Shared/page/TryAgain'
 import { TopAppBar } from '../../../components/Shared/page/TopAppBar'
 import { Icon } from '../../../components/Shared/pictures/Icon'
 import { Typography } from '../../../components/Shared/text/Typography'
@@ -96,7 +97,7 @@ function LegacyBasketContent({ navigation }: LegacyBasketProps) {
   const lines = useAppSelector(({ carts }) => carts.skus)
   const histories = useAppSelector((state) => state.histories)
   const info = useAppSelector(({ auths }) => auths.authModel.data.info)
-  const { data: replies } = useReading(['older-basket'], loadPage)
+  const { data: replies, error, revalidate } = useReading(['older-basket'], loadPage)
   const [keySearch, setKeySearch] = useState('')
 
   useIncompleteDeliveryNotice({
@@ -105,6 +106,7 @@ function LegacyBasketContent({ navigation }: LegacyBasketProps) {
     onDetailsPress: () => navigation.navigate('OrderHistory'),
   })
 
+  if (error) return <TryAgain onPress={() => void revalidate()} />
   if (!replies) return <Spinner style={styles.spinner} />
 
   const { prices, favourites, categories } = replies

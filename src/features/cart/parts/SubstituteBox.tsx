@@ -4,6 +4,7 @@ import { FlatList, Image, StyleSheet, View, type ViewToken } from 'react-native'
 import { images } from '../../../components/Shared/pictures/images'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../components/Shared/tokens'
+import { upperCase } from '../../../core/values'
 import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { getAddToCartPayload } from '../../../engagement/payloads'
 import { useAppSelector } from '../../../state/store'
@@ -30,7 +31,7 @@ export function SubstituteBox({ data = [], isReplacing = false, onPress }: Subst
   const isOffered = ({ sku }: SubstituteEntry) =>
     sku &&
     !isProductNotSelling({ sku, privateUser, isEndUser }) &&
-    (!privateUser || sku.sellingPrice?.type?.toUpperCase() === SellingPriceType.Private)
+    (!privateUser || upperCase(sku.sellingPrice?.type) === SellingPriceType.Private)
   const entries = data.filter(isOffered)
   if (entries.length === 0) return null
 

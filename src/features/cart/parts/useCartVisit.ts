@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
 import { toast } from '../../../components/Shared/dialogs/toastStore'
-import { usePressedCall } from '../../../core/calls'
+import { during, usePressedCall } from '../../../core/calls'
 import { hasExpired } from '../../../core/requests'
 import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { MoEngageEventTracker } from '../../../engagement/eventTracker'
@@ -99,8 +99,7 @@ function useLoading({ isFetching, load }: Loading) {
   const visit = useEffectEvent(async () => {
     visits.current += 1
     const own = visits.current
-    await load()
-    if (own === visits.current) setIsFocusLoading(false)
+    await during((isUnderWay) => own === visits.current && setIsFocusLoading(isUnderWay), load)
   })
   useEffect(() => {
     if (isFocused) void visit()

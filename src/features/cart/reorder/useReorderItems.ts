@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
 import { listOf } from '../../../core/lists'
+import { logError } from '../../../core/log'
 import { isFailure } from '../../../core/requests'
 import { isSameId } from '../../../core/values'
 import type { Sku } from '../../product/sku'
@@ -33,7 +34,16 @@ interface Place {
 const PAGE_SIZE = 50
 
 /** The products of one page, or nothing when they could not be had. */
-async function readPage(category: FavCategory, page: number, langId: string) {
+async function readPage(...place: Parameters<typeof findProducts>) {
+  try {
+    return await findProducts(...place)
+  } catch (error) {
+    // An answer that nobody can read is none.
+    logError('readPage', error)
+  }
+}
+
+async function findProducts(category: FavCategory, page: number, langId: string) {
   const reply = await postReorderItemByCategoryService({
     category_id: category.product_category_id,
     current_page: page,

@@ -7,6 +7,7 @@ import { OutOfAreaBar } from '../../../components/Shared/notices/OutOfAreaBar'
 import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { fonts, palette, spacing } from '../../../components/Shared/tokens'
+import { during } from '../../../core/calls'
 import { listOf } from '../../../core/lists'
 import type { ScreenProps } from '../../../core/routes'
 import { getAllCampaignAction, resetSearchAction } from '../../../state/marketPlace'
@@ -78,11 +79,9 @@ export function Campaign({ navigation, route }: ScreenProps<'Campaign'>) {
   }, [isFocused])
 
   async function refresh() {
-    setIsRefreshing(true)
     setCategory(0)
     marketSearch.start(refreshed(0))
-    await ask(getAllCampaignAction())
-    setIsRefreshing(false)
+    await during(setIsRefreshing, () => ask(getAllCampaignAction()))
   }
 
   function goToMarket() {

@@ -18,6 +18,7 @@ import {
   spacing,
   typographyTokens,
 } from '../../../components/Shared/tokens'
+import { during } from '../../../core/calls'
 import { listOf } from '../../../core/lists'
 import { RouteName, type ScreenProps } from '../../../core/routes'
 import { useSettled } from '../../../core/useSettled'
@@ -52,21 +53,15 @@ function useWelcomeContent() {
 
   // The server names products and categories in the language of the app.
   useEffect(() => {
-    void load().then(() => setIsLoading(false))
+    void during(setIsLoading, load)
   }, [language])
-
-  async function tryAgain() {
-    setIsLoading(true)
-    await load()
-    setIsLoading(false)
-  }
 
   return {
     banners: listOf(getAllBannerModel?.data?.campaign_category),
     products: listOf(newProductModel?.data?.items),
     categories: listOf(getAllCategoriesModel?.data),
     isLoading,
-    tryAgain,
+    tryAgain: () => void during(setIsLoading, load),
   }
 }
 

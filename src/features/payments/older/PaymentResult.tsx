@@ -13,7 +13,7 @@ import { formatCurrencyReplaceZero } from '../../../core/money'
 import { RealtimeDatabaseService } from '../../../core/realtimeDatabase'
 import type { ScreenProps } from '../../../core/routes'
 import { useDelayed } from '../../../core/useDelayed'
-import { isSameId } from '../../../core/values'
+import { isSameId, upperCase } from '../../../core/values'
 import { Alert } from '../../../platform/alert'
 import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
@@ -32,8 +32,6 @@ const PaymentResultStatus = {
   FAILED: 'FAILED',
 } as const
 type PaymentResultStatus = keyof typeof PaymentResultStatus
-
-const upperCase = (status: unknown) => (typeof status === 'string' ? status.toUpperCase() : '')
 
 /** A word that nobody knows does not mean that the money has come. */
 const statusOf = (word: unknown): PaymentResultStatus =>

@@ -52,9 +52,9 @@ export function usePaymentBridge() {
     isHandling.current = true
     setIsBusy(true)
     timerAction(() => {
-      action()
       isHandling.current = false
       setIsBusy(false)
+      action()
     }, HANDLING_MS)
   }
 

@@ -14,7 +14,7 @@ import { palette, spacing } from '../../../components/Shared/tokens'
 import { imagesCDN } from '../../../core/imageAddresses'
 import { hasExpired, isFailure } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
-import { isEmptyObject } from '../../../core/values'
+import { isEmptyObject, textOf } from '../../../core/values'
 import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { getCoinCollectNowPayload } from '../../../engagement/payloads'
 import { useAppSelector } from '../../../state/store'
@@ -62,7 +62,7 @@ function Campaign({ navigation }: ScreenProps<'Coin'>) {
   const [dialog, setDialog] = useState(initialModalObject)
 
   const data = info.data ?? {}
-  const state = data.state?.trim().toUpperCase() ?? ''
+  const state = textOf(data.state)?.trim().toUpperCase() ?? ''
   const isFirstLoad = [info, overdue].some((reading) => reading.isLoading && !reading.data)
 
   async function join() {

@@ -9,6 +9,7 @@ import { AppLogo } from '../../../components/Shared/pictures/AppLogo'
 import { images } from '../../../components/Shared/pictures/images'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../components/Shared/tokens'
+import { during } from '../../../core/calls'
 import { answered, refusalOf } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
 import { pause, withinLimit } from '../../../core/timers'
@@ -48,12 +49,8 @@ export function RegistrationConsentScreen({ navigation, route }: ScreenProps<'Si
 
   async function answer(isAccept: boolean) {
     logRegistrationStep('CONSENT', isAccept ? 'CLICK_ACCEPT' : 'CLICK_DENY')
-    setIsWaiting(true)
     const reply = answered(await savePolicy.send({ isAccept }))
-    if (!reply?.is_success) {
-      setIsWaiting(false)
-      return Alert.alert(strings.error, refusalOf(reply))
-    }
+    if (!reply?.is_success) return Alert.alert(strings.error, refusalOf(reply))
     await pause(REFRESH_AFTER_MS)
     // The account is ready: nobody waits long for its newest record.
     await withinLimit(ask(userAuthAction()), REFRESH_LIMIT_MS)
@@ -70,7 +67,11 @@ export function RegistrationConsentScreen({ navigation, route }: ScreenProps<'Si
       navigation={navigation}
       disableScrollView={isWaiting}
       footer={
-        !isWaiting && <RegistrationConsentFooter onPress={(isAccept) => void answer(isAccept)} />
+        !isWaiting && (
+          <RegistrationConsentFooter
+            onPress={(isAccept) => void during(setIsWaiting, () => answer(isAccept))}
+          />
+        )
       }
     >
       {isWaiting ? (

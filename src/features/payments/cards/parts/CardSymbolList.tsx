@@ -3,6 +3,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { RemoteImage } from '../../../../components/Shared/pictures/RemoteImage'
 import { spacing } from '../../../../components/Shared/tokens'
 import { imagesCDN } from '../../../../core/imageAddresses'
+import { textOf } from '../../../../core/values'
 import type { CardBrand } from '../cardRules'
 
 const symbols = imagesCDN.payment.type
@@ -13,7 +14,7 @@ const names: Record<CardBrand, string> = { visa: 'Visa', mastercard: 'Mastercard
 
 /** The mark of a card brand; nothing for one that we have no picture of. */
 export function CardSymbol({ brand }: { brand?: string | null }) {
-  const name = brand?.toLowerCase() ?? ''
+  const name = textOf(brand)?.toLowerCase() ?? ''
   if (!isKnown(name)) return null
   return <RemoteImage uri={symbols[name]} alt={names[name]} style={styles.symbol} />
 }
