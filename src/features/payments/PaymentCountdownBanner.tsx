@@ -6,6 +6,7 @@ import { Touchable } from '../../components/Shared/form/Touchable'
 import { Spinner } from '../../components/Shared/page/Spinner'
 import { Typography } from '../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../components/Shared/tokens'
+import { rememberCustomer } from '../../core/calls'
 import { dateTime } from '../../core/dates'
 import { pause } from '../../core/timers'
 import { Alert } from '../../platform/alert'
@@ -84,6 +85,7 @@ function DeadlineStrip({ deadline, navigation }: { deadline: string; navigation:
   }
 
   async function endPayment() {
+    const isStillHere = rememberCustomer()
     usePaymentStore.getState().onPaymentTimeout()
     await pause(SETTLED_MS)
     const { data } = usePaymentStore.getState().payments
@@ -91,6 +93,7 @@ function DeadlineStrip({ deadline, navigation }: { deadline: string; navigation:
     const isTold = data?.payments?.summary?.po_time_off !== deadline
     if (isTold || !navigation.isFocused()) return
     const { order, cancelled } = await seeLateOrder()
+    if (!isStillHere()) return
     if (order === 'open') return lookAtDuePayments()
     const end = order ? ends[order] : strings.paymentStatePending.description
     Alert.alert('', [end, ...cancelled].join('\n'))
