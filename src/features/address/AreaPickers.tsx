@@ -27,7 +27,7 @@ interface AreaPickerProps extends Omit<
   onValueChange?: (item: AreaPickerItem, isByUser: boolean) => void
   /** The first area with such a name is chosen by itself while none is. */
   suggestions?: readonly string[]
-  /** Leaves out the areas in which we don't deliver. */
+  /** Leaves out the areas in which we don't deliver. A newcomer can live in any. */
   ignoreOutOfArea?: boolean
 }
 
@@ -39,11 +39,16 @@ type AreaRequest = (
 
 const THAILAND = 1
 
-// Each list begins with a row for "none", which has no id or code.
+/** Who wants all areas asks with the id alone. */
+const asked = (ignoreOutOfArea: boolean) => ignoreOutOfArea && { disable_out_of_area: true }
 
-const requestProvinces: AreaRequest = async (country_id, disable_out_of_area) => {
+/** Each list begins with a row for "none", whose id is 0. Areas without a code have no delivery. */
+const isOffered = (id: AreaId, area_code: unknown, ignoreOutOfArea: boolean) =>
+  Number(id) > 0 && (!ignoreOutOfArea || Boolean(area_code))
+
+const requestProvinces: AreaRequest = async (country_id, ignoreOutOfArea) => {
   const reply = await ask(
-    getAvailableProvincesAction({ country_id: Number(country_id), disable_out_of_area }),
+    getAvailableProvincesAction({ country_id: Number(country_id), ...asked(ignoreOutOfArea) }),
   )
   store.dispatch(resetGetAvailableProvincesAction())
   return listIfAny(reply?.data)
@@ -51,23 +56,25 @@ const requestProvinces: AreaRequest = async (country_id, disable_out_of_area) =>
     .map(({ province_id, province_name }) => ({ label: province_name ?? '', value: province_id }))
 }
 
-const requestDistricts: AreaRequest = async (province_id, disable_out_of_area) => {
+const requestDistricts: AreaRequest = async (province_id, ignoreOutOfArea) => {
   const reply = await ask(
-    getAvailableDistrictsAction({ province_id: Number(province_id), disable_out_of_area }),
+    getAvailableDistrictsAction({ province_id: Number(province_id), ...asked(ignoreOutOfArea) }),
   )
   store.dispatch(resetGetAvailableDistrictsAction())
   return listIfAny(reply?.data)
-    ?.filter(({ area_code }) => area_code)
+    ?.filter(({ district_id, area_code }) => isOffered(district_id, area_code, ignoreOutOfArea))
     .map(({ district_id, district_name }) => ({ label: district_name ?? '', value: district_id }))
 }
 
-const requestSubDistricts: AreaRequest = async (area_id, disable_out_of_area) => {
+const requestSubDistricts: AreaRequest = async (area_id, ignoreOutOfArea) => {
   const reply = await ask(
-    getAvailableSubDistrictsAction({ area_id: Number(area_id), disable_out_of_area }),
+    getAvailableSubDistrictsAction({ area_id: Number(area_id), ...asked(ignoreOutOfArea) }),
   )
   store.dispatch(resetGetAvailableSubDistrictsAction())
   return listIfAny(reply?.data)
-    ?.filter(({ area_code }) => area_code)
+    ?.filter(({ sub_district_id, area_code }) =>
+      isOffered(sub_district_id, area_code, ignoreOutOfArea),
+    )
     .map(({ sub_district_id, subdistrict_name, area_code }) => ({
       label: subdistrict_name ?? '',
       value: sub_district_id,

@@ -62,7 +62,6 @@ function FillAddress({ navigation, route }: ScreenProps<'SignUpFillAddress'>) {
   const order = useFocusOrder(fields)
 
   const houseNumber = typed.houseNumber ?? known.streetNumber ?? ''
-  const { building = '', alley = '', street = '', deliveryRemark = '' } = typed
   const suggestions = {
     province: byHand.province ? [] : [known.state ?? ''],
     district: byHand.district ? [] : [known.district ?? ''],
@@ -73,8 +72,7 @@ function FillAddress({ navigation, route }: ScreenProps<'SignUpFillAddress'>) {
 
   async function goOn() {
     if (!areAllChosen(areas)) return
-    const address = { houseNumber, building, alley, street, deliveryRemark, areas }
-    const reply = await registration.send(form, region, address)
+    const reply = await registration.send(form, region, { ...typed, houseNumber, areas })
     if (!reply?.is_success) return Alert.alert(refusalOf(reply) || strings.error)
     const autologin = reply.data?.autologin
     if (!autologin?.is_success || !autologin.data) {

@@ -11,12 +11,13 @@ import { registerAction, resetRegisterAction, type RegistrationPayload } from '.
 import type { ChosenAreas } from '../../address/deliveryAddresses'
 import { logRegistrationFlowEvent, LogType } from './registrationLog'
 
+/** Fields that nobody has touched are missing, also in the request. */
 interface NewAddress {
   houseNumber: string
-  building: string
-  alley: string
-  street: string
-  deliveryRemark: string
+  building?: string
+  alley?: string
+  street?: string
+  deliveryRemark?: string
   areas: Required<ChosenAreas>
 }
 
@@ -28,9 +29,8 @@ function payloadOf(form: SignUpForm, region: MapRegion, address: NewAddress): Re
   const { houseNumber, building, alley, street, deliveryRemark, areas } = address
   const { province, district, subdistrict } = areas
   const cuisine = chosen(form.selectType)
-  const parts = [houseNumber, building, alley, street].concat(
-    [subdistrict, district, province].map(({ label }) => label),
-  )
+  const areaNames = [subdistrict, district, province].map(({ label }) => label)
+  const parts = [houseNumber, building, alley, street, ...areaNames]
   return {
     invitation_guid: form.invitationID || null,
     businessTypeId: cuisine?.cuisineId || null,
@@ -42,7 +42,7 @@ function payloadOf(form: SignUpForm, region: MapRegion, address: NewAddress): Re
     longitude: region.longitude,
     shipping_address:
       parts
-        .filter((part) => part.trim())
+        .filter((part) => part?.trim())
         .join(' ')
         .trim() || null,
     isEndUser: form.type === customer.END_USER,

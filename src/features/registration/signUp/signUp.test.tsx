@@ -360,6 +360,41 @@ describe('the address', () => {
     expect(await area(`${en.zoneProvince}, Nonthaburi`)).toBeOnTheScreen()
   })
 
+  it('can lie where nobody delivers yet, and says nothing of fields that nobody touched', async () => {
+    const sent = new Map<string, object>()
+    const send = globalThis.fetch
+    globalThis.fetch = async (input, init) => {
+      const request = new Request(input, init)
+      const path = request.url.split('/').at(-1)!
+      if (request.method === 'POST') sent.set(path, await request.clone().json())
+      return send(request)
+    }
+    const choose = async (field: string, name: string) => {
+      fireEvent.press(await screen.findByRole('combobox', { name: new RegExp(`^${field}, `) }))
+      await screen.findAllByRole('radio')
+      expect(screen.queryByRole('radio', { name: 'None' })).toBeNull()
+      fireEvent.changeText(await screen.findByLabelText(en.searchNormal), name)
+      fireEvent.press(await screen.findByRole('radio', { name }))
+    }
+    await acceptCode()
+    await fillIn()
+    await choose(en.zoneProvince, 'Chiang Mai')
+    await choose(en.zoneDistrict, 'Mueang Chiang Mai')
+    await choose(en.zoneSubDistrict, 'Si Phum')
+    type(en.street, 'Ratchadamnoen Road')
+    next()
+    await waitFor(() => expect(navigation.navigate).toHaveBeenCalled())
+
+    expect(sent.get('GetAvailableProvinces')).toEqual({ country_id: 1 })
+    expect(sent.get('GetAvailableDistricts')).toEqual({ province_id: 50 })
+    expect(sent.get('GetAvailableSubDistricts')).toEqual({ area_id: 5001 })
+    const request = sent.get('RegisterTessel')
+    expect(request).toMatchObject({ provinceId: 50, street: 'Ratchadamnoen Road' })
+    for (const untouched of ['building', 'alley', 'delivery_remark', 'areaCode']) {
+      expect(request).not.toHaveProperty(untouched)
+    }
+  })
+
   it('goes on with the account that was made although the answer got lost', async () => {
     await acceptCode()
     await fillIn()
