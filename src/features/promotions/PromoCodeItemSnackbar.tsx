@@ -69,7 +69,8 @@ export function PromoCodeItemSnackbar({ post }: PromoCodeItemSnackbarProps) {
   function collect({ code: text }: PromoCodeDetailView) {
     if (!isSignedIn) return NavigationService.navigate('SignUp')
     setIsLocked(true)
-    void collecting.send({ code: text, isParentCode: true, buyerID: String(customer.user_id) })
+    const buyerID = String(customer.user_id)
+    void collecting.send({ ...params, code: text, isParentCode: true, buyerID })
     FirebaseAnalytics.logClickPromoCode(reported(ButtonStatusType.collect))
   }
 

@@ -71,7 +71,12 @@ describe('a code', () => {
 })
 
 describe('collecting a code', () => {
-  const buyerID = '102'
+  const request = {
+    code: 'MARKET80',
+    isParentCode: true,
+    buyerID: '102',
+    promoCodeGuid: guid,
+  } as const
   const collector = () =>
     renderHook(
       () => ({
@@ -83,12 +88,16 @@ describe('collecting a code', () => {
     ).result
   const toasts = () => useOpenToasts.getState().toasts.map(({ message }) => message)
 
-  it('puts it into the wallet, and whoever shows it looks again', async () => {
+  it.each([
+    ['puts it into the wallet, and whoever shows it looks again', undefined],
+    ['does so, too, when the answer gets lost', 'dropAnswer'],
+  ] as const)('%s', async (_, effect) => {
+    if (effect) backEnd.world.disturbances.push({ path: '*/add-promo-codes', effect, times: 1 })
     const result = collector()
     await waitFor(() => expect(result.current.wallet.data).toMatchObject({ promoCode: null }))
     await waitFor(() => expect(result.current.detail.data).toMatchObject({ isAvailable: true }))
 
-    await act(() => result.current.collect.send({ code: 'MARKET80', isParentCode: true, buyerID }))
+    await act(() => result.current.collect.send(request))
     await waitFor(() => expect(result.current.wallet.data?.promoCode).toMatchObject({ guid }))
     expect(toasts()).toEqual([en.post_image.promocode.toast.collected_successfully])
   })
@@ -102,11 +111,11 @@ describe('collecting a code', () => {
       if (url.endsWith('add-promo-codes')) await new Promise<void>((go) => waiting.push(go))
       return send(input, init)
     }
-    const collected = result.current.collect.send({ code: 'MARKET80', isParentCode: true, buyerID })
+    act(() => void result.current.collect.send(request))
     await waitFor(() => expect(waiting).toHaveLength(1))
     await act(() => signInAs('restaurant'))
     waiting[0]()
-    await act(() => collected)
+    await waitFor(() => expect(result.current.collect.isFetching).toBe(false))
     expect(toasts()).toEqual([])
   })
 
@@ -120,7 +129,7 @@ describe('collecting a code', () => {
     const result = collector()
     await waitFor(() => expect(result.current.detail.data).toBeDefined())
     disturb()
-    await act(() => result.current.collect.send({ code: 'MARKET80', isParentCode: true, buyerID }))
+    await act(() => result.current.collect.send(request))
     await waitFor(() => expect(toasts()).toEqual([en.error]))
   })
 })

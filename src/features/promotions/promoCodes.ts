@@ -5,7 +5,7 @@ import { usePressedCall } from '../../core/calls'
 import { dateTime } from '../../core/dates'
 import { API_ENDPOINTS } from '../../core/endpoints'
 import { inPath } from '../../core/requestAddresses'
-import { isFailure, queryClient, useReading, useRequest } from '../../core/requests'
+import { answered, isFailure, queryClient, useReading, useRequest } from '../../core/requests'
 import { publicApi } from '../../core/services'
 import { isSameId } from '../../core/values'
 import { signedInId } from '../../state/store'
@@ -156,11 +156,15 @@ export const useQueryCheckPromocodeInWallet = (
 /** Collects a code each time `send` is called with it, and tells that customer how it went. */
 export function usePostCollectPromocode() {
   const strings = useStrings()
-  return usePressedCall(async (request: CollectRequest) => {
+  return usePressedCall(async ({ promoCodeGuid, ...request }: CollectRequest & PromoCodeParams) => {
     const reply = await postCollectPromocode(request)
+    // An answer can get lost, and nobody gets a code twice.
+    const isInWallet =
+      !isFailure(reply) ||
+      Boolean(answered(await getCheckPromocodeInWallet({ promoCodeGuid }))?.promoCode)
     if (!isSameId(signedInId(), request.buyerID)) return
-    if (isFailure(reply)) toast.tell(strings.error, 'error')
-    else toast.tell(strings.post_image.promocode.toast.collected_successfully)
+    if (isInWallet) toast.tell(strings.post_image.promocode.toast.collected_successfully)
+    else toast.tell(strings.error, 'error')
     // Also after a refusal: the code may have ended or been used up since it was shown.
     void queryClient.invalidateQueries({ queryKey: ['promo-code'] })
   })

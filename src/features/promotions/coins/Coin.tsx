@@ -12,16 +12,16 @@ import { RemoteImage } from '../../../components/Shared/pictures/RemoteImage'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../components/Shared/tokens'
 import { imagesCDN } from '../../../core/imageAddresses'
-import { hasExpired, isFailure } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
-import { isEmptyObject, textOf } from '../../../core/values'
 import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { getCoinCollectNowPayload } from '../../../engagement/payloads'
+import { Alert } from '../../../platform/alert'
 import { useAppSelector } from '../../../state/store'
 import { useLanguage, useStrings, type Language } from '../../../state/strings'
 import { MissionNotFound } from '../missions/MissionNotFound'
 import {
   coinFigures,
+  coinState,
   isCampaignOpen,
   useCoinFeatureStore,
   useGetCoinInfo,
@@ -62,23 +62,27 @@ function Campaign({ navigation }: ScreenProps<'Coin'>) {
   const [dialog, setDialog] = useState(initialModalObject)
 
   const data = info.data ?? {}
-  const state = textOf(data.state)?.trim().toUpperCase() ?? ''
+  const state = coinState(data)
   const isFirstLoad = [info, overdue].some((reading) => reading.isLoading && !reading.data)
 
   async function join() {
     FirebaseAnalytics.logCoinCollectNow(content)
-    const reply = await optIn.send()
-    if (!isFailure(reply) && !isEmptyObject(reply)) setDialog(joined(strings))
+    const outcome = await optIn.send()
+    if (outcome?.isDone) setDialog(joined(strings))
+    else if (outcome) tellFailure()
   }
 
   async function claimReward() {
     FirebaseAnalytics.logCoinClaim(content)
-    const reply = await claim.send()
-    if (isFailure(reply)) {
-      if (!hasExpired(reply.error)) setDialog(notRewarded(strings))
-    } else if (!isEmptyObject(reply)) {
-      setDialog(rewarded(strings, coinFigures(data)))
-    }
+    const outcome = await claim.send()
+    if (outcome?.isDone) setDialog(rewarded(strings, coinFigures(data)))
+    else if (outcome?.state && outcome.state !== 'COMPLETE') setDialog(notRewarded(strings))
+    else if (outcome) tellFailure()
+  }
+
+  function tellFailure() {
+    Alert.alert(strings.error)
+    void info.revalidate()
   }
 
   function closeDialog() {

@@ -4,6 +4,7 @@ import { Provider } from 'react-redux'
 import type { createBackEnd } from '../../../../backend/server'
 import { dateTime } from '../../../core/dates'
 import { NavigationService } from '../../../core/NavigationService'
+import { Alert } from '../../../platform/alert'
 import { updateSetting } from '../../../state/settings'
 import { store } from '../../../state/store'
 import { updateStrings } from '../../../state/strings'
@@ -64,11 +65,13 @@ it('claims once for each press, and a claim whose answer got lost earns no secon
   await signInAs('restaurant')
   openCoins()
   await screen.findByText(en.coinCardComplete.header)
-  backEnd.world.disturbances.push({ path: `${path}/claim`, effect: 'dropAnswer', times: 1 })
+  const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
+  const claim = { path: `${path}/claim`, times: 1 }
+  backEnd.world.disturbances.push({ ...claim, effect: 'cut' }, { ...claim, effect: 'dropAnswer' })
 
   press(en.redeem)
-  expect(await screen.findByText(en.coinModalRewardFail.title)).toBeOnTheScreen()
-  press(en.close)
+  // The goal was reached all the same.
+  await waitFor(() => expect(alert.mock.calls).toEqual([[en.error]]))
   press(en.redeem)
   expect(await screen.findByText('You got 30 coins')).toBeOnTheScreen()
   expect(screen.getByText(/value of 300 THB/)).toBeOnTheScreen()
@@ -89,8 +92,9 @@ it('says that the goal is not reached when the claim is refused', async () => {
   expect(coinCodes()).toEqual([])
 })
 
-it('lets a customer join, and shows then what was collected', async () => {
+it('lets a customer join, also when the answer gets lost, and shows then what was collected', async () => {
   campaign().joinedAt = undefined
+  backEnd.world.disturbances.push({ path: `${path}/opt-in`, effect: 'dropAnswer', times: 1 })
   await signInAs('restaurant')
   openCoins()
   fireEvent.press(await screen.findByRole('button', { name: en.startNow }))

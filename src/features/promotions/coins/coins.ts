@@ -4,8 +4,15 @@ import { usePressedCall } from '../../../core/calls'
 import { dateTime } from '../../../core/dates'
 import { API_ENDPOINTS } from '../../../core/endpoints'
 import { logError } from '../../../core/log'
-import { hasExpired, isFailure, useReading, type ServiceFailure } from '../../../core/requests'
+import {
+  answered,
+  hasExpired,
+  isFailure,
+  useReading,
+  type ServiceFailure,
+} from '../../../core/requests'
 import { publicApi } from '../../../core/services'
+import { isEmptyObject, textOf } from '../../../core/values'
 import type { Language } from '../../../state/strings'
 
 /** The services name a refusal by its `code`, also in a reply that has come well. */
@@ -140,13 +147,45 @@ export const usePostCoinOverDueDate = () =>
 export const usePostCoinPopOver = (request: CoinRequest) =>
   usePressedCall((body: { showPopOver: boolean }) => coinPopOverResponseService(request, body))
 
+/** In capitals; empty when it is not known. */
+export const coinState = ({ state }: CoinInfo) => textOf(state)?.trim().toUpperCase() ?? ''
+
+/**
+ * What has become of a step that can be taken only once: an answer can get lost, and then the next try
+ * is refused, so the campaign itself is looked at before any failure. Nothing once the session has
+ * ended, which the customer sees already.
+ */
+async function outcomeOf(
+  asked: Promise<CoinReply | ServiceFailure>,
+  request: CoinRequest,
+  isDoneIn: (info: CoinInfo) => boolean,
+) {
+  const reply = await withoutRefusal(asked)
+  if (!isFailure(reply) && !isEmptyObject(reply)) return { isDone: true }
+  if (isFailure(reply) && hasExpired(reply.error)) return undefined
+  const info = answered(await withoutRefusal(CoinInfoResponseService(request))) ?? {}
+  return { isDone: isDoneIn(info), state: coinState(info) }
+}
+
 /** Joins the campaign each time `send` is called. */
 export const usePostCoinOptIn = (request: CoinRequest) =>
-  usePressedCall(() => withoutRefusal(CoinOptInResponseService(request)))
+  usePressedCall(() =>
+    outcomeOf(
+      CoinOptInResponseService(request),
+      request,
+      (info) => !['', 'WAITING'].includes(coinState(info)),
+    ),
+  )
 
 /** Claims the coins each time `send` is called. */
 export const usePostCoinClaimReward = (request: CoinRequest) =>
-  usePressedCall(() => withoutRefusal(CoinClaimRewardResponseService(request)))
+  usePressedCall(() =>
+    outcomeOf(
+      CoinClaimRewardResponseService(request),
+      request,
+      ({ rewardClaimed }) => rewardClaimed === true,
+    ),
+  )
 
 const numberOf = (figure?: Figure) => Number(figure) || 0
 
