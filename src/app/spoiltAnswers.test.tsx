@@ -30,11 +30,11 @@ function changed(body: unknown, list: Change, field: Change = (value) => value):
   )
 }
 
-const withNull = (body: unknown, type: 'string' | 'number') =>
+const inPlaceOf = (type: 'string' | 'number', body: unknown, other: unknown) =>
   changed(
     body,
     (list) => list,
-    (value) => (typeof value === type ? null : value),
+    (value) => (typeof value === type ? other : value),
   )
 
 /** The answer without the records in its fields; what it is about stays, and so do its lists. */
@@ -56,8 +56,14 @@ const faults: Record<string, Change> = {
   'null for lists': (body) => changed(body, () => null),
   'records for lists': (body) => changed(body, () => ({})),
   'texts for lists': (body) => changed(body, () => ''),
-  'null for texts': (body) => withNull(body, 'string'),
-  'null for numbers': (body) => withNull(body, 'number'),
+  'null for texts': (body) => inPlaceOf('string', body, null),
+  'null for numbers': (body) => inPlaceOf('number', body, null),
+  'numbers for texts': (body) => inPlaceOf('string', body, 7),
+  'records for texts': (body) => inPlaceOf('string', body, { text: 'x' }),
+  'texts for lists in lists': (body) =>
+    changed(body, (list) =>
+      (list as unknown[]).map((entry) => (Array.isArray(entry) ? '' : entry)),
+    ),
   '0 and 1 for flags': (body) =>
     changed(
       body,

@@ -13,6 +13,7 @@ import {
 import { TryAgain } from '../../../components/Shared/page/TryAgain'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../components/Shared/tokens'
+import { during } from '../../../core/calls'
 import { formatCurrency } from '../../../core/money'
 import { NavigationService } from '../../../core/NavigationService'
 import { RealtimeDatabaseService } from '../../../core/realtimeDatabase'
@@ -52,9 +53,7 @@ export function PaymentBank({ navigation }: ScreenProps<'PaymentBank'>) {
 
   async function send(content: string) {
     if (isSending) return
-    setIsSending(true)
-    const { isSent, reason } = await sendSlip(content, revalidate)
-    setIsSending(false)
+    const { isSent, reason } = await during(setIsSending, () => sendSlip(content, revalidate))
     usePaymentStore.getState().setHaveUpdate(true)
     if (isSent) {
       setReviewed([])

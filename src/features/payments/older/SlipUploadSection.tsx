@@ -9,6 +9,7 @@ import { Icon } from '../../../components/Shared/pictures/Icon'
 import { RemoteImage } from '../../../components/Shared/pictures/RemoteImage'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../components/Shared/tokens'
+import { rememberCustomer } from '../../../core/calls'
 import { LINE_ACCOUNT } from '../../../core/config'
 import { logError } from '../../../core/log'
 import { Alert } from '../../../platform/alert'
@@ -52,8 +53,9 @@ function NewSlip({ onConfirmUploadSlip }: Pick<SlipUploadSectionProps, 'onConfir
   const { slip, isPicking, pick, drop, take } = usePickedSlip()
 
   async function submit() {
+    const isStillHere = rememberCustomer()
     const content = await take()
-    if (content) onConfirmUploadSlip(content)
+    if (content && isStillHere()) onConfirmUploadSlip(content)
   }
 
   return (
