@@ -296,6 +296,29 @@ describe('the list', () => {
     await waitFor(() => expect(screen.queryByText('Lumphini, Pathum Wan')).not.toBeOnTheScreen())
   })
 
+  it('says nothing of a failure when only the answer was lost', async () => {
+    const loseAnswer = (operation: string) =>
+      disturb({ path: `*/${operation}`, effect: 'dropAnswer', times: 1 })
+    openAddresses()
+    loseAnswer('AddDeliveryAddress')
+    await fillIn()
+    fireEvent.press(button(en.save))
+    await waitFor(() => expect(screen.getAllByRole('button', { name: en.select })).toHaveLength(2))
+
+    loseAnswer('SetDefaultDeliveryAddress')
+    fireEvent.press(screen.getAllByRole('button', { name: en.select })[0])
+    await waitFor(() => expect(household().addresses[1].is_default).toBe(true))
+
+    loseAnswer('DeleteDeliveryAddress')
+    fireEvent.press(screen.getAllByRole('button', { name: en.deletemsg })[0])
+    const [[title, , buttons = []]] = alert.mock.calls
+    expect(title).toBe(en.alert.shippingAddress.delete.title)
+    act(() => buttons[1].onPress?.())
+    await waitFor(() => expect(screen.getAllByRole('button', { name: en.select })).toHaveLength(1))
+    expect(alert).toHaveBeenCalledTimes(1)
+    expect(household().addresses).toHaveLength(2)
+  })
+
   it('can be asked for again when it did not come', async () => {
     disturb({ path: '*/GetListDeliveryAddress', effect: 'cut', times: 1 })
     openAddresses()

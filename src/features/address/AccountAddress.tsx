@@ -16,7 +16,7 @@ import { useReturn } from '../../core/useReturn'
 import { isSameId } from '../../core/values'
 import { Alert } from '../../platform/alert'
 import { useHardwareBack } from '../../platform/hardwareBack'
-import { ask, read, type Reply, type RequestAction } from '../../state/operation'
+import { ask, read, type Reply } from '../../state/operation'
 import { signedInId, store, useAppSelector } from '../../state/store'
 import { useLanguage, useStrings } from '../../state/strings'
 import {
@@ -134,11 +134,19 @@ export function AccountAddress({ navigation, route }: ScreenProps<'AccountAddres
 
   function select(address: DeliveryAddress) {
     if (route.params.isFromConfirmOrder) setNewAddress(address)
-    void change(setDefaultDeliveryAddressAction({ Id: address.id }))
+    void change(setDefaultDeliveryAddressAction({ Id: address.id }), (list) =>
+      list.some(({ id, is_default }) => is_default && isSameId(id, address.id)),
+    )
   }
 
-  async function change(action: RequestAction<unknown, Reply<unknown>>) {
-    const reply = await changeAddress(action)
+  const remove = (Id: number) =>
+    void change(
+      deleteDeliveryAddressAction({ Id }),
+      (list) => !list.some(({ id }) => isSameId(id, Id)),
+    )
+
+  async function change(...request: Parameters<typeof changeAddress>) {
+    const reply = await changeAddress(...request)
     if (reply?.is_success) void addresses.revalidate()
     else tellFailure(reply)
   }
@@ -190,7 +198,7 @@ export function AccountAddress({ navigation, route }: ScreenProps<'AccountAddres
           list={list}
           onEditAddress={(id) => void edit(id)}
           onCardSelected={select}
-          onDeleteAddress={(id) => void change(deleteDeliveryAddressAction({ Id: id }))}
+          onDeleteAddress={remove}
         />
       )}
     </ScreenContainer>

@@ -21,7 +21,7 @@ import {
   updateDeliveryAddressAction,
 } from '../../state/users'
 import { SearchCartButtons } from '../catalogue/SearchCartButtons'
-import { changeAddress } from './addressChanges'
+import { changeAddress, isStored } from './addressChanges'
 import { areasOf, type ChosenAreas } from './deliveryAddresses'
 import { ConfirmAddressDialog } from './parts/ConfirmAddressDialog'
 import { PinLocationForm, type PinnedLocation } from './parts/PinLocationForm'
@@ -39,7 +39,7 @@ export function PinLocation({ navigation }: ScreenProps<'PinLocation'>) {
   const areas = chosen?.of === place ? chosen?.areas : undefined
   const [pinned, setPinned] = useState<PinnedLocation>()
   const customer = useQuestion((body: ReturnType<typeof addressOf>) =>
-    changeAddress(updateDeliveryAddressAction(body)),
+    changeAddress(updateDeliveryAddressAction(body), isStored(body)),
   )
   const shop = useQuestion((body: ReturnType<typeof shopAddressOf>) =>
     changeAddress(saveDeliveryAddressAction(body)),

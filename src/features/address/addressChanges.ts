@@ -1,22 +1,54 @@
 import { useEffect, useEffectEvent } from 'react'
 
-import { ask, type RequestAction } from '../../state/operation'
+import { listIfAny } from '../../core/lists'
+import { isSameId } from '../../core/values'
+import { ask, type Reply, type RequestAction } from '../../state/operation'
 import { store } from '../../state/store'
-import { userAuthAction } from '../../state/users'
+import {
+  getListDeliveryAddressAction,
+  userAuthAction,
+  type DeliveryAddress,
+} from '../../state/users'
 
 const followers = new Set<() => void>()
 
+type Addresses = readonly DeliveryAddress[]
+
 /**
  * Sends a change of the customer's addresses, then has everything asked for again that depends on
- * them. A change without an answer may have been made all the same.
+ * them. An answer can get lost, and what is done is refused the next time: before any failure, the
+ * addresses themselves say whether the change `holds`.
  */
-export async function changeAddress<AnyReply>(action: RequestAction<unknown, AnyReply>) {
+export async function changeAddress(
+  action: RequestAction<unknown, Reply<unknown>>,
+  holds: (addresses: Addresses) => boolean = () => false,
+): Promise<Reply<unknown>> {
   const reply = await ask(action)
+  const list = reply?.is_success ? undefined : await ask(getListDeliveryAddressAction())
+  const addresses = list?.is_success ? listIfAny(list.data?.address) : undefined
   // It says whether we deliver there.
   store.dispatch(userAuthAction())
   for (const follow of followers) follow()
-  return reply
+  return addresses && holds(addresses) ? { is_success: true, data: null, messages: [] } : reply
 }
+
+const writtenFields = [
+  'shipping_address',
+  'delivery_remark',
+  'sub_district_id',
+  'lat',
+  'lng',
+] as const
+
+/** Whether an address is there just as it was sent. */
+export const isStored =
+  ({ id, ...sent }: Partial<DeliveryAddress>) =>
+  (addresses: Addresses) =>
+    addresses.some(
+      (address) =>
+        (id === undefined || isSameId(address.id, id)) &&
+        writtenFields.every((name) => String(address[name] ?? '') === String(sent[name] ?? '')),
+    )
 
 /** For a screen that stays open while another one changes where orders go. */
 export function useAddressChanges(follow: () => void) {

@@ -6,7 +6,7 @@ import {
   type DeliveryAddress,
   type DeliveryAddressList,
 } from '../../state/users'
-import { changeAddress } from './addressChanges'
+import { changeAddress, isStored } from './addressChanges'
 
 export type AreaId = number | string
 
@@ -172,5 +172,6 @@ export function saveDeliveryAddress({ id, ...values }: AddressFormValues) {
     id === undefined
       ? addDeliveryAddressAction(address)
       : updateDeliveryAddressAction({ id, ...address }),
+    isStored({ id, ...address }),
   )
 }
