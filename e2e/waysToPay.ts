@@ -109,9 +109,9 @@ export const waysToPay: Record<Exclude<Road, 'page' | 'qrCode'>, WayToPay> = {
     prepare: pickSlip,
     pay: (payer) => button(payer, payer.texts.submit).dblclick(),
     request: '/baseapi/Payments/UploadFileSlip',
-    says: ({ noPayment1, slipRefused, thankyouSupport }) => ({
+    says: ({ noPayment1, slipReviewed, thankyouSupport }) => ({
       succeeded: noPayment1,
-      failed: slipRefused,
+      failed: slipReviewed,
       pending: thankyouSupport,
       refused: alreadyUnderWay,
       lost: thankyouSupport,

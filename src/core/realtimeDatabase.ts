@@ -110,9 +110,13 @@ export const RealtimeDatabaseService = {
   loadSlipGlobal: loadSlip,
   closeSlip,
 
-  loadPayplus(listener: Listener<PayplusRecord>) {
+  /** Tells also when there is no payment yet. */
+  loadPayplus(listener: Listener<PayplusRecord | null>) {
     const node = userNode('payplus')
-    if (node) listenToChild(node, 'last', listener)
+    if (!node) return
+    leave(node)
+    const hear = (payments: PayplusRecord[] | null) => listener(entriesOf(payments).at(-1) ?? null)
+    listeners.set(node, database.listen(node, hear))
   },
 
   ackPayplus(payment: PayplusRecord) {

@@ -12,9 +12,9 @@ import { pause } from '../../core/timers'
 import { Alert } from '../../platform/alert'
 import { useAppSelector } from '../../state/store'
 import { useStrings } from '../../state/strings'
-import { seeLateOrder } from './lateOrder'
+import { seeLateOrder, SETTLED_MS } from './lateOrder'
 import { lookAtDuePayments } from './older/duePayments'
-import { paymentDeadline, usePaymentStore } from './paymentStore'
+import { isUnderReview, paymentDeadline, usePaymentStore } from './paymentStore'
 
 /** Whole seconds that are left to pay; 0 when there is no deadline. */
 function readSecondsLeft() {
@@ -40,15 +40,11 @@ export function PaymentCountdownBanner({ navigation }: { navigation: Navigator }
   const creditTerm = useAppSelector(({ auths }) => auths.authModel.data.credit_term)
   const deadline = unpaid?.payments?.summary?.po_time_off
 
-  const isPaying = unpaid?.pending_slip?.has_pending_slip || unpaid?.payments?.isslipuploaded
-  if (!deadline || Number(creditTerm) > 0 || isPaying) return null
+  if (!deadline || Number(creditTerm) > 0 || isUnderReview(unpaid)) return null
   return <DeadlineStrip key={deadline} deadline={deadline} navigation={navigation} />
 }
 
 const SECOND_MS = 1000
-
-/** So long after the deadline the server has heard of the last payments. */
-const SETTLED_MS = 2000
 
 /** How long it is until the deadline; told once, and only if that passes while it is watched. */
 function useDeadline(isWatching: boolean, onPassed: () => unknown) {

@@ -4,7 +4,7 @@ import type { DuePayments, SlipUploadPayload } from '../../state/payments'
 type DueInvoices = NonNullable<DuePayments['payments']>
 
 /** A list that cannot be read holds nothing to pay. */
-export const invoicesIn = (payments?: DueInvoices | null) =>
+export const invoicesIn = (payments?: Pick<DueInvoices, 'items'> | null) =>
   Array.isArray(payments?.items) ? payments.items.filter(Boolean) : []
 
 export function getTotalInv(payments?: DueInvoices | null) {

@@ -10,6 +10,9 @@ import { ORDER_STATUES } from './paymentConfig'
 
 export type LateOrder = 'open' | 'paid' | 'cancelled'
 
+/** So long after a deadline or a review the server's account is up to date. */
+export const SETTLED_MS = 2000
+
 /** So many can wait for their money at the same time. */
 const LATEST_ORDERS = 10
 

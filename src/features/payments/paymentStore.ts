@@ -2,11 +2,13 @@ import { create } from 'zustand'
 
 import { dateTime } from '../../core/dates'
 import type { ResponseEnvelope } from '../../core/http'
+import type { DuePayments } from '../../state/payments'
 import { onCustomerChange } from '../../state/customerChange'
 
 /** What the payment screens read of the reply about the unpaid order. */
 export interface UnpaidOrder {
   payments?: {
+    items?: NonNullable<DuePayments['payments']>['items']
     summary?: {
       /** Until when the order must be paid, in local time. */
       po_time_off?: string
@@ -42,6 +44,10 @@ export const usePaymentStore = create<PaymentStore>((set) => ({
 }))
 
 onCustomerChange(() => usePaymentStore.setState(usePaymentStore.getInitialState()))
+
+/** While a transfer slip is being reviewed, nothing else can be paid. */
+export const isUnderReview = (unpaid?: Pick<UnpaidOrder, 'payments' | 'pending_slip'> | null) =>
+  Boolean(unpaid?.pending_slip?.has_pending_slip || unpaid?.payments?.isslipuploaded)
 
 /**
  * When the time to pay is up, by the clock of this phone. That may be wrong or set to another zone, so

@@ -214,9 +214,9 @@ export const paymentsTexts = {
   sendProofOfTransferTo: ['Send your slip to', 'ส่งสลิปมาที่'],
   sendToBankAccount: ['Transfer to this account', 'โอนเข้าบัญชีนี้'],
   signInToSeeOrders: ['Please sign in to see your orders', 'กรุณาเข้าสู่ระบบเพื่อดูคำสั่งซื้อของคุณ'],
-  slipRefused: [
-    'We could not confirm your transfer. Please upload your slip again.',
-    'ตรวจสอบยอดโอนของคุณไม่ได้ กรุณาอัปโหลดสลิปอีกครั้ง',
+  slipReviewed: [
+    'This amount is still open. If you have transferred it, please send your slip again or ask us.',
+    'ยอดนี้ยังรอชำระ หากโอนแล้ว กรุณาส่งสลิปอีกครั้งหรือสอบถามเรา',
   ],
   tutorialKBshot: ['Example from the K PLUS app', 'ตัวอย่างจากแอป K PLUS'],
 } satisfies TextPairs

@@ -6,15 +6,17 @@ import { images } from '../pictures/images'
 import { EmptyContent } from './EmptyContent'
 
 interface TryAgainProps {
+  /** Why, where somebody has said it. */
+  reason?: string
   onPress: () => void
   style?: StyleProp<ViewStyle>
 }
 
 /** In place of content that could not be loaded. */
-export function TryAgain({ onPress, style }: TryAgainProps) {
+export function TryAgain({ reason, onPress, style }: TryAgainProps) {
   const strings = useStrings()
   return (
-    <EmptyContent label={strings.error} picture={images.information.notFound} style={style}>
+    <EmptyContent label={reason || strings.error} picture={images.information.notFound} style={style}>
       <Button isMain label={strings.tryAgain} onPress={onPress} />
     </EmptyContent>
   )

@@ -14,6 +14,7 @@ import { listOf } from '../../../core/lists'
 import type { ScreenProps } from '../../../core/routes'
 import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
+import { isUnderReview } from '../paymentStore'
 import type { OmiseCard } from './cardGateway'
 import { AddNewCard } from './parts/AddNewCard'
 import { PaymentCardList } from './parts/PaymentCardList'
@@ -37,6 +38,7 @@ export function PaymentCreditCardScreen({ navigation }: ScreenProps<'PaymentCred
       cnUse={due.cn_list?.cn_use}
       grandTotal={due.grand_total}
       disabledButton={!actions.canConfirm}
+      isUnderReview={isUnderReview(due)}
       onPress={actions.confirm}
     />
   )

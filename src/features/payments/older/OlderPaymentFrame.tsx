@@ -3,9 +3,11 @@ import { useEffect, useEffectEvent, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { LoadingOverlay } from '../../../components/Shared/dialogs/LoadingOverlay'
+import { EmptyContent } from '../../../components/Shared/page/EmptyContent'
 import { palette } from '../../../components/Shared/tokens'
 import { useStrings } from '../../../state/strings'
 import { PaymentCountdownBanner } from '../PaymentCountdownBanner'
+import { isUnderReview, usePaymentStore } from '../paymentStore'
 
 interface OlderPaymentFrameProps {
   navigation: Pick<
@@ -14,6 +16,8 @@ interface OlderPaymentFrameProps {
   >
   title: string
   isBusy?: boolean
+  /** Shows a transfer slip under review itself. In place of other ways to pay there is a notice. */
+  showsSlip?: boolean
   children: ReactNode
 }
 
@@ -22,9 +26,11 @@ export function OlderPaymentFrame({
   navigation,
   title,
   isBusy = false,
+  showsSlip = false,
   children,
 }: OlderPaymentFrameProps) {
-  const { back } = useStrings()
+  const { back, thankyouSupport } = useStrings()
+  const isPaying = usePaymentStore(({ payments }) => isUnderReview(payments.data)) && !showsSlip
   const isInFront = useIsFocused()
   // New params bring a new `navigation`.
   const nameScreen = useEffectEvent(() => navigation.setParams({ title, back }))
@@ -33,7 +39,7 @@ export function OlderPaymentFrame({
   return (
     <View style={styles.screen}>
       {isInFront && <PaymentCountdownBanner navigation={navigation} />}
-      {children}
+      {isPaying ? <EmptyContent label={thankyouSupport} /> : children}
       <LoadingOverlay visible={isBusy} text="" />
     </View>
   )

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { LoadingOverlay } from '../../../components/Shared/dialogs/LoadingOverlay'
@@ -14,7 +14,7 @@ import { useDelayed } from '../../../core/useDelayed'
 import { useAppSelector } from '../../../state/store'
 import { useLanguage } from '../../../state/strings'
 import { usePaymentStore } from '../paymentStore'
-import { isAllPaid, useDuePayments } from './duePayments'
+import { isAllPaid, sumOf, useDuePayments } from './duePayments'
 import { OlderPaymentFrame } from './OlderPaymentFrame'
 import { codeOf, PayPlusResultPage, type PayPlusStatus } from './PayPlusResultPage'
 
@@ -37,9 +37,9 @@ const STARTING_MS = 2000
 
 function PayPlusPaymentView({ userId }: { userId: number }) {
   const language = useLanguage()
-  const record = usePayPlusStatus(userId)
   const { due, hasFailed, revalidate } = useDuePayments()
   const hasStarted = useDelayed(true, STARTING_MS)
+  const { record, isOpen } = usePayPlusStatus(userId, hasStarted && due !== undefined)
 
   // What has been paid is not to be counted down any more.
   const look = useEffectEvent(() => void revalidate())
@@ -53,41 +53,58 @@ function PayPlusPaymentView({ userId }: { userId: number }) {
     <>
       {due && (
         <ProgressWebView
+          key={sumOf(due)}
           source={{ uri: withQuery(`${BASE_WEB}kbankapp`, { user_id: userId, lang_id: language }) }}
           scalesPageToFit
           style={styles.page}
         />
       )}
-      <LoadingOverlay visible={!hasStarted || !due} text="" />
+      <LoadingOverlay visible={!isOpen} text="" />
     </>
   )
 }
 
 const isReady = (record?: PayPlusStatus) => Number(record?.status) === RESULT_READY
+const isEnd = (record?: PayPlusStatus) => [RESULT_READY, IS_OVER].includes(Number(record?.status))
 const isSuccess = (record?: PayPlusStatus) =>
   isReady(record) && codeOf(record?.kbank_status_code) === '00'
 
 const acknowledge = (record?: PayPlusStatus) =>
   RealtimeDatabaseService.ackPayplus({ ...record, status: IS_SEEN })
 
-/** The bank's word on the payment. Whoever leaves has seen it: the next payment begins without it. */
-function usePayPlusStatus(userId: number) {
+/** Without the bank's last word, the page opens after this time all the same. */
+const PATIENCE_MS = 10_000
+
+/**
+ * The bank's word on the payment, and whether the page is open for the customer to press anything.
+ * Whoever leaves has seen it: the next payment begins without it.
+ */
+function usePayPlusStatus(userId: number, isPageThere: boolean) {
   const [record, setRecord] = useState<PayPlusStatus>()
+  const [isKnown, setIsKnown] = useState(!(userId > 0))
+  const isLate = useDelayed(true, PATIENCE_MS)
   const leave = useEffectEvent(() => NavigationService.navigate('Payment'))
+
+  const isOpen = isPageThere && (isKnown || isLate)
+  const wasOpen = useRef(false)
+  useEffect(() => {
+    wasOpen.current ||= isOpen
+  }, [isOpen])
 
   useEffect(() => {
     if (!(userId > 0)) return
-    let isOpen = true
+    let isListening = true
     let last: PayPlusStatus | undefined
-    const startsAt = Date.now() + STARTING_MS
 
     async function hear(news: PayPlusStatus | null) {
-      if (!isOpen) return
+      if (!isListening) return
       const present = (last = news ?? undefined)
-      // Nothing can have been pressed yet, so this success may be that of an earlier order.
-      const isFromBefore = Date.now() < startsAt && isSuccess(present)
-      const isOld = isFromBefore && !(await isAllPaid())
-      if (!isOpen || present !== last) return
+      // What was there before anything could be pressed belongs to an earlier payment, which may
+      // have been the last one.
+      const isFromBefore = !wasOpen.current && isEnd(present)
+      const isOld = isFromBefore && !(isSuccess(present) && (await isAllPaid()))
+      if (!isListening || present !== last) return
+      setIsKnown(true)
       if (isOld) return acknowledge(present)
       setRecord(present)
       if (Number(present?.status) === IS_OVER) leave()
@@ -97,12 +114,12 @@ function usePayPlusStatus(userId: number) {
     // Nothing ends this subscription but the next one.
     RealtimeDatabaseService.loadPayplus((news) => void hear(news))
     return () => {
-      isOpen = false
-      if ([RESULT_READY, IS_OVER].includes(Number(last?.status))) acknowledge(last)
+      isListening = false
+      if (isEnd(last)) acknowledge(last)
       usePaymentStore.getState().setHaveUpdate(true)
     }
   }, [userId])
-  return record
+  return { record, isOpen }
 }
 
 const styles = StyleSheet.create({ page: { flex: 1 } })

@@ -18,10 +18,12 @@ import { formatCurrency } from '../../../core/money'
 import { NavigationService } from '../../../core/NavigationService'
 import { RealtimeDatabaseService } from '../../../core/realtimeDatabase'
 import type { ScreenProps } from '../../../core/routes'
+import { pause } from '../../../core/timers'
 import { copyText } from '../../../platform/clipboard'
 import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 import { invoicesIn } from '../dueInvoices'
+import { SETTLED_MS } from '../lateOrder'
 import { usePaymentStore } from '../paymentStore'
 import { BankAccountCard } from './BankAccountCard'
 import { hasDue, useDuePayments } from './duePayments'
@@ -39,13 +41,20 @@ export function PaymentBank({ navigation }: ScreenProps<'PaymentBank'>) {
   const [isSending, setIsSending] = useState(false)
   /** The invoices of a slip whose review the customer has seen end. */
   const [reviewed, setReviewed] = useState<(number | string)[]>([])
+  const [isReviewEnding, setIsReviewEnding] = useState(false)
   const dueIds = invoicesIn(due?.payments).map(({ id }) => id)
 
-  useSlipReview(() => {
+  async function endReview() {
     setReviewed(dueIds)
+    setIsReviewEnding(true)
     usePaymentStore.getState().setHaveUpdate(true)
-    void revalidate()
-  })
+    await revalidate()
+    // The account may follow a little later.
+    await pause(SETTLED_MS)
+    await revalidate()
+    setIsReviewEnding(false)
+  }
+  useSlipReview(() => void endReview())
 
   async function copy(text: string) {
     if (await copyText(text)) copied.current?.setVisible(true)
@@ -70,12 +79,14 @@ export function PaymentBank({ navigation }: ScreenProps<'PaymentBank'>) {
   }
 
   const slipUrl = due?.pending_slip?.slip_url ?? ''
-  const isRefused = !slipUrl && dueIds.some((id) => reviewed.includes(id))
+  const isStillDue = !slipUrl && reviewed.length > 0 && reviewed.every((id) => dueIds.includes(id))
+  const note = isReviewEnding ? strings.thankyouSupport : isStillDue && strings.slipReviewed
   return (
     <OlderPaymentFrame
       navigation={navigation}
       title={strings.bankTransfer}
       isBusy={isLoading || isSending}
+      showsSlip
     >
       {hasFailed && <TryAgain onPress={() => void revalidate()} />}
       {due && (
@@ -84,12 +95,12 @@ export function PaymentBank({ navigation }: ScreenProps<'PaymentBank'>) {
           <View style={styles.divider} />
           <GrandTotalRow grandTotal={due.grand_total} onCopy={(text) => void copy(text)} />
           <View style={styles.divider} />
-          {isRefused && (
-            <Typography align="center" accessibilityLiveRegion="polite" style={styles.refused}>
-              {strings.slipRefused}
+          {note && (
+            <Typography align="center" accessibilityLiveRegion="polite" style={styles.note}>
+              {note}
             </Typography>
           )}
-          {hasDue(due) || slipUrl ? (
+          {isReviewEnding ? null : hasDue(due) || slipUrl ? (
             <SlipUploadSection
               slip_url={slipUrl}
               onConfirmUploadSlip={(content) => void send(content)}
@@ -155,6 +166,6 @@ const styles = StyleSheet.create({
   total: { flexDirection: 'row', alignItems: 'center', gap: spacing[4] },
   amount: { flex: 1 },
   copy: { width: 96 },
-  refused: { paddingTop: spacing[4], paddingHorizontal: spacing[4], color: palette.error },
+  note: { padding: spacing[4], paddingBottom: 0 },
   nothing: { padding: spacing[4] },
 })

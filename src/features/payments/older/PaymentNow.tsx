@@ -8,6 +8,7 @@ import { timerAction } from '../../../core/timers'
 import { restartApp } from '../../../platform/restart'
 import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
+import { isUnderReview } from '../paymentStore'
 import { hasDue, useDuePayments } from './duePayments'
 import { OlderPaymentFrame } from './OlderPaymentFrame'
 import { BottomActionButton, PaymentErrorView } from './paymentPieces'
@@ -49,6 +50,7 @@ function PaymentStart({ navigation, onTryAgain }: PaymentStartProps) {
   const begin = useEffectEvent(() => {
     if (isStarted.current) return
     isStarted.current = true
+    if (isUnderReview(account.due)) return
     if (hasDue(account.due)) void start(account.due?.grand_total ?? 0)
     else navigation.navigate('Payment')
   })

@@ -7,7 +7,7 @@ import { Button } from '../../../components/Shared/form/Button'
 import { TryAgain } from '../../../components/Shared/page/TryAgain'
 import { spacing } from '../../../components/Shared/tokens'
 import { NavigationService } from '../../../core/NavigationService'
-import { useReading } from '../../../core/requests'
+import { refusalOf, useReading } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
 import { Alert } from '../../../platform/alert'
 import { captureDrawing } from '../../../platform/capture'
@@ -21,10 +21,9 @@ import {
 import { store } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 import type { Strings } from '../../../strings/texts'
-import { invoicesIn } from '../dueInvoices'
 import { permission } from '../page/webBridge'
-import { usePaymentStore } from '../paymentStore'
-import { hasDue, useDuePayments } from './duePayments'
+import { isUnderReview, usePaymentStore } from '../paymentStore'
+import { hasDue, sumOf, useDuePayments } from './duePayments'
 import { OlderPaymentFrame } from './OlderPaymentFrame'
 import { THAI_QR_CARD, ThaiQrCard } from './ThaiQrCard'
 
@@ -32,7 +31,7 @@ async function createCode(): Promise<ThaiQrCodePayment | { error: { message: str
   store.dispatch(resetCreateThaiQrCodePaymentAction())
   const reply = await ask(createThaiQrCodePaymentAction())
   const payment = reply?.is_success ? reply.data : null
-  return payment?.thai_qr_code_value ? payment : { error: { message: 'There is no QR code' } }
+  return payment?.thai_qr_code_value ? payment : { error: { message: refusalOf(reply) ?? '' } }
 }
 
 /** A code that any Thai bank app pays. It is for one sum: when another is due, there is a new one. */
@@ -41,11 +40,9 @@ export function PaymentQrCode({ navigation }: ScreenProps<'PaymentQrCode'>) {
   const isInFront = useIsFocused()
   const card = useRef<Svg>(null)
   const { due, isLoading, isCurrent, hasFailed, revalidate } = useDuePayments()
-  const code = useReading<ThaiQrCodePayment>(
-    ['createThaiQrCodePayment', invoicesIn(due?.payments).map(({ id }) => id), due?.grand_total],
-    createCode,
-    { enabled: hasDue(due) },
-  )
+  const code = useReading<ThaiQrCodePayment>(['createThaiQrCodePayment', sumOf(due)], createCode, {
+    enabled: hasDue(due) && !isUnderReview(due),
+  })
   const isPaid = isInFront && isCurrent && !hasDue(due)
 
   useEffect(() => {
@@ -66,7 +63,9 @@ export function PaymentQrCode({ navigation }: ScreenProps<'PaymentQrCode'>) {
       title={strings.qrCodeWay}
       isBusy={isLoading || code.isLoading}
     >
-      {(hasFailed || (code.error && !code.isLoading)) && <TryAgain onPress={tryAgain} />}
+      {(hasFailed || (code.error && !code.isLoading)) && (
+        <TryAgain reason={code.error?.message} onPress={tryAgain} />
+      )}
       {isShown && (
         <ScrollView contentContainerStyle={styles.content}>
           <ThaiQrCard ref={card} payment={isShown} />

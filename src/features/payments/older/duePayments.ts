@@ -12,7 +12,7 @@ export type Due = DuePayments & UnpaidOrder
 const DUE_PAYMENTS = 'getPayments'
 
 /** What the customer has to pay, also for the countdown. An account that is not known is not shown. */
-async function readDuePayments(): Promise<Due | { error: { message: string } }> {
+export async function readDuePayments(): Promise<Due | { error: { message: string } }> {
   const reply = await ask(getPaymentsAction())
   const due = reply?.is_success ? (reply.data as Due | null) : null
   usePaymentStore.getState().setPayments(due ? { ...reply, data: due } : {})
@@ -42,6 +42,10 @@ export function useDuePayments() {
 
 /** For whoever learns that it has changed. */
 export const lookAtDuePayments = () => queryClient.invalidateQueries({ queryKey: [DUE_PAYMENTS] })
+
+/** Names what is due: a page or a code that takes money is for one sum, and not for the next. */
+export const sumOf = (due?: Due) =>
+  due && [...invoicesIn(due.payments).map(({ id }) => id), due.grand_total].join()
 
 /** Whether there is anything to pay. */
 export const hasDue = (due?: Due) => invoicesIn(due?.payments).length > 0

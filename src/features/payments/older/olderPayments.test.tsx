@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { AppState, type AppStateStatus } from 'react-native'
 
 import { dueSum, endPayment, whyRefused } from '../../../../backend/book'
 import type { createBackEnd } from '../../../../backend/server'
@@ -23,10 +24,17 @@ import { LostSlip } from './LostSlip'
 import { PaymentBank } from './PaymentBank'
 import { PaymentCredit } from './PaymentCredit'
 import { PaymentMethod } from './PaymentMethod'
+import { PaymentNow } from './PaymentNow'
 import { PaymentQrCode } from './PaymentQrCode'
 import { PayPlus } from './PayPlus'
 
-jest.mock('../../../platform/webView', () => ({ WebView: () => null }))
+const mockLoads = jest.fn()
+jest.mock('../../../platform/webView', () => ({
+  WebView: () => {
+    jest.requireActual('react').useEffect(() => mockLoads(), [])
+    return null
+  },
+}))
 jest.mock('../../../platform/files', () => ({
   selectPhoto: jest.fn(),
   shrinkPhoto: jest.fn(),
@@ -43,6 +51,9 @@ let navigate: jest.SpyInstance
 const customer = () => backEnd.world.customers[0]
 const button = (name: string) => screen.findByRole('button', { name })
 
+/** Who hears that the customer leaves the app and comes back. */
+let appStates: ((state: AppStateStatus) => void)[]
+
 /** Stands between the app and its back end. */
 function intercept(path: string, answer: (send: () => Promise<Response>) => Promise<Response>) {
   const send = globalThis.fetch
@@ -55,6 +66,11 @@ const lost = () => Promise.reject(new TypeError('The connection is lost'))
 
 beforeEach(async () => {
   jest.restoreAllMocks()
+  appStates = []
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_, hear) => {
+    appStates.push(hear)
+    return { remove: () => (appStates = appStates.filter((other) => other !== hear)) } as never
+  })
   backEnd = startApp()
   jest.spyOn(console, 'error').mockImplementation(() => {})
   navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation(() => {})
@@ -66,15 +82,29 @@ beforeEach(async () => {
 })
 
 describe('K PLUS', () => {
-  let tell: (record: PayplusRecord) => void
+  let tell: (record: PayplusRecord | null) => void
   let acknowledged: jest.SpyInstance
+  const theOrder = () => {
+    const { user_id } = customer().record
+    return backEnd.world.orders.find(({ buyerId }) => buyerId === user_id)!
+  }
 
   beforeEach(() => {
+    jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] })
     acknowledged = jest.spyOn(RealtimeDatabaseService, 'ackPayplus').mockImplementation(() => {})
     jest
       .spyOn(RealtimeDatabaseService, 'loadPayplus')
       .mockImplementation((listener) => (tell = (record) => act(() => listener(record))))
   })
+  afterEach(() => jest.useRealTimers())
+
+  /** Opens the page, until its button can be pressed. */
+  async function open(before: PayplusRecord | null = null) {
+    const opened = openScreen('PayPlus', PayPlus)
+    tell(before)
+    await waitFor(() => expect(screen.queryAllByTestId('loading-overlay')).toEqual([]))
+    return opened
+  }
 
   it.each([
     ['00', 'check-circle'],
@@ -85,29 +115,26 @@ describe('K PLUS', () => {
     ['', 'x-circle'],
     [undefined, 'x-circle'],
   ])('the code %j shows the sign %s', async (kbank_status_code, icon) => {
-    backEnd.world.orders.forEach((order) => (order.paidAt ??= order.createdAt))
-    openScreen('PayPlus', PayPlus)
+    await open()
     tell({ status: 4, kbank_status_code, message: 'From the bank' })
     expect(await screen.findByText('From the bank')).toBeOnTheScreen()
     expect(screen.getByTestId(icon, { includeHiddenElements: true })).toBeTruthy()
   })
 
   it('takes the countdown away once the order is paid', async () => {
-    const { user_id } = customer().record
-    const order = backEnd.world.orders.find(({ buyerId }) => buyerId === user_id)!
     const createdAt = new Date(backEnd.world.now()).toISOString()
-    Object.assign(order, { paidType: 'PRE_PAID', createdAt })
-    openScreen('PayPlus', PayPlus)
+    Object.assign(theOrder(), { paidType: 'PRE_PAID', createdAt })
+    await open()
     expect(await screen.findByText(en.pleasePayWithIn)).toBeOnTheScreen()
-    order.paidAt = createdAt
+    theOrder().paidAt = createdAt
     tell({ status: 4, kbank_status_code: '00', message: 'Paid' })
     await waitFor(() => expect(screen.queryByText(en.pleasePayWithIn)).not.toBeOnTheScreen())
   })
 
-  it('acknowledges a result when the customer leaves, and follows no record after that', () => {
-    const { unmount } = openScreen('PayPlus', PayPlus)
+  it('acknowledges a result when the customer leaves, and follows no record after that', async () => {
+    const { unmount } = await open()
     tell({ status: 4, kbank_status_code: '02' })
-    expect(screen.getByText(en.tutorialKB4)).toBeOnTheScreen()
+    expect(await screen.findByText(en.tutorialKB4)).toBeOnTheScreen()
     expect(acknowledged).not.toHaveBeenCalled()
     unmount()
     expect(acknowledged.mock.calls).toEqual([[{ status: 6, kbank_status_code: '02' }]])
@@ -116,21 +143,42 @@ describe('K PLUS', () => {
     expect(navigate).not.toHaveBeenCalled()
   })
 
-  it('takes no success that came for an earlier order as one for what is due now', async () => {
-    openScreen('PayPlus', PayPlus)
-    const success = { status: 4, kbank_status_code: '00', message: 'From the bank' }
-    tell(success)
+  it.each([
+    { status: 4, kbank_status_code: '00', message: 'From the bank' },
+    { status: 4, kbank_status_code: '03', message: 'From the bank' },
+    { status: 5 },
+  ])('takes nothing that came for an earlier payment as news: %j', async (before) => {
+    await open(before)
+    expect(acknowledged.mock.calls).toEqual([[{ ...before, status: 6 }]])
     expect(screen.queryByText('From the bank')).toBeNull()
-    await waitFor(() => expect(acknowledged.mock.calls).toEqual([[{ ...success, status: 6 }]]))
-    expect(screen.queryByText('From the bank')).toBeNull()
+    expect(navigate).not.toHaveBeenCalled()
   })
 
-  it('leads back to the payment page when the bank says that it is over', () => {
+  it('tells of a success that came while the app was closed, when nothing else is due', async () => {
+    theOrder().paidAt = theOrder().createdAt
     openScreen('PayPlus', PayPlus)
+    tell({ status: 4, kbank_status_code: '00', message: 'From the bank' })
+    expect(await screen.findByText('From the bank')).toBeOnTheScreen()
+  })
+
+  it('opens another page as soon as the app knows that another sum is due', async () => {
+    await open()
+    const before = mockLoads.mock.calls.length
+    const comeBack = () => act(async () => appStates.forEach((hear) => hear('active')))
+    await comeBack()
+    await waitFor(() => expect(screen.queryAllByTestId('loading-overlay')).toEqual([]))
+    expect(mockLoads).toHaveBeenCalledTimes(before)
+    theOrder().summary.grandTotal += 100
+    await comeBack()
+    await waitFor(() => expect(mockLoads).toHaveBeenCalledTimes(before + 1))
+  })
+
+  it('leads back to the payment page when the bank says that it is over', async () => {
+    await open()
     tell({ status: 3 })
     expect(navigate).not.toHaveBeenCalled()
     tell({ status: 5 })
-    expect(navigate.mock.calls).toEqual([['Payment']])
+    await waitFor(() => expect(navigate.mock.calls).toEqual([['Payment']]))
   })
 })
 
@@ -201,6 +249,13 @@ describe('the QR code', () => {
       expect(await screen.findByLabelText(card)).toBeOnTheScreen()
     },
   )
+
+  it('says why there is none', async () => {
+    const refusal = { is_success: false, data: null, messages: ['The bank is checking a payment'] }
+    intercept('CreateThaiQrCodePayment', async () => Response.json(refusal))
+    openScreen('PaymentQrCode', PaymentQrCode)
+    expect(await screen.findByText(refusal.messages[0])).toBeOnTheScreen()
+  })
 
   it('has a dash for a sum that did not come', async () => {
     intercept('CreateThaiQrCodePayment', async (send) => {
@@ -330,8 +385,45 @@ describe('a transfer slip', () => {
     await isSent()
     const refusal = () => whyRefused(world, customer(), dueSum(world, customer()))
     expect(refusal()).toBe('PAYMENT_DUPLICATED_CHARGE_FOR_PENDING_STATUS')
+    screen.unmount()
+
+    mockLoads.mockClear()
+    const others = { PayPlus, PaymentCredit, PaymentMethod, PaymentNow, PaymentQrCode }
+    for (const [name, Screen] of Object.entries(others)) {
+      openScreen(name as 'PayPlus', Screen as typeof PayPlus)
+      await screen.findByText(en.thankyouSupport)
+      expect(screen.queryByRole('button')).toBeNull()
+      screen.unmount()
+    }
+    expect(mockLoads).not.toHaveBeenCalled()
+    expect(navigate).not.toHaveBeenCalled()
+
     endPayment(world, world.payments[0], 'failed')
     expect(refusal()).toBeUndefined()
+  })
+
+  it.each([
+    ['accepted, with another order still due', 'succeeded'],
+    ['refused', 'failed'],
+  ] as const)('is said to be checked until the account tells that it was %s', async (_, end) => {
+    let tell = (_status: number) => {}
+    const loadSlip = jest.spyOn(RealtimeDatabaseService, 'loadSlip')
+    loadSlip.mockImplementation((hear) => (tell = (status) => act(() => hear(status))))
+    const { world } = backEnd
+    await send()
+    await isSent()
+    tell(1)
+    const { user_id } = customer().record
+    const [, another] = world.orders.filter(({ buyerId }) => buyerId === user_id)
+    Object.assign(another, { status: 'ACTIVE', paidAt: undefined, paidType: 'POST_PAID' })
+    await act(async () => appStates.forEach((hear) => hear('active')))
+    await isSent()
+
+    endPayment(world, world.payments[0], end)
+    tell(end === 'succeeded' ? 2 : 3)
+    expect(screen.getByText(en.thankyouSupport)).toBeOnTheScreen()
+    await button(en.uploadHere)
+    expect(screen.queryAllByText(en.slipReviewed)).toHaveLength(end === 'failed' ? 1 : 0)
   })
 })
 

@@ -4,7 +4,7 @@ import { answered, refusalOf, service } from '../../../core/requests'
 import { ask } from '../../../state/operation'
 import { uploadFileSlipAction } from '../../../state/payments'
 import { store } from '../../../state/store'
-import { getPaymentBankPayload } from '../dueInvoices'
+import { getPaymentBankPayload, invoicesIn } from '../dueInvoices'
 import { usePaymentStore } from '../paymentStore'
 
 /** The address of the picture, or nothing when the image server does not have it. */
@@ -51,5 +51,7 @@ export async function sendSlip(
   if (reply) return { isSent: reply.is_success && Boolean(reply.data), reason: refusalOf(reply) }
 
   const due = usePaymentStore.getState().payments.data
-  return { isSent: due ? due.pending_slip?.slip_url === slipUrl : undefined }
+  if (due?.pending_slip?.slip_url === slipUrl) return { isSent: true }
+  // Where nothing is due any more, the slip may have been accepted already.
+  return { isSent: invoicesIn(due?.payments).length > 0 ? false : undefined }
 }

@@ -1,8 +1,9 @@
 import { NavigationContainer } from '@react-navigation/native'
-import { act, render, screen } from '@testing-library/react-native'
+import { act, render, screen, waitFor } from '@testing-library/react-native'
 import { AppState, type AppStateStatus } from 'react-native'
 import { Provider } from 'react-redux'
 
+import { ordersOf } from '../../../../backend/orders'
 import { createBackEnd } from '../../../../backend/server'
 import { RefreshControl } from '../../../components/Shared/lists/RefreshControl'
 import { WEBVIEW_ENDPOINT } from '../../../core/config'
@@ -91,54 +92,31 @@ it('shows the page in the language of the app', async () => {
   expect(addressShown()).toBe(`${base}webview/auth?redirectUrl=${base}user/payment`)
 })
 
-it('loads the account anew when the customer comes back from another app, but no page of a bank', async () => {
+it('keeps the page when the customer comes back from another app, unless another sum is due', async () => {
   const listen = jest.spyOn(AppState, 'addEventListener')
   screen.rerender(<Page key="again" />)
-  await act(async () => {})
-  const comeBack = (from: AppStateStatus = 'background') =>
-    act(async () => {
-      for (const state of [from, 'active'] as const)
-        listen.mock.calls.forEach(([, tell]) => tell(state))
-      jest.advanceTimersByTime(500)
-    })
+  await pass(0)
+  const comeBack = async () => {
+    await act(async () => listen.mock.calls.forEach(([, tell]) => tell('active')))
+    await act(() => jest.advanceTimersByTimeAsync(1000))
+  }
   const isAt = (url: string) =>
     act(() => mockPage.onNavigationStateChange?.({ url } as WebViewNavigation))
   const loads = () => mockLoads.mock.calls.length
-
-  /** Presses a field for files in the page. */
-  function chooseFile() {
-    const listen = (_: string, hear: (press: object) => void) => hear({ target: { type: 'file' } })
-    const page = new Function(
-      'addEventListener',
-      'ReactNativeWebView',
-      mockPage.injectedJavaScript!,
-    )
-    page(listen, { postMessage: post })
-  }
+  const [order] = ordersOf(backEnd.world, restaurant)
 
   const before = loads()
   isAt(paymentPage)
-  // Somebody looks up a one-time code in the notifications of an iPhone, and goes on typing.
-  await comeBack('inactive')
-  expect(loads()).toBe(before)
-  // Android chooses files in another app, and hands them to the page that has asked.
-  chooseFile()
   await comeBack()
   expect(loads()).toBe(before)
+  Object.assign(order, { status: 'ACTIVE', paidAt: undefined, paidType: 'POST_PAID' })
   await comeBack()
-  expect(loads()).toBe(before + 1)
-  isAt('https://bank.example/confirm')
-  await comeBack()
-  expect(loads()).toBe(before + 1)
-})
+  await waitFor(() => expect(loads()).toBe(before + 1))
 
-it('can be pulled down at the top of a page, also of one that follows on a scrolled one', async () => {
-  const canBePulled = () => screen.UNSAFE_getByType(RefreshControl).props.enabled
-  const scrolled = { nativeEvent: { contentOffset: { x: 0, y: 300 } } }
-  act(() => mockPage.onScroll?.(scrolled as never))
-  expect(canBePulled()).toBe(false)
-  await act(async () => void store.dispatch(updateSetting('langId', 'th')))
-  expect(canBePulled()).toBe(true)
+  isAt('https://bank.example/confirm')
+  order.paidAt = order.createdAt
+  await comeBack()
+  expect(loads()).toBe(before + 1)
 })
 
 it('opens the screen that the page names, one at a time', async () => {

@@ -9,21 +9,12 @@ import {
   TH_TESSEL_WEBVIEW,
 } from '../../../core/config'
 import type { ScreenProps } from '../../../core/routes'
-import { timerAction } from '../../../core/timers'
 import { useReturnToApp } from '../../../core/useReturn'
 import { isPlatformPage } from '../../../core/webPlatform'
-import { deviceOs } from '../../../platform/device'
 import { useAppDispatch, useAppSelector, useIsSignedIn } from '../../../state/store'
 import { userAuthAction } from '../../../state/users'
+import { readDuePayments, sumOf } from '../older/duePayments'
 import { PAYMENT_PATH, usePaymentBridge } from './webBridge'
-
-const CHOOSES_FILE = 'chooses a file'
-/** Lets the page say so: Android also opens another app for that. */
-const tellOfFiles = `addEventListener('click', ({ target }) => {
-  if (target.type === 'file') ReactNativeWebView.postMessage('${CHOOSES_FILE}')
-}, true)`
-/** What the page has said before the customer left is known by then. */
-const HEARD_MS = 300
 
 const addressIn = (langId: string) =>
   langId === 'en' ? EN_TESSEL_WEBVIEW + EN_PAYMENT_WEBVIEW : TH_TESSEL_WEBVIEW + TH_PAYMENT_WEBVIEW
@@ -33,40 +24,44 @@ export const PaymentWebViewScreen = ({ route }: Pick<ScreenProps<'Payment'>, 'ro
   <PaymentPage key={route.params.date} />
 )
 
+/** What is due at present; nothing when the server does not say. */
+async function readSum() {
+  const due = await readDuePayments()
+  return 'error' in due ? undefined : sumOf(due)
+}
+
 function PaymentPage() {
   const dispatch = useAppDispatch()
   const langId = useAppSelector(({ settings }) => settings.langId)
   const isSignedIn = useIsSignedIn()
   const [page, setPage] = useState({ address: '', loads: 0 })
   const isAccountShown = useRef(true)
-  const isChoosingFile = useRef(false)
-  const { isBusy, onMessage } = usePaymentBridge()
+  const shownSum = useRef<ReturnType<typeof readSum>>(undefined)
 
   // What is due changes elsewhere, so each visit begins with a fresh page.
   const visit = useCallback(() => {
     if (!langId) return
-    if (isSignedIn) dispatch(userAuthAction())
+    if (isSignedIn) {
+      dispatch(userAuthAction())
+      shownSum.current = readSum()
+    }
     setPage(({ loads }) => ({ address: addressIn(langId), loads: loads + 1 }))
   }, [dispatch, langId, isSignedIn])
   useFocusEffect(visit)
-  // The QR code may have been paid in the app of a bank. A page that a bank has opened here stays, and
-  // so does one that waits for a file.
-  useReturnToApp(() =>
-    timerAction(() => {
-      if (isAccountShown.current && !isChoosingFile.current) visit()
-      isChoosingFile.current = false
-    }, HEARD_MS),
-  )
+
+  // The QR code may have been paid in the app of a bank. Otherwise the page stays, with what has been
+  // typed there, and so does one that a bank has opened here.
+  useReturnToApp(async () => {
+    if (!isSignedIn || !isAccountShown.current) return
+    const sum = await readSum()
+    const isSame = sum === undefined || sum === (await shownSum.current)
+    if (!isSame && isAccountShown.current) visit()
+  })
 
   return (
     <WebPlatformScreen
       {...page}
-      isBusy={isBusy}
-      injectedJavaScript={deviceOs() === 'android' ? tellOfFiles : undefined}
-      onMessage={(message) => {
-        if (message.nativeEvent.data === CHOOSES_FILE) isChoosingFile.current = true
-        else onMessage(message)
-      }}
+      {...usePaymentBridge()}
       onNavigationStateChange={({ url }) => {
         isAccountShown.current = isPlatformPage(url, PAYMENT_PATH)
       }}

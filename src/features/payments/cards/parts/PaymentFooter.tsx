@@ -28,6 +28,8 @@ interface FooterProps {
   cnUse?: number
   grandTotal?: Amount
   disabledButton?: boolean
+  /** A transfer slip is being reviewed: until then no card can pay. */
+  isUnderReview?: boolean
   onPress: () => void
   style?: StyleProp<ViewStyle>
 }
@@ -39,6 +41,7 @@ export function Footer({
   cnUse = 0,
   grandTotal = 0,
   disabledButton = false,
+  isUnderReview = false,
   onPress,
   style,
 }: FooterProps) {
@@ -99,12 +102,16 @@ export function Footer({
               <Icon name="chevron-down" size={20} color={palette.darkGreen} />
             </Touchable>
           )}
-          <Button
-            label={strings.confirmPayment}
-            isMain
-            isDisable={disabledButton}
-            onPress={onPress}
-          />
+          {isUnderReview ? (
+            <Typography align="center">{strings.thankyouSupport}</Typography>
+          ) : (
+            <Button
+              label={strings.confirmPayment}
+              isMain
+              isDisable={disabledButton}
+              onPress={onPress}
+            />
+          )}
         </View>
       </View>
     </>
