@@ -53,6 +53,10 @@ const button = (name: string) => screen.findByRole('button', { name })
 
 /** Who hears that the customer leaves the app and comes back. */
 let appStates: ((state: AppStateStatus) => void)[]
+const comeBack = async () => {
+  for (const state of ['background', 'active'] as const)
+    await act(async () => appStates.forEach((hear) => hear(state)))
+}
 
 /** Stands between the app and its back end. */
 function intercept(path: string, answer: (send: () => Promise<Response>) => Promise<Response>) {
@@ -164,7 +168,6 @@ describe('K PLUS', () => {
   it('opens another page as soon as the app knows that another sum is due', async () => {
     await open()
     const before = mockLoads.mock.calls.length
-    const comeBack = () => act(async () => appStates.forEach((hear) => hear('active')))
     await comeBack()
     await waitFor(() => expect(screen.queryAllByTestId('loading-overlay')).toEqual([]))
     expect(mockLoads).toHaveBeenCalledTimes(before)
@@ -416,7 +419,7 @@ describe('a transfer slip', () => {
     const { user_id } = customer().record
     const [, another] = world.orders.filter(({ buyerId }) => buyerId === user_id)
     Object.assign(another, { status: 'ACTIVE', paidAt: undefined, paidType: 'POST_PAID' })
-    await act(async () => appStates.forEach((hear) => hear('active')))
+    await comeBack()
     await isSent()
 
     endPayment(world, world.payments[0], end)

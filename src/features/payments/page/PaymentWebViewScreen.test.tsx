@@ -96,8 +96,9 @@ it('keeps the page when the customer comes back from another app, unless another
   const listen = jest.spyOn(AppState, 'addEventListener')
   screen.rerender(<Page key="again" />)
   await pass(0)
-  const comeBack = async () => {
-    await act(async () => listen.mock.calls.forEach(([, tell]) => tell('active')))
+  const comeBack = async (from: AppStateStatus = 'background') => {
+    for (const state of [from, 'active'] as const)
+      await act(async () => listen.mock.calls.forEach(([, tell]) => tell(state)))
     await act(() => jest.advanceTimersByTimeAsync(1000))
   }
   const isAt = (url: string) =>
@@ -110,6 +111,9 @@ it('keeps the page when the customer comes back from another app, unless another
   await comeBack()
   expect(loads()).toBe(before)
   Object.assign(order, { status: 'ACTIVE', paidAt: undefined, paidType: 'POST_PAID' })
+  // Somebody looks up a one-time code in the notifications of an iPhone, and goes on typing.
+  await comeBack('inactive')
+  expect(loads()).toBe(before)
   await comeBack()
   await waitFor(() => expect(loads()).toBe(before + 1))
 
@@ -117,6 +121,15 @@ it('keeps the page when the customer comes back from another app, unless another
   order.paidAt = order.createdAt
   await comeBack()
   expect(loads()).toBe(before + 1)
+})
+
+it('can be pulled down at the top of a page, also of one that follows on a scrolled one', async () => {
+  const canBePulled = () => screen.UNSAFE_getByType(RefreshControl).props.enabled
+  const scrolled = { nativeEvent: { contentOffset: { x: 0, y: 300 } } }
+  act(() => mockPage.onScroll?.(scrolled as never))
+  expect(canBePulled()).toBe(false)
+  await act(async () => void store.dispatch(updateSetting('langId', 'th')))
+  expect(canBePulled()).toBe(true)
 })
 
 it('opens the screen that the page names, one at a time', async () => {
