@@ -16,7 +16,11 @@ interface TryAgainProps {
 export function TryAgain({ reason, onPress, style }: TryAgainProps) {
   const strings = useStrings()
   return (
-    <EmptyContent label={reason || strings.error} picture={images.information.notFound} style={style}>
+    <EmptyContent
+      label={reason || strings.error}
+      picture={images.information.notFound}
+      style={style}
+    >
       <Button isMain label={strings.tryAgain} onPress={onPress} />
     </EmptyContent>
   )
