@@ -9,7 +9,7 @@ import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer
 import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
 import { palette, spacing } from '../../../components/Shared/tokens'
 import { during, rememberCustomer } from '../../../core/calls'
-import { isFailure } from '../../../core/requests'
+import { isFailure, refusalOf } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
 import { withinLimit } from '../../../core/timers'
 import { Alert } from '../../../platform/alert'
@@ -93,7 +93,7 @@ function useAddCard(navigation: ScreenProps<'AddCreditCard'>['navigation']) {
     // The gateway knows nothing of sessions, and the next one must not get this card.
     if (!isStillHere()) return
     if (token?.object !== CardTokenObjectType.token || !token.id) {
-      const reason = token?.object === CardTokenObjectType.error && token.message
+      const reason = token?.object === CardTokenObjectType.error && refusalOf(token)
       return Alert.alert(reason || strings.error)
     }
 

@@ -1,5 +1,6 @@
 import { listIfAny } from '../../../core/lists'
 import { hasExpired, isFailure, type ServiceFailure } from '../../../core/requests'
+import { textOf } from '../../../core/values'
 import { invoicesIn } from '../dueInvoices'
 import type { LateOrder } from '../lateOrder'
 import {
@@ -142,10 +143,10 @@ function outcomeOf(result: ChargeResult | undefined): PaymentStateData {
     // The money may have been taken: only the answer is lost.
     if (status === undefined) return outcome('pending')
     if (hasExpired(result.error)) return noOutcome
-    const { code = '', errors = null } = (body || {}) as ChargeRefusal
+    const { code = '', errors } = (body || {}) as ChargeRefusal
     // A gateway on the way has given up, not the service: that may have taken the money.
     if (status >= 500 && !code && !errors) return outcome('pending')
-    return outcome(refusals[code] ?? 'fail', errors)
+    return outcome(refusals[code] ?? 'fail', textOf(errors))
   }
   if (isEmptyReply(result)) return noOutcome
   return outcome(

@@ -8,9 +8,10 @@ import { images } from '../../../components/Shared/pictures/images'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, radii, shadows, spacing } from '../../../components/Shared/tokens'
 import { customer } from '../../../core/customer'
-import { isFailure } from '../../../core/requests'
+import { isFailure, refusalOf } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
 import { timerAction } from '../../../core/timers'
+import { isRecord } from '../../../core/values'
 import { dismissKeyboard } from '../../../platform/keyboard'
 import { useLanguage, useStrings } from '../../../state/strings'
 import { useGetInvitationDetails } from './invitation'
@@ -120,10 +121,7 @@ export function SignUpInvitationScreen({ navigation, route }: ScreenProps<'SignU
 }
 
 /** The server's own words for a code that it refuses. */
-function refusalIn(body: unknown) {
-  const { code, message } = (body ?? {}) as { code?: string; message?: string }
-  return code && message
-}
+const refusalIn = (body: unknown) => (isRecord(body) && body.code ? refusalOf(body) : undefined)
 
 const styles = StyleSheet.create({
   text: { color: palette.gray[800] },
