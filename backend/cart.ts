@@ -178,7 +178,10 @@ export function promotionRecord(
     title: title[language],
     description: description[language],
     status,
-    action: { type: 'INTERNAL_LINK', target: { type: 'POST', data: { id: guid } } },
+    action: {
+      type: 'INTERNAL_LINK',
+      target: { type: 'POST', data: { id: guid, type: 'POST_PROMOTION' } },
+    },
     rewards,
     upsellMessage: {
       reward: reward.type === 'DISCOUNT' ? savingText(reward.discount, language) : giftName,

@@ -5,12 +5,20 @@ import { languageOf, type BackEndContext } from './app'
 import { productByGuid, skuRecord } from './catalogue'
 import { pictureAddress } from './images'
 import { withDescendants } from './seed/categories'
-import type { MarketBanner, MarketLink } from './seed/marketPages'
+import { brands, type MarketBanner, type MarketLink } from './seed/marketPages'
 import type { World } from './world'
 
 /** What the market pages and the pages of their posts have in common. */
 export function contents(world: World) {
   const allCategories = world.categories.flatMap(withDescendants)
+
+  function typeOfPost(guid: string) {
+    const is = (each: { guid: string }) => each.guid === guid
+    if (world.promotions.some(is)) return 'POST_PROMOTION'
+    if (Object.values(brands).some(is)) return 'POST_BRAND'
+    const lists = Object.values(world.marketPages).flat()
+    return [...world.posts, ...lists.flatMap(({ posts }) => posts)].find(is)?.type
+  }
 
   function actionOf(c: BackEndContext, link?: MarketLink): PageAction | undefined {
     if (!link) return undefined
@@ -18,7 +26,8 @@ export function contents(world: World) {
       return { type: 'EXTERNAL_LINK', target: { type: 'URL', data: { url: link.url } } }
     }
     if ('post' in link) {
-      return { type: 'INTERNAL_LINK', target: { type: 'POST', data: { id: link.post } } }
+      const data = { id: link.post, type: typeOfPost(link.post) }
+      return { type: 'INTERNAL_LINK', target: { type: 'POST', data } }
     }
     const category = allCategories.find(({ slug }) => slug === link.category)
     if (!category) return undefined

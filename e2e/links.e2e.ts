@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict'
 import type { Page } from 'playwright-core'
 
+import { articles } from '../backend/seed/blog'
 import type { Customer } from '../backend/seed/customers'
 import { routes, type RouteName } from '../src/core/routes'
 import type { recordedCalls } from '../src/platform/recorder'
@@ -165,4 +166,17 @@ run('every link leads a guest and a customer to a screen that makes sense', asyn
     followAll(stage, forCustomers, customer),
   ])
   assert.deepEqual(faults.flat(), [])
+})
+
+run('a link leads to its page again after the reader has gone on', async ({ backEnd, browser }) => {
+  const [{ path, title, links }] = articles
+  const link = `morvella://blog/${path}`
+  const page = await openApp(browser, { app: backEnd.url, language: 'en', link })
+  const blog = page.frameLocator('iframe')
+  const article = blog.getByRole('heading', { name: title.en })
+  await article.waitFor()
+  await blog.getByRole('link', { name: links[0].text.en }).click()
+  await article.waitFor({ state: 'detached' })
+  await followLink(page, `blog/${path}`)
+  await article.waitFor()
 })

@@ -1,4 +1,5 @@
-import { useState } from 'react'
+import { NavigationRouteContext } from '@react-navigation/native'
+import { useContext, useState } from 'react'
 
 /**
  * How often somebody has been led to a screen since it was opened. Each time brings params of its own,
@@ -9,3 +10,9 @@ export function useArrivals(params: object) {
   if (last.params !== params) setLast({ params, count: last.count + 1 })
   return last.count
 }
+
+const noParams = {}
+
+/** The same for a part that does not get the params of its screen. */
+export const useArrivalsAtScreen = () =>
+  useArrivals(useContext(NavigationRouteContext)?.params ?? noParams)

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 
 import { timerAction } from '../../../core/timers'
+import { useArrivalsAtScreen } from '../../../core/useArrivals'
 import { LoadingOverlay } from '../dialogs/LoadingOverlay'
 import { RefreshControl } from '../lists/RefreshControl'
 import { ScreenHeader } from '../page/ScreenHeader'
@@ -34,10 +35,12 @@ export function WebPlatformScreen({
   onBack,
   ...webView
 }: WebPlatformScreenProps) {
+  // A link leads to its page also when the customer has gone on to others meanwhile.
+  const arrivals = useArrivalsAtScreen()
   const [pulls, setPulls] = useState(0)
   const [isPulled, setIsPulled] = useState(false)
   const [isLeaving, setIsLeaving] = useState(false)
-  const page = `${address} ${loads + pulls}`
+  const page = `${address} ${loads + pulls + arrivals}`
   /** A new page begins at its top, and says nothing of that. */
   const [scrolledPage, setScrolledPage] = useState('')
 

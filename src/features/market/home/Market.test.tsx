@@ -5,7 +5,12 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 
-import type { MarketItem, MarketPost, MarketSection } from '../../../../backend/seed/marketPages'
+import type {
+  MarketItem,
+  MarketLink,
+  MarketPost,
+  MarketSection,
+} from '../../../../backend/seed/marketPages'
 import { createBackEnd } from '../../../../backend/server'
 import { AppToastProvider } from '../../../components/Shared/dialogs/Toasts'
 import { NavigationService } from '../../../core/NavigationService'
@@ -231,5 +236,36 @@ it('leads to a category and tells analytics', async () => {
     'select_item',
     'select_post',
     'select_promotion',
+  ])
+})
+
+it('tells of each pressed banner, also of one that leads nowhere', async () => {
+  const banner = (name: string, link?: MarketLink) => ({
+    guid: name,
+    name: { th: name, en: name },
+    picture: 'seafood',
+    link,
+  })
+  const banners = [banner('Still'), banner('Valden', { post: 'brand-valden' })]
+  world.marketPages.business = [
+    section('Top', post('Banners', { type: 'POST_BANNER', items: [{ type: 'BANNER', banners }] })),
+  ]
+  openMarket()
+  const [still] = await screen.findAllByRole('image', { name: 'Still' })
+  forgetRecordedCalls()
+  fireEvent.press(still)
+  expect(navigate).not.toHaveBeenCalled()
+  fireEvent.press(screen.getAllByRole('button', { name: 'Valden' })[0])
+  expect(navigate.mock.calls).toEqual([['PostDetail', { postId: 'brand-valden' }]])
+  expect(
+    recordedCalls('analytics').map(({ args: [event, values] }) => [
+      event,
+      Object(values).post_type,
+    ]),
+  ).toEqual([
+    ['select_post', 'POST_BANNER'],
+    ['select_post', 'POST_BANNER'],
+    ['select_post', 'POST_BRAND'],
+    ['select_promotion', 'POST_BANNER'],
   ])
 })

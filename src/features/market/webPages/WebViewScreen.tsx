@@ -7,11 +7,13 @@ import { Spinner } from '../../../components/Shared/page/Spinner'
 import { palette } from '../../../components/Shared/tokens'
 import { RetryingWebView } from '../../../components/Shared/webViews/RetryingWebView'
 import type { ScreenProps } from '../../../core/routes'
+import { useArrivals } from '../../../core/useArrivals'
 import { useHardwareBack } from '../../../platform/hardwareBack'
 
 /** Any web page under a title, without the customer's session. */
 export function WebViewScreen({ navigation, route }: ScreenProps<'WebView'>) {
   const { uri, title = '' } = route.params
+  const arrivals = useArrivals(route.params)
 
   // Whoever has read the terms goes on with the registration below them.
   useHardwareBack((isBrowserBack) => {
@@ -27,6 +29,7 @@ export function WebViewScreen({ navigation, route }: ScreenProps<'WebView'>) {
     >
       {uri && (
         <RetryingWebView
+          key={arrivals}
           source={{ uri }}
           bounces={false}
           scalesPageToFit

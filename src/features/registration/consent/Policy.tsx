@@ -16,6 +16,7 @@ import { BASE_WEB } from '../../../core/config'
 import { withQuery } from '../../../core/requestAddresses'
 import { refusalOf } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
+import { useArrivals } from '../../../core/useArrivals'
 import { Alert } from '../../../platform/alert'
 import { useHardwareBack } from '../../../platform/hardwareBack'
 import { ask } from '../../../state/operation'
@@ -24,10 +25,11 @@ import { useLanguage, useStrings } from '../../../state/strings'
 import { savePrivacyPolicyAction } from '../../../state/users'
 
 /** The privacy policy, for the customer to read and to agree to. */
-export function Policy({ navigation }: ScreenProps<'Policy'>) {
+export function Policy({ navigation, route }: ScreenProps<'Policy'>) {
   const strings = useStrings()
   const isThai = useLanguage() === 'th'
   const { user_id, usertoken } = useAppSelector((state) => state.auths.authModel.data)
+  const arrivals = useArrivals(route.params)
   const [isAgreed, setIsAgreed] = useState(false)
   const acceptance = useQuestion(() => ask(savePrivacyPolicyAction()))
   const page = withQuery(`${BASE_WEB}${isThai ? '' : 'en/'}privacy-policy`, {
@@ -50,7 +52,12 @@ export function Policy({ navigation }: ScreenProps<'Policy'>) {
   return (
     <SafeAreaView edges={allButTop} style={styles.screen}>
       <ScreenHeader centerComponent={{ text: strings.privacyPolicy }} navigation={navigation} />
-      <ProgressWebView key={page} source={{ uri: page }} scalesPageToFit style={WEB_VIEW} />
+      <ProgressWebView
+        key={`${page} ${arrivals}`}
+        source={{ uri: page }}
+        scalesPageToFit
+        style={WEB_VIEW}
+      />
       <View style={styles.panel}>
         <View style={styles.column}>
           <CheckBox

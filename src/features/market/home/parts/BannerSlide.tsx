@@ -1,6 +1,6 @@
 import { StyleSheet, useWindowDimensions, type StyleProp, type ViewStyle } from 'react-native'
 
-import { Touchable } from '../../../../components/Shared/form/Touchable'
+import { Touchable, type TouchableProps } from '../../../../components/Shared/form/Touchable'
 import { BannerCarousel } from '../../../../components/Shared/lists/BannerCarousel'
 import { contentFits } from '../../../../components/Shared/pictures/contentFits'
 import { RemoteImage } from '../../../../components/Shared/pictures/RemoteImage'
@@ -15,7 +15,7 @@ interface Banner {
   guid?: string
   name?: string
   sizes?: SizedImage[]
-  /** Without one the banner is only looked at. */
+  /** Without one the banner leads nowhere, and a press is only told. */
   action?: PageAction | null
 }
 
@@ -55,9 +55,8 @@ export function BannerSlide<Item extends Banner>({
       style={style}
       renderItem={(item) => (
         <Touchable
-          accessibilityRole={isEmptyObject(item.action) ? 'image' : 'button'}
+          {...(isEmptyObject(item.action) && picture)}
           accessibilityLabel={item.name}
-          disabled={isEmptyObject(item.action)}
           onPress={() => onItemPress?.(item)}
         >
           <RemoteImage
@@ -70,6 +69,14 @@ export function BannerSlide<Item extends Banner>({
       )}
     />
   )
+}
+
+/** Nobody is invited to press it. */
+const picture: TouchableProps = {
+  accessibilityRole: 'image',
+  activeOpacity: 1,
+  focusable: false,
+  style: { cursor: 'auto' },
 }
 
 const styles = StyleSheet.create({
