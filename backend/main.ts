@@ -5,7 +5,6 @@ async function main() {
   const people = world.customers.slice(0, 2)
 
   console.log(`\nBack end   ${url}`)
-  if (process.env.APP_URL) console.log(`The app    ${process.env.APP_URL}`)
   for (const { record, password } of people) {
     console.log(`Sign in    ${record.email} / ${password}  (${record.shop_name})`)
   }

@@ -1,6 +1,7 @@
 import { spawn } from 'node:child_process'
 import { existsSync, readFileSync } from 'node:fs'
 import { createServer } from 'node:net'
+import { setTimeout } from 'node:timers/promises'
 import { installPackages } from './install.mjs'
 
 /** The first free port from the wished one on. */
@@ -43,11 +44,26 @@ function runBeside(args, env) {
   child.on('exit', (code) => process.exit(code ?? 0))
 }
 
-runBeside(['--import', 'tsx', 'backend/main.ts'], {
-  BACK_END_PORT: String(backEndPort),
-  APP_URL: `http://localhost:${appPort}`,
-})
+/** Expo has said all it has to say once it has built the app, as it does when asked for the first time. */
+async function builtBy(address) {
+  try {
+    const page = await (await fetch(address)).text()
+    const [, script = ''] = /<script src="([^"]+)"/.exec(page) ?? []
+    await (await fetch(new URL(script, address))).arrayBuffer()
+  } catch {
+    // It has not started yet.
+    await setTimeout(500)
+    await builtBy(address)
+  }
+}
+
+runBeside(['--import', 'tsx', 'backend/main.ts'], { BACK_END_PORT: String(backEndPort) })
 runBeside(['node_modules/expo/bin/cli', 'start', '--web', '--port', String(appPort)], {
   EXPO_PUBLIC_BACK_END: `http://localhost:${backEndPort}`,
+  EXPO_NO_DEPENDENCY_VALIDATION: '1',
   BROWSER: 'none',
 })
+
+const appAddress = `http://localhost:${appPort}`
+await builtBy(appAddress)
+console.log(`\nThe app    ${appAddress}\n`)
