@@ -134,7 +134,7 @@ describe('the older ways to pay', { concurrency: 4 }, () => {
       await waitUntil('the payment', () => world.payments.length > 0)
       const { lost } = way.says(texts)
       if (lost) await read(payer, lost)
-      world.disturbances = []
+      // The disturbance stays: browsers send some requests again by themselves.
       await checkBook(payer, road === 'slip' ? 'pending' : 'succeeded')
     })
   }
