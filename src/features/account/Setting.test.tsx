@@ -48,7 +48,9 @@ it('saves each change with all settings, one after the other', async () => {
 })
 
 it('follows the record where nothing was touched, and takes a failed change back', async () => {
-  await setRecord({ settings: undefined, is_disable_email: 0, pdf_lang: null })
+  const untouched = { settings: undefined, is_disable_email: 0, pdf_lang: null }
+  Object.assign(customer.record, untouched)
+  await setRecord(untouched)
   open()
   expect(toggle(en.notificationSetting)).toBeChecked()
   expect(toggle(en.emailSetting)).toBeChecked()
@@ -60,6 +62,14 @@ it('follows the record where nothing was touched, and takes a failed change back
   expect(toggle(en.notificationSetting)).not.toBeChecked()
   await waitFor(() => expect(alert).toHaveBeenCalledWith('', en.error))
   expect(toggle(en.notificationSetting)).toBeChecked()
+
+  backEnd.world.disturbances.push({ path: '*/UpdateSetting', effect: 'dropAnswer', times: 1 })
+  fireEvent.press(toggle(en.emailSetting))
+  // It is saved after the other one has been dealt with.
+  fireEvent.press(toggle(en.notificationSetting))
+  await waitFor(() => expect(customer.record.settings?.[0].value).toBe('2'))
+  expect(toggle(en.emailSetting)).toBeChecked()
+  expect(alert).toHaveBeenCalledTimes(1)
 })
 
 it('tells the next customer of no change that failed for the one before', async () => {

@@ -6,7 +6,7 @@ import type { UserRecord } from '../../../state/auths'
 import { ask } from '../../../state/operation'
 import { signedInId, store, useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
-import { updateSettingAction, type UserSettingsPayload } from '../../../state/users'
+import { updateSettingAction, userAuthAction, type UserSettingsPayload } from '../../../state/users'
 
 /** What the customer sets for all of their devices. */
 interface ServerSettings {
@@ -29,6 +29,14 @@ const payloadOf = (values: ServerSettings): UserSettingsPayload => ({
   pdf_lang: values.documentLanguage,
 })
 
+/** Whether the server has a change, as it may although its answer got lost. */
+async function isInRecord(change: Change) {
+  const record = (await ask(userAuthAction()))?.data
+  if (!record) return false
+  const known = settingsOf(record)
+  return (Object.keys(change) as (keyof Change)[]).every((name) => known[name] === change[name])
+}
+
 /**
  * Shows a change at once and saves one after the other, since each save carries all settings. What
  * has not been touched here follows the customer's record, which other devices change, too.
@@ -48,7 +56,7 @@ export function useServerSettings() {
     const { data } = store.getState().auths.authModel
     const values = { ...settingsOf(data), ...lastSaved.current, ...change }
     const reply = await ask(updateSettingAction(payloadOf(values)))
-    if (reply?.is_success) {
+    if (reply?.is_success || (isStillHere() && (await isInRecord(change)))) {
       lastSaved.current = { ...lastSaved.current, ...change }
       setSaved(lastSaved.current)
     } else if (isStillHere()) {

@@ -356,7 +356,10 @@ it('forgets what the last visit has loaded, also while the next is on its way', 
 it('deletes a card at each press, whether the last try worked or not', async () => {
   await openPayment()
   const path = '/api/payment/payments/omise/customers/102/cards/*'
-  backEnd.world.disturbances.push({ path, effect: 'fail', times: 1 })
+  backEnd.world.disturbances.push(
+    { path, effect: 'fail', times: 1 },
+    { path, effect: 'dropAnswer', times: 1 },
+  )
   for (const left of [1, 0]) {
     await isReady()
     await press(`${en.cardDeleteConfirmButton} 0000`)

@@ -1,12 +1,18 @@
 import { useId } from 'react'
 
-import { usePressedCall } from '../../../core/calls'
+import { rememberCustomer, usePressedCall } from '../../../core/calls'
 import { OMISE_PUBLIC_KEY, OMISE_VAULT_ENDPOINT } from '../../../core/config'
 import { API_ENDPOINTS } from '../../../core/endpoints'
 import type { ResponseEnvelope } from '../../../core/http'
 import { logError } from '../../../core/log'
 import { inPath } from '../../../core/requestAddresses'
-import { useReading, type ServiceFailure } from '../../../core/requests'
+import {
+  answered,
+  hasExpired,
+  isFailure,
+  useReading,
+  type ServiceFailure,
+} from '../../../core/requests'
 import { base, oms } from '../../../core/services'
 
 /** A saved card as the gateway describes it. */
@@ -107,6 +113,16 @@ export const deleteCustomerCardService = ({ cardId, buyerId }: SavedCardId) =>
     { name: 'deleteCustomerCardService' },
   )
 
+/** Before any failure, the cards themselves are looked at: perhaps only the answer was lost. */
+async function deleteCustomerCard(card: SavedCardId) {
+  const isStillHere = rememberCustomer()
+  const reply = await deleteCustomerCardService(card)
+  if (!isFailure(reply) || hasExpired(reply.error) || !isStillHere()) return reply
+  const details = answered(await getCustomerDetailsService(card.buyerId))
+  const isGone = details && !details.cards?.some(({ id }) => id === card.cardId)
+  return isGone ? {} : reply
+}
+
 let lastCharge: Promise<unknown> = Promise.resolve()
 
 export function omiseChargeService(params: OmiseChargeParams) {
@@ -140,7 +156,7 @@ export const useCreateTransactionId = ({ language }: { language: string }) =>
   useVisitReading(['omise-create-transaction-id'], () => createTransactionIdService(language))
 
 /** Deletes a card each time `send` is called. */
-export const useDeleteCustomerCard = () => usePressedCall(deleteCustomerCardService)
+export const useDeleteCustomerCard = () => usePressedCall(deleteCustomerCard)
 
 /** Charges a card once each time `send` is called, and never by itself. */
 export const usePostOmiseCharge = () => usePressedCall(omiseChargeService)

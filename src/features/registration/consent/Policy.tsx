@@ -13,6 +13,7 @@ import { ProgressWebView } from '../../../components/Shared/webViews/ProgressWeb
 import { WEB_VIEW } from '../../../components/Shared/webViews/webViewStyle'
 import { useQuestion } from '../../../core/calls'
 import { BASE_WEB } from '../../../core/config'
+import { ConsentType } from '../../../core/customer'
 import { withQuery } from '../../../core/requestAddresses'
 import { refusalOf } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
@@ -22,7 +23,16 @@ import { useHardwareBack } from '../../../platform/hardwareBack'
 import { ask } from '../../../state/operation'
 import { useAppSelector } from '../../../state/store'
 import { useLanguage, useStrings } from '../../../state/strings'
-import { savePrivacyPolicyAction } from '../../../state/users'
+import { savePrivacyPolicyAction, userAuthAction } from '../../../state/users'
+
+async function acceptPolicy() {
+  const reply = await ask(savePrivacyPolicyAction())
+  // Perhaps only the answer was lost.
+  const isAccepted =
+    reply?.is_success ||
+    (await ask(userAuthAction()))?.data?.privacy_policy_status === ConsentType.ACCEPT
+  return { isAccepted, refusal: refusalOf(reply) }
+}
 
 /** The privacy policy, for the customer to read and to agree to. */
 export function Policy({ navigation, route }: ScreenProps<'Policy'>) {
@@ -31,7 +41,7 @@ export function Policy({ navigation, route }: ScreenProps<'Policy'>) {
   const { user_id, usertoken } = useAppSelector((state) => state.auths.authModel.data)
   const arrivals = useArrivals(route.params)
   const [isAgreed, setIsAgreed] = useState(false)
-  const acceptance = useQuestion(() => ask(savePrivacyPolicyAction()))
+  const acceptance = useQuestion(acceptPolicy)
   const page = withQuery(`${BASE_WEB}${isThai ? '' : 'en/'}privacy-policy`, {
     userId: user_id,
     token: usertoken,
@@ -44,9 +54,9 @@ export function Policy({ navigation, route }: ScreenProps<'Policy'>) {
   }, useIsFocused())
 
   async function confirm() {
-    const reply = await acceptance.send()
-    if (reply?.is_success) navigation.navigate('Market')
-    else Alert.alert('', refusalOf(reply) || strings.error)
+    const { isAccepted, refusal } = await acceptance.send()
+    if (isAccepted) navigation.navigate('Market')
+    else Alert.alert('', refusal || strings.error)
   }
 
   return (

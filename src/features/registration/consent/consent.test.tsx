@@ -173,6 +173,7 @@ it('saves that a customer has agreed to the privacy policy', async () => {
   press(en.confirm)
   fireEvent.press(screen.getByRole('checkbox'))
   expect(record.privacy_policy_status).toBe('')
+  backEnd.world.disturbances.push({ path: '*/SavePrivacyPolicy', effect: 'dropAnswer', times: 1 })
   press(en.confirm)
   await waitFor(() => expect(navigate).toHaveBeenCalledWith('Market'))
   expect(record.privacy_policy_status).toBe('ACCEPT')

@@ -10,7 +10,6 @@ import { images } from '../../../components/Shared/pictures/images'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../components/Shared/tokens'
 import { during } from '../../../core/calls'
-import { answered, refusalOf } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
 import { pause, withinLimit } from '../../../core/timers'
 import { MoEngageEventTracker } from '../../../engagement/eventTracker'
@@ -49,8 +48,8 @@ export function RegistrationConsentScreen({ navigation, route }: ScreenProps<'Si
 
   async function answer(isAccept: boolean) {
     logRegistrationStep('CONSENT', isAccept ? 'CLICK_ACCEPT' : 'CLICK_DENY')
-    const reply = answered(await savePolicy.send({ isAccept }))
-    if (!reply?.is_success) return Alert.alert(strings.error, refusalOf(reply))
+    const { isSaved, refusal } = await savePolicy.send({ isAccept })
+    if (!isSaved) return Alert.alert(strings.error, refusal)
     await pause(REFRESH_AFTER_MS)
     // The account is ready: nobody waits long for its newest record.
     await withinLimit(ask(userAuthAction()), REFRESH_LIMIT_MS)

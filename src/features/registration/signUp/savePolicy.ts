@@ -1,16 +1,28 @@
 import { usePressedCall } from '../../../core/calls'
+import { ConsentType } from '../../../core/customer'
 import type { ResponseEnvelope } from '../../../core/http'
+import { answered, refusalOf } from '../../../core/requests'
 import { base } from '../../../core/services'
+import { ask } from '../../../state/operation'
+import { userAuthAction } from '../../../state/users'
 
 interface PolicyAnswer {
   policyName?: string
   isAccept?: boolean
 }
 
-const savePolicy = ({ policyName = 'consent', isAccept = false }: PolicyAnswer) =>
-  base.post<ResponseEnvelope>('Users/SavePolicy', {
-    policy_name: policyName,
-    is_accept: isAccept,
-  })
+async function savePolicy({ policyName = 'consent', isAccept = false }: PolicyAnswer) {
+  const reply = answered(
+    await base.post<ResponseEnvelope>('Users/SavePolicy', {
+      policy_name: policyName,
+      is_accept: isAccept,
+    }),
+  )
+  if (reply?.is_success) return { isSaved: true }
+  // Perhaps only the answer was lost.
+  const status = (await ask(userAuthAction()))?.data?.consent_policy_status
+  const isSaved = status === (isAccept ? ConsentType.ACCEPT : ConsentType.OPT_OUT)
+  return { isSaved, refusal: refusalOf(reply) }
+}
 
 export const useSavePolicy = () => usePressedCall(savePolicy)
