@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent } from 'react'
 import { listIfAny } from '../../core/lists'
 import { isSameId } from '../../core/values'
 import { ask, type Reply, type RequestAction } from '../../state/operation'
-import { store } from '../../state/store'
+import { signedInId, store } from '../../state/store'
 import {
   getListDeliveryAddressAction,
   userAuthAction,
@@ -23,10 +23,14 @@ export async function changeAddress(
   action: RequestAction<unknown, Reply<unknown>>,
   holds: (addresses: Addresses) => boolean = () => false,
 ): Promise<Reply<unknown>> {
+  const customerId = signedInId()
+  const isStillHere = () => isSameId(signedInId(), customerId)
   const reply = await ask(action)
+  if (!isStillHere()) return reply
   const list = reply?.is_success ? undefined : await ask(getListDeliveryAddressAction())
+  if (!isStillHere()) return reply
   const addresses = list?.is_success ? listIfAny(list.data?.address) : undefined
-  // It says whether we deliver there.
+  // The customer's record says whether we deliver there.
   store.dispatch(userAuthAction())
   for (const follow of followers) follow()
   return addresses && holds(addresses) ? { is_success: true, data: null, messages: [] } : reply

@@ -81,6 +81,19 @@ it('leaves the pin alone that only the first look at the area has moved', async 
   expect(backEnd.world.customers[0].addresses[0]).toMatchObject({ lat, lng })
 })
 
+it('follows the customer’s record while it is open, but for what was typed', async () => {
+  await open('restaurant')
+  const { info } = backEnd.world.customers[0].record
+  type(en.recipient, 'Daranee')
+  type(en.street, 'Sukhumvit Road')
+  Object.assign(info!, { areaname: 'บางรัก', remark: 'Green gate', street: 'Convent Road' })
+  await act(() => signInAs('restaurant'))
+  expect(screen.getByLabelText(en.zoneDistrict).props.value).toBe('บางรัก')
+  expect(screen.getByLabelText(en.deliveryRemark).props.value).toBe('Green gate')
+  expect(screen.getByLabelText(en.street).props.value).toBe('Sukhumvit Road')
+  expect(screen.getByLabelText(en.recipient).props.value).toBe('Daranee')
+})
+
 it('leads nobody on who has gone back meanwhile', async () => {
   await open('household')
   type(en.recipient, 'Nok')

@@ -31,13 +31,19 @@ interface ShippingAddressFormProps {
 export function ShippingAddressForm({ userInfo, onSuccess, style }: ShippingAddressFormProps) {
   const strings = useStrings()
   const [location, setLocation] = useState({ lat: 0, lng: 0 })
-  const { control, handleSubmit, formState } = useForm({ defaultValues: initialValues(userInfo) })
+  const { control, handleSubmit, formState } = useForm({
+    // The record may change while the form is open.
+    values: initialValues(userInfo),
+    resetOptions: { keepDirtyValues: true },
+  })
   const isEditable = userInfo.is_show_delievery_address !== false
 
   const saving = useQuestion((values: ShippingAddressFormValues) =>
     Promise.all([
       changeAddress(
-        saveDeliveryAddressAction(shippingAddressPayload(values, isEditable, location)),
+        saveDeliveryAddressAction(
+          shippingAddressPayload(values, userInfo.info, isEditable, location),
+        ),
       ),
       values.tax.requested && ask(saveBillingAddressAction(billingAddressPayload(values))),
     ]),

@@ -7,10 +7,6 @@ export interface ShippingAddressFormValues {
   alley: string
   street: string
   deliveryRemark: string
-  /** The areas are there to read: they are changed with the address itself. */
-  province: string
-  district: string
-  subdistrict: string
   tax: {
     requested: boolean
     type: 'COMPANY' | 'INDIVIDUAL'
@@ -27,31 +23,32 @@ export const initialValues = ({ info = {} }: UserRecord): ShippingAddressFormVal
   alley: '',
   street: info.street ?? '',
   deliveryRemark: info.remark ?? '',
-  province: info.privincename ?? '',
-  district: info.areaname ?? '',
-  subdistrict: info.subdistrictname ?? '',
   tax: { requested: false, type: 'COMPANY', name: '', tin: '', address: '' },
 })
 
-export type SearchParts = Partial<Record<keyof ShippingAddressFormValues, string>>
+export type SearchParts = Partial<Record<'houseNumber' | 'building' | 'alley' | 'street', string>>
 
 /** What the map looks for, from the house to the province. */
-export const searchTextOf = (parts: SearchParts) =>
+export const searchTextOf = (parts: SearchParts, info: UserRecord['info'] = {}) =>
   [
     parts.houseNumber,
     parts.building,
     parts.alley,
     parts.street,
-    parts.subdistrict,
-    parts.district,
-    parts.province,
+    info.subdistrictname,
+    info.areaname,
+    info.privincename,
   ]
     .filter(Boolean)
     .join(', ')
 
-/** Only what the form shows is sent. It does not know the stored building and alley. */
+/**
+ * Only what the form shows is sent. It does not know the stored building and alley. The areas are
+ * there to read: they are changed with the address itself.
+ */
 export function shippingAddressPayload(
   values: ShippingAddressFormValues,
+  info: UserRecord['info'] = {},
   isEditable: boolean,
   location: { lat: number; lng: number },
 ) {
@@ -64,10 +61,10 @@ export function shippingAddressPayload(
     building: values.building || undefined,
     alley: values.alley || undefined,
     street: values.street,
-    province: values.province,
+    province: info.privincename ?? '',
     housenumber: values.houseNumber,
-    districtname: values.district,
-    subdistrictname: values.subdistrict,
+    districtname: info.areaname ?? '',
+    subdistrictname: info.subdistrictname ?? '',
   }
 }
 

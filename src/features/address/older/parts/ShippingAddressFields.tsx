@@ -31,11 +31,7 @@ export function ShippingAddressFields({
   onRegionChangeComplete,
 }: ShippingAddressFieldsProps) {
   const strings = useStrings()
-  const [searchParts, setSearchParts] = useState<SearchParts>({
-    province: info.privincename,
-    district: info.areaname,
-    subdistrict: info.subdistrictname,
-  })
+  const [searchParts, setSearchParts] = useState<SearchParts>({})
   const part = (name: 'houseNumber' | 'building' | 'alley' | 'street') => ({
     control,
     name,
@@ -72,7 +68,7 @@ export function ShippingAddressFields({
           <Input isDisable label={strings.zoneDistrict} value={info.areaname} />
           <Input isDisable label={strings.zoneSubDistrict} value={info.subdistrictname} />
           <AddressMapPreview
-            searchText={searchTextOf(searchParts)}
+            searchText={searchTextOf(searchParts, info)}
             onRegionChangeComplete={(location, isByHand) => {
               // At first the map only shows the customer's area, whose middle is nobody's house.
               if (isByHand || searchParts.houseNumber) onRegionChangeComplete(location)
