@@ -498,7 +498,8 @@ describe('another address', () => {
   it('is not ordered to while the screen does not know it', async () => {
     await moveTo(
       { shipping_address: '7, Ratchamankha Road' },
-      { path: '*/GetListDeliveryAddress', effect: 'fail', times: 1 },
+      // Once for whoever has changed it, and once for the checkout.
+      { path: '*/GetListDeliveryAddress', effect: 'fail', times: 2 },
     )
     expect(await screen.findByRole('button', { name: en.tryAgain })).toBeOnTheScreen()
     expect(await confirmButton()).toBeDisabled()
