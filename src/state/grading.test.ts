@@ -50,6 +50,11 @@ it('closes the question and shows how the redemption went, in each case', async 
 
   expect(await redeem()).toEqual([true, 'แลกคะแนนสำเร็จ', 'ส่วนลด 50 บาท'])
   expect(await redeem()).toEqual([false, 'คะแนนไม่พอ', ''])
+
+  record.grading = { ...record.grading, current_point: 250 }
+  store.dispatch(setConfirmDiscountModalContent(content))
+  world.disturbances.push({ path: '/baseapi/Grading/*', effect: 'dropAnswer', times: 1 })
+  expect(await redeem()).toEqual([true, '', 'Discount'])
   world.disturbances.push({ path: '/baseapi/Grading/*', effect: 'fail' })
   expect(await redeem()).toEqual([false, 'Error', ''])
 })

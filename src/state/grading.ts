@@ -1,17 +1,20 @@
-import { call, put, type Effect } from 'redux-saga/effects'
+import { call, put, select, type Effect } from 'redux-saga/effects'
 
 import { API_ENDPOINTS } from '../core/endpoints'
 import { logError } from '../core/log'
 import { refusalOf } from '../core/requests'
 import { ApiActionTypes } from './actionTypes'
+import type { UserRecord } from './auths'
 import { initialState } from './initialState'
-import { operations, post, watchOperation, type Reply, type Unspecified } from './operation'
+import { get, operations, post, watchOperation, type Reply, type Unspecified } from './operation'
 import {
+  get_privilegeConfirmDiscountModal,
   privilegeCompleteDiscountModal,
   privilegeConfirmModalSubmitAction,
   resetConformDiscountModalContent,
   trigConfirmDiscountModal,
 } from './privilege'
+import type { StoreState } from './store'
 
 export const RedeemType = { PROMO: 'promo', GIFT: 'gift', CREDIT: 'credit' } as const
 export type RedeemType = (typeof RedeemType)[keyof typeof RedeemType]
@@ -69,6 +72,28 @@ export const { getTransactionsSaga, watchGetTransactionsSaga } = grading.sagas
 export const { getCurrentUpdatePointSaga, watchGetCurrentUpdatePointSaga } = grading.sagas
 export const { getMasterRedeemPointsSaga, watchGetMasterRedeemPointsSaga } = grading.sagas
 
+async function pointsLeft() {
+  const reply = await get<void, UserRecord>(API_ENDPOINTS.BASEAPI_USERS_USERAUTH, undefined)
+  return reply?.data?.grading?.current_point ?? NaN
+}
+
+/** An answer can get lost, and a second try would cost as much again: the points say what was done. */
+async function redeem(
+  payload: ReturnType<typeof converPointToPromoAction>['payload'],
+  redeem_name: string,
+): Promise<Reply<PointConversion>> {
+  const before = await pointsLeft()
+  const path = API_ENDPOINTS.BASEAPI_GRADING_CONVERPOINTTOPROMO
+  const reply = await grading.table.converPointToPromo.send(path, payload)
+  if (reply || !((await pointsLeft()) < before)) return reply
+  return { is_success: true, data: { redeem_name }, messages: [] }
+}
+
+function* chosenReward(): Generator<Effect, string, unknown> {
+  const state = yield select()
+  return get_privilegeConfirmDiscountModal(state as StoreState).title
+}
+
 /** Closes the confirmation dialog, asks the server and shows how it went in the completion dialog. */
 export function* converPointToPromoSaga({
   payload,
@@ -77,16 +102,13 @@ export function* converPointToPromoSaga({
   Reply<PointConversion>,
   Reply<PointConversion>
 > {
+  const title = yield* chosenReward()
   yield put(privilegeConfirmModalSubmitAction(true))
   yield put(privilegeConfirmModalSubmitAction(false))
   yield put(trigConfirmDiscountModal(false))
   yield put(resetConformDiscountModalContent())
   try {
-    const reply = yield call(
-      grading.table.converPointToPromo.send,
-      API_ENDPOINTS.BASEAPI_GRADING_CONVERPOINTTOPROMO,
-      payload,
-    )
+    const reply = yield call(redeem, payload, title)
     if (!reply) throw new Error('No reply to the redemption')
     if (reply.is_success) {
       yield put(grading.success.converPointToPromo(reply))
