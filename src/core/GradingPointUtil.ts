@@ -1,6 +1,9 @@
-/** What the app knows of the points programme itself; everything else is in the customer's record. */
+/**
+ * The rules of the points programme that the app itself knows. Grade and points are in the
+ * customer's record.
+ */
 export class GradingPointUtil {
-  /** The grades count down to 1. */
+  /** Grades count down: 1 is the highest. */
   static isMaxGrade(gradingId: number) {
     return gradingId === 1
   }

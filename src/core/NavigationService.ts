@@ -22,8 +22,8 @@ const ready = new Promise<void>((resolve) => {
 })
 
 /**
- * One action that reaches a route at any depth, also inside a tab or stack that is not mounted yet.
- * An open route is returned to with its params merged.
+ * One action that opens a route at any depth, also inside a tab or stack that is not mounted yet.
+ * If the route is open already, the action returns to it and merges the params.
  */
 function actionTo(name: RouteName, params?: object) {
   const [outermost, ...inner] = pathTo(name)
@@ -42,12 +42,14 @@ function navigateByName(name: string, params?: object) {
     if (!navigator?.isReady()) throw new Error('No navigator yet')
     navigator.dispatch(actionTo(name, params))
   } catch (error) {
-    // Params can hold a password or a page with a session; the name is all that may be seen.
+    // Only the name is logged: params can hold a password, or the address of a page with a session.
     logError(`${name} navigate`, error)
   }
 }
 
-/** The screen in front and those below it; of tabs only the one that is open. */
+/**
+ * The names of the screen in front and of those below it. Of the tabs, only the open one counts.
+ */
 function openScreens(state: NavigationState | PartialState<NavigationState>): string[] {
   const { routes, index = routes.length - 1, type } = state
   const open = type === 'stack' ? routes : routes.slice(index, index + 1)
@@ -66,13 +68,13 @@ export const NavigationService = {
   whenReady: () => ready,
   navigate,
   navigateByName,
-  /** Whether one of these screens is in front, or a way back leads to it. */
+  /** Whether one of these screens is in front, or lies below it where "back" leads to it. */
   isOpen(names: readonly RouteName[]) {
     const state = navigator?.getRootState()
     const open = state ? openScreens(state) : []
     return names.some((name) => open.includes(name))
   },
-  /** Says whether there was a screen to go back to. */
+  /** Returns false when there is no screen to go back to. */
   goBack() {
     const canGoBack = Boolean(navigator?.isReady() && navigator.canGoBack())
     if (canGoBack) navigator?.dispatch(CommonActions.goBack())

@@ -4,11 +4,11 @@ import { logError } from './log'
 
 /** One message of the inbox that the back end keeps for this device. */
 export interface NotificationMessage {
-  /** Its key in the inbox, added when the app lists the messages. */
+  /** The message's key in the inbox, added when the app lists the messages. */
   _id?: string
-  /** Its place in that list. */
+  /** The message's place in the app's list. */
   index?: number
-  /** Its key as the back end knows it; pushes refer to the message by it. */
+  /** The message's key as the back end knows it. Push messages carry this one. */
   fb_id?: string
   /** 1: alert, 2: offer. */
   notification_group_id?: number
@@ -24,7 +24,7 @@ export interface NotificationMessage {
   body_en?: string
 }
 
-/** The device's whole inbox; nothing while it is empty. */
+/** The device's whole inbox. `messages` is missing while it is empty. */
 export interface NotificationInbox {
   messages?: Record<string, NotificationMessage> | null
 }
@@ -34,7 +34,7 @@ function inboxNode() {
   return isNodeKey(uniqueID) ? `notifications/${uniqueID}` : undefined
 }
 
-/** Nothing when the message cannot be named: an empty key would mean all messages. */
+/** Undefined without a valid key: an empty one would address all messages. */
 function messageNode(key: string | undefined) {
   const inbox = inboxNode()
   return inbox && isNodeKey(key) ? `${inbox}/messages/${key}` : undefined
@@ -51,7 +51,10 @@ let stopInbox = () => {}
 let stopNewest = () => {}
 
 export const NotificationMessageService = {
-  /** Hears the whole inbox now and after every change, in place of an earlier listener. */
+  /**
+   * Calls the listener with the whole inbox, now and after every change. It replaces the earlier
+   * listener.
+   */
   getNotificationMessages(listener: (inbox: NotificationInbox | null) => void) {
     const node = inboxNode()
     if (!node) return
@@ -59,7 +62,7 @@ export const NotificationMessageService = {
     stopInbox = database.listen(node, listener)
   },
 
-  /** Hears the newest part of the inbox when it is added or changes. */
+  /** Calls the listener with the last child of the inbox node, now and after every change. */
   subscribeNotificationMessages(listener: (newest: unknown) => void) {
     const node = inboxNode()
     if (!node) return
@@ -70,7 +73,7 @@ export const NotificationMessageService = {
 
   markAsRead: (message: NotificationMessage) => markRead(message._id),
 
-  /** For a message as a push carries it. */
+  /** Like `markAsRead`, for a message that came with a push. */
   markAsReadRemote: (message: NotificationMessage) => markRead(message.fb_id),
 
   markAsReadAll(messages?: readonly NotificationMessage[] | null) {

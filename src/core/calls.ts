@@ -4,21 +4,22 @@ import { isSameId } from './values'
 
 let signedInId: () => unknown = () => undefined
 
-/** The store hands in who is signed in. */
+/** The store calls this once, so that the functions below know who is signed in. */
 export function connectCalls(idOfCustomer: () => unknown): void {
   signedInId = idOfCustomer
 }
 
 /**
- * For whoever waits for an answer: tells later whether the customer of this moment is still signed
- * in. What a guest has begun goes on after the sign-in.
+ * Call this before a request. The function that it returns tells later whether the same customer is
+ * still signed in. For a guest it always returns true: what a guest began goes on after the
+ * sign-in.
  */
 export function rememberCustomer(): () => boolean {
   const id = signedInId()
   return () => id === undefined || isSameId(signedInId(), id)
 }
 
-/** Says that a task is under way until it has ended, also when it fails. */
+/** Sets a flag while a task runs. The flag is cleared also when the task fails. */
 export async function during<Reply>(
   setIsUnderWay: (isUnderWay: boolean) => void,
   task: () => Promise<Reply>,
@@ -34,9 +35,9 @@ export async function during<Reply>(
 const never = <Reply>() => new Promise<Reply>(() => {})
 
 /**
- * A call that a press starts, and nothing else: no drawing, focus or new connection sends it again.
- * `send` resolves with the answer to exactly that call, unless somebody else is signed in by then:
- * the next customer is told nothing of it.
+ * A server call that only a press starts: no render, focus or new connection sends it again. `send`
+ * resolves with the answer to exactly that call. If another customer has signed in meanwhile, it
+ * never resolves, so that nothing of the answer reaches them.
  */
 export function usePressedCall<Values extends unknown[], Reply>(
   call: (...values: Values) => Promise<Reply>,
@@ -55,8 +56,9 @@ export function usePressedCall<Values extends unknown[], Reply>(
 }
 
 /**
- * A call whose answer leads on. `send` resolves only with an answer that is still wanted: not after
- * a later call, after the customer has changed what was asked about (`withdraw`) or has left.
+ * A server call whose answer decides what happens next. `send` resolves only while its answer is
+ * still wanted. It never resolves after a later `send`, after `withdraw` (for when the customer
+ * changes what was asked about), or when the screen has closed or another customer has signed in.
  */
 export function useQuestion<Values extends unknown[], Reply>(
   call: (...values: Values) => Promise<Reply>,

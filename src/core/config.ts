@@ -1,7 +1,8 @@
 import { backEndAddress } from '../platform/backEnd'
 
-// Build settings. A build is given them as EXPO_PUBLIC_ variables, which the bundler writes in
-// place: each must be read by its full name. Without any, the app talks to the local back end.
+// Build settings, from the EXPO_PUBLIC_ variables of the build. The bundler replaces each
+// `process.env.EXPO_PUBLIC_…` with its value, so write every name out in full. Without any of them,
+// the app talks to the local back end.
 
 export const APP_ENV = process.env.EXPO_PUBLIC_APP_ENV || 'local'
 
@@ -31,7 +32,7 @@ export const CDN_CLOUD_NAME = process.env.EXPO_PUBLIC_CDN_CLOUD_NAME || 'morvell
 /** Where the pictures of the older categories lie. */
 export const CATEGORY_IMAGE_BASE = process.env.EXPO_PUBLIC_CATEGORY_IMAGE_BASE || backEndAddress
 
-/** Where customers transfer money to, and where they send questions about it. */
+/** Our bank accounts for transfers, and the LINE account that answers questions about them. */
 export const KBANK_ACCOUNT_NUMBER = process.env.EXPO_PUBLIC_KBANK_ACCOUNT_NUMBER || '000-1-23456-7'
 export const SCB_ACCOUNT_NUMBER = process.env.EXPO_PUBLIC_SCB_ACCOUNT_NUMBER || '000-7-65432-1'
 export const LINE_ACCOUNT = process.env.EXPO_PUBLIC_LINE_ACCOUNT || '@morvella-example'
@@ -55,7 +56,7 @@ export const DEFAULT_LOCATION = {
   longitude: Number(process.env.EXPO_PUBLIC_DEFAULT_LONGITUDE || 100.5344),
 }
 
-/** How that place is written. */
+/** The address of `DEFAULT_LOCATION`. */
 export const DEFAULT_ADDRESS = {
   th: process.env.EXPO_PUBLIC_DEFAULT_ADDRESS_TH || 'แขวงปทุมวัน เขตปทุมวัน กรุงเทพมหานคร 10330',
   en: process.env.EXPO_PUBLIC_DEFAULT_ADDRESS_EN || 'Pathum Wan, Pathum Wan, Bangkok 10330',
@@ -85,7 +86,7 @@ export const TH_GRAND_TOPIC = process.env.EXPO_PUBLIC_TH_GRAND_TOPIC || 'grand_t
 export const EN_GRAND_TOPIC = process.env.EXPO_PUBLIC_EN_GRAND_TOPIC || 'grand_en'
 export const GA_ID = process.env.EXPO_PUBLIC_GA_ID || ''
 
-// What the app makes of them.
+// Settings that follow from the build settings above.
 
 export const ENVIRONMENT = APP_ENV === 'production' ? 'production' : 'development'
 
@@ -135,7 +136,7 @@ export const FIREBASE_CONFIG = {
 
 // Pages of the web platform.
 
-/** Signs the customer in to the web platform; the page to open follows. */
+/** Signs the customer in to the web platform. Append the address of the page to open. */
 export const TH_TESSEL_WEBVIEW = `${WEBVIEW_ENDPOINT}webview/auth?redirectUrl=`
 export const EN_TESSEL_WEBVIEW = `${WEBVIEW_ENDPOINT}en/webview/auth?redirectUrl=`
 export const TH_PAYMENT_WEBVIEW = `${WEBVIEW_ENDPOINT}user/payment`

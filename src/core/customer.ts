@@ -13,7 +13,7 @@ export type CustomerType = (typeof customer)[keyof typeof customer]
 export const tax_type = { INDIVIDUAL: 0, COMPANY: 1 } as const
 export type TaxType = (typeof tax_type)[keyof typeof tax_type]
 
-/** What the number is that a customer is taxed by. */
+/** The kinds of number that can identify a taxpayer. */
 export const IdentitiesTypes = {
   THAI_ID_CARD: 'THAI_ID_CARD',
   PASSPORT: 'PASSPORT',
@@ -31,7 +31,7 @@ export const ConsentType = {
 } as const
 export type ConsentType = (typeof ConsentType)[keyof typeof ConsentType]
 
-/** An account is suspended from its date on; one without a date never is. */
+/** An account is suspended from `suspend_date` on, and never without that date. */
 export function isSuspended({ suspend_date }: Pick<UserRecord, 'suspend_date'>, now = dateTime()) {
   return Boolean(suspend_date) && dateTime(suspend_date).isBefore(now)
 }

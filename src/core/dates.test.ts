@@ -61,14 +61,14 @@ it.each([
   ])
 })
 
-it('takes a missing date for none, and not for now', () => {
+it('writes nothing for a missing date, rather than the present time', () => {
   expect([formatUnixDateTime(undefined, 'en'), formatFullDateTime(undefined, 'en')]).toEqual([
     '',
     '',
   ])
 })
 
-it('keeps the languages of two texts apart', () => {
+it('writes a date in the language asked for, also after one in another language', () => {
   const instant = new Date(2024, 1, 9, 14, 5).valueOf()
   const thai = formatFullDateTime(instant, 'th')
   expect(formatFullDateTime(instant, 'en')).toBe('Friday, February 9, 2024 2:05 PM')

@@ -16,7 +16,8 @@ dayjs.extend(buddhistEra)
 dayjs.extend(isSameOrAfter)
 dayjs.extend(localizedFormat)
 dayjs.extend(updateLocale)
-// `r` is the highest count that still gets the wording `l`, in the unit `d` last named.
+// `l` names the wording and `r` the highest count that still gets it. The count is in the unit `d`
+// of the same line or, if there is none, of the nearest line above.
 dayjs.extend(relativeTime, {
   thresholds: [
     { l: 's', r: 44, d: 'second' },
@@ -73,7 +74,7 @@ dayjs.updateLocale('th', {
   },
 })
 
-// A date that cannot be read shows nothing.
+// Formats an invalid date as an empty text, not as "Invalid Date".
 dayjs.extend((_, { prototype }) => {
   const { format } = prototype
   prototype.format = function (template) {
@@ -84,7 +85,7 @@ dayjs.extend((_, { prototype }) => {
 /** The one date library of the app, with its extensions and both languages. */
 export const dateTime = dayjs
 
-/** An instant, a date text, or nothing for now. */
+/** An instant or a date text. Undefined means now. */
 export type DateInput = ConfigType
 
 export const DATE_TIME_FORMAT_TYPES = {
@@ -133,13 +134,13 @@ export function convertYmdDateFormatToThaiFormat(
   return `${day} ${months[month] || 'มกราคม'} ${parseInt(year || '1990', 10) + 543}`
 }
 
-/** How long ago the instant was, such as "3 hours ago". A missing one says nothing. */
+/** How long ago the instant was, such as "3 hours ago". Empty for a missing instant. */
 export function formatUnixDateTime(instant: DateInput, language: string) {
   const time = dateTime(instant ?? null)
   return time.isValid() ? time.locale(localeOf(language)).fromNow() : ''
 }
 
-/** Weekday, date and clock time in words, in the device's time. A missing instant says nothing. */
+/** Weekday, date and clock time in words, in the device's time. Empty for a missing instant. */
 export function formatFullDateTime(instant: DateInput, language: string) {
   return dateTime(instant ?? null)
     .locale(localeOf(language))

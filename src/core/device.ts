@@ -1,17 +1,17 @@
 import { deviceOs, isPad, isTablet, readDevice } from '../platform/device'
 
-/** The device and the installed app; what the system does not tell is the empty text. */
+/** The device and the installed app. A field that the system does not tell is an empty text. */
 export interface DeviceDescriptor {
   os: 'android' | 'ios'
   /** Identifier of the device's model. */
   deviceId: string
-  /** The name that its owner gave it. */
+  /** The name that the owner gave the device. */
   deviceName: string
   version: string
   systemName: string
   systemVersion: string
   installTime: string
-  /** Names this installation; the device's nodes in the realtime database lie under it. */
+  /** The id of this installation. The device's nodes in the realtime database lie under it. */
   uniqueID: string
   isTablet: boolean
   phoneNumber: string
@@ -46,5 +46,8 @@ export function getDeviceInfo(): DeviceDescriptor {
   }
 }
 
-/** Dialogs and sheets have their tablet form; an iPad says by itself how it shows the app. */
+/**
+ * Whether dialogs and sheets take their tablet form. On iOS `isPad` decides, since an iPad may run
+ * the app in its phone form.
+ */
 export const hasTabletDialogs = () => (deviceOs() === 'ios' ? isPad() : isTablet())

@@ -1,4 +1,4 @@
-/** Paths of the back end by operation; who calls puts the service's address in front. */
+/** Paths of the back end by operation, without the address of the service. */
 export const API_ENDPOINTS = {
   BASEAPI_AUTHS_AUTH: 'Auths/Auth',
   BASEAPI_AUTHS_RESETPASSWORD: 'Auths/ResetPassword',

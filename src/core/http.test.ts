@@ -52,8 +52,8 @@ beforeEach(() => {
 
 afterEach(() => jest.restoreAllMocks())
 
-describe('who asks', () => {
-  it('is a guest first, then the customer, and a guest again once the customer has left', async () => {
+describe('the headers of a request', () => {
+  it('name a guest first, then the signed-in customer, and a guest again after the sign-out', async () => {
     await apiServiceGet('Remote/Config')
     expect(lastHeaders()).toMatchObject({ 'X-Guest': 'Tessel', lang_id: 'th', os: 'android' })
     expect(lastHeaders()).not.toHaveProperty('Authorization')
@@ -86,7 +86,7 @@ describe('who asks', () => {
   })
 
   it.each(['https://api.cdn.test/upload', 'http://back-end.test.evil.test/upload'])(
-    'stays unknown to %s, which is not ours',
+    'do not tell %s who the customer is, since that is not our service',
     async (url) => {
       signIn({ user_id: 102, token: 'session-1', api_token: 'api-1' })
       await apiServicePost(url, { file: 'slip' })
@@ -97,14 +97,14 @@ describe('who asks', () => {
     },
   )
 
-  it('is written in letters that a header can hold', async () => {
+  it('hold only letters that a header can hold', async () => {
     jest.spyOn(Date.prototype, 'toLocaleString').mockReturnValue('๑๒/๒๒/2025,\u202f9:41\u202fPM')
     await apiService({ url: 'Remote/Config', headersConfig: { note: 'ครัว\r\nKrua' } })
     expect(lastHeaders()).toMatchObject({ client_date_time: '//2025, 9:41 PM', note: 'Krua' })
   })
 })
 
-describe('what comes back', () => {
+describe('the reply', () => {
   it('is marked with its time and language when it is a record', async () => {
     answer = () => ({ data: { is_success: true, data: 5, messages: [] } })
     const reply = await apiServiceGet<number>('Masters/GetNoOfBranch')
@@ -115,7 +115,7 @@ describe('what comes back', () => {
     })
   })
 
-  it('is a notice once the session has expired, and the customer signs in again', async () => {
+  it('is a notice once the session has expired, and the sign-in opens', async () => {
     answer = () => ({ status: 401 })
     const notice = { is_success: false, code: 401, data: null, messages: ['Token Expired'] }
 
@@ -125,7 +125,7 @@ describe('what comes back', () => {
     expect(await apiService({ url: 'Orders/GetOrders' })).toEqual(notice)
   })
 
-  it('leads a guest to the sign-in, and ends no session', async () => {
+  it('with status 401 opens the sign-in for a guest, and ends no session', async () => {
     store.dispatch(authTokenAction({}))
     store.dispatch(resetAuthAction({ reset: true }))
     answer = () => ({ status: 401 })
@@ -134,7 +134,7 @@ describe('what comes back', () => {
     expect(store.getState().auths.authToken).toEqual({})
   })
 
-  it('says nothing about the session when it comes from elsewhere, or to a former customer', async () => {
+  it('with status 401 ends no session when another server sent it, or when the customer has changed', async () => {
     store.dispatch(authTokenAction({}))
     answer = () => ({ status: 401 })
     await expect(apiService({ replaceUrl: true, url: 'https://maps.test/search' })).rejects.toThrow(
@@ -151,7 +151,7 @@ describe('what comes back', () => {
     expect(NavigationService.navigate).not.toHaveBeenCalled()
   })
 
-  it('is nothing when another customer has signed in meanwhile', async () => {
+  it('is undefined when another customer has signed in meanwhile', async () => {
     signIn({ user_id: 102, token: 'session-1' })
     answer = () => {
       signIn({ user_id: 103, token: 'session-2' })
@@ -172,7 +172,7 @@ describe('what comes back', () => {
     expect(recordedCalls('links')).toHaveLength(2)
   })
 
-  it('is nothing after any other failure, which a service call has to catch', async () => {
+  it('is undefined after any other failure, while `apiService` rejects', async () => {
     answer = () => ({ status: 500 })
     expect(await apiServicePost('Orders/GetOrders', {})).toBeUndefined()
     await expect(apiService({ url: 'Orders/GetOrders' })).rejects.toThrow('500')
@@ -180,7 +180,7 @@ describe('what comes back', () => {
   })
 })
 
-it('loads until the last request has its answer, whatever autocomplete does meanwhile', async () => {
+it('tells the store that the app is loading until the last request has its answer, autocomplete aside', async () => {
   const waiting: (() => void)[] = []
   answer = () => new Promise((resolve) => waiting.push(() => resolve({})))
   const answerNext = async () => {

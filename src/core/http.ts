@@ -29,12 +29,12 @@ import { NavigationService } from './NavigationService'
 import { isRecord, isSameId } from './values'
 
 /**
- * Options with which every request ends: the client itself waits for ever, and phones set no limit
- * of their own. Without an answer the customer could neither go on nor ask again.
+ * The time limit for requests. Neither axios nor the phones set one, and without an answer the
+ * customer could neither go on nor try again.
  */
 export const patience = { timeout: CLOSE_LONG_LOADING }
 
-/** The same for pictures and papers, which take minutes over a weak connection. */
+/** The time limit for uploads, which take minutes over a weak connection. */
 export const uploadPatience = { timeout: 10 * CLOSE_LONG_LOADING }
 
 /** The body of every reply of the base API. */
@@ -58,7 +58,7 @@ export interface RequestConfig {
   replaceUrl?: boolean
   /** "POST", "PUT" or "DELETE"; anything else is a GET. */
   method?: string
-  /** With its query values, if any. */
+  /** Includes the query values, if there are any. */
   url: string
   /** The JSON body of a POST or PUT; the request options of a GET or DELETE. */
   params?: object
@@ -67,7 +67,9 @@ export interface RequestConfig {
   headersConfig?: Record<string, string>
 }
 
-/** A whole reply, or the notice that came in its place; either way the body is in `data`. */
+/**
+ * The whole reply of axios, or an `ExpiryNotice` in its place. Either way the body is in `data`.
+ */
 export type HttpReply<Body> = AxiosResponse<Body> | ExpiryNotice
 
 interface StoreConnection {
@@ -79,12 +81,13 @@ interface StoreConnection {
 
 let store: StoreConnection | undefined
 
-/** The store hands itself in when it is made. */
+/** The store calls this when it is created, so that requests know the session and the language. */
 export function connectHttp(connection: StoreConnection): void {
   store = connection
 }
 
-// A refreshed session may come without its tokens, so these outlive it, but not the customer.
+// The signed-in customer and their tokens. They are kept here because a refreshed session may come
+// without tokens. Another customer replaces them.
 let customerId: number | undefined
 let token: string | undefined
 let apiToken: string | undefined
@@ -103,10 +106,16 @@ function readStore() {
   return { fcmToken: state?.fcm.fcm }
 }
 
-/** Some systems write dates and names in letters with which a request would not leave. */
+/**
+ * Keeps only what a header can hold. Some systems write dates and device names in other letters,
+ * and the request would fail.
+ */
 const printable = (value: string) => value.normalize('NFKC').replace(/[^\x20-\x7e]/g, '')
 
-/** Only a plain question is answered at once: asked for digits, the system begins anew each time. */
+/**
+ * The local time with digits from 0 to 9. `toLocaleString` is fast only without options, so the
+ * options are used only when the device writes other digits.
+ */
 function localTime(now = new Date()) {
   const text = now.toLocaleString()
   return /\d/.test(text) ? text : now.toLocaleString(undefined, { numberingSystem: 'latn' })
@@ -162,7 +171,9 @@ function count(step: 1 | -1, path: string | undefined) {
   publish()
 }
 
-/** Screens show that they load while any counted request is on its way. */
+/**
+ * Tells the store whether a counted request is on its way. Screens show that they load until then.
+ */
 function publish() {
   store?.dispatch(store.setLoadedApi(requestsInFlight === 0))
 }
@@ -187,9 +198,10 @@ export function baseApi(replaceUrl = false, extraHeaders: Record<string, string>
   const client = createClient({
     baseURL: replaceUrl ? '' : `${BASE_API}baseapi/`,
     headers,
-    // The services know nobody by a cookie, and browsers take their time to look for one.
+    // Don't look for an XSRF cookie: our services use none, and browsers are slow to search for
+    // one.
     xsrfCookieName: '',
-    // 203 says that this version of the app is no longer served, so it has no reply either.
+    // 203 means that this version of the app is no longer served, so it counts as a failure.
     validateStatus: (status) => status >= 200 && status < 300 && status !== 203,
   })
 
@@ -226,7 +238,8 @@ export function baseApi(replaceUrl = false, extraHeaders: Record<string, string>
     (error: AxiosError<{ Message?: string }>) => {
       count(-1, error.config?.url)
       readStore()
-      // Only our own services know the session, and a former one may well have ended.
+      // A 401 ends the session only when it comes from our own services and is about the present
+      // token.
       const isSessionRefused =
         error.response?.status === 401 &&
         sent.token === token &&
@@ -252,7 +265,7 @@ const expiryNotice = (code: 401 | 203, message: string): ExpiryNotice => ({
 
 function expireSession() {
   const notice = expiryNotice(401, 'Token Expired')
-  // A guest has nothing to be signed out of, which would start the app afresh.
+  // Not for a guest: the notice signs the customer out and restarts the app.
   if (token) store?.dispatch(store.authTokenAction(notice))
   NavigationService.navigate('Login')
   return notice
@@ -269,21 +282,21 @@ export async function handleUpdateVersion() {
 }
 
 /**
- * The body of a reply; null once the session or the app version has expired, nothing after any
+ * The body of a reply. Null once the session or the app version has expired, undefined after any
  * other failure.
  */
 async function bodyOf<Body>(send: () => Promise<HttpReply<Body>>) {
   try {
     const { data } = await send()
-    // A gateway on the way may answer with a page of its own.
+    // A gateway between the app and the service may answer with an HTML page.
     if (typeof data === 'string') {
       logError('request', 'The reply is no record')
       return undefined
     }
     return data
   } catch {
-    // The failure is in the log already. Letting go of one more request than this one keeps no
-    // screen waiting for an answer that got lost.
+    // The failure is logged already. `resetNoCallApi` counts one request too many as finished: if
+    // an answer was lost unnoticed, no screen goes on waiting for it.
     resetNoCallApi()
     return undefined
   }

@@ -35,12 +35,15 @@ function publicIdOf(address: string) {
   try {
     return decodeURIComponent(id)
   } catch {
-    // A stray "%" in a file name is no encoding.
+    // The "%" belongs to the file name and encodes nothing.
     return id
   }
 }
 
-/** The same picture as a good PNG of the size asked for. Other servers' addresses stay as they are. */
+/**
+ * The address of the picture as a PNG in the size asked for. Addresses of other servers stay as
+ * they are.
+ */
 export function buildImageUrlFromCloudinary(address: string, size?: ImageSize): string
 export function buildImageUrlFromCloudinary<T extends string | null | undefined>(
   address: T,

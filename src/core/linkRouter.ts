@@ -8,7 +8,10 @@ type NamesIn<Pattern extends string> = Pattern extends `${infer First}/${infer R
 
 type LinkValues<Pattern extends string> = { [Name in NamesIn<Pattern>]: string }
 
-/** What a link carries behind its "?", with it. Pages and some names go on with it. */
+/**
+ * Opens what a link is for. `query` is the end of the link from its "?" on: web pages need it, and
+ * campaign names may contain a "?".
+ */
 type Open<Values> = (values: Values, query: string) => void
 
 interface LinkRoute {
@@ -18,7 +21,7 @@ interface LinkRoute {
 
 let linkRoutes: LinkRoute[] = []
 
-/** A pattern such as "/market/:slug" with what a link of its form does. */
+/** Pairs a pattern such as "/market/:slug" with the function that opens links of this form. */
 export function linkRoute<Pattern extends `/${string}`>(
   pattern: Pattern,
   open: Open<LinkValues<Pattern>>,
@@ -31,12 +34,18 @@ export function setLinkRoutes(routes: LinkRoute[]) {
   linkRoutes = routes
 }
 
-/** Where the app's own link begins in a text, or -1. Some keyboards write its first letter large. */
+/**
+ * Where the app's own link begins in a text, or -1. Some keyboards capitalise the first letter of
+ * the scheme.
+ */
 const startOfLink = (text: string) => text.toLowerCase().indexOf(LINK_SCHEME)
 
 export const hasOwnLink = (text: string) => startOfLink(text) >= 0
 
-/** Follows a link of the app, also with one slash too many. One that fits no pattern does nothing. */
+/**
+ * Follows a link of the app, also with an extra slash at the end of its path. A link that fits no
+ * pattern does nothing.
+ */
 export function evaluateUrl(url: string) {
   const start = startOfLink(url)
   if (start < 0) return
@@ -46,7 +55,7 @@ export function evaluateUrl(url: string) {
   if (!openFirst(link, query) && link.at(-1) === '') openFirst(link.slice(0, -1), query)
 }
 
-/** Says whether a pattern fits. */
+/** Opens the link by the first pattern that fits. Returns false when none does. */
 function openFirst(link: string[], query: string) {
   for (const { segments, open } of linkRoutes) {
     const values = valuesOf(link, segments)

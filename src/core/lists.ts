@@ -1,6 +1,6 @@
 import { isRecord } from './values'
 
-/** What is always a list, whichever service names it so. */
+/** The names of fields that hold a list in the replies of every service. */
 const listFields = new Set(
   [
     'banners images sizes highlightSkus incompleteitem records skus sections columns labels',
@@ -12,8 +12,8 @@ const listFields = new Set(
 )
 
 /**
- * An answer as screens can draw it: lists have no holes, and whatever stands in the place of a list is
- * missing, as any field may be. So one bad entry hides itself and not the others.
+ * Makes a reply safe to draw: takes empty entries out of lists, and removes a field of `listFields`
+ * that holds no list. So one bad entry hides only itself.
  */
 export function withSoundLists<Body>(body: Body): Body {
   if (Array.isArray(body)) {
@@ -33,7 +33,9 @@ export function withSoundLists<Body>(body: Body): Body {
 export const listOf = <Item>(list: readonly Item[] | null | undefined): readonly Item[] =>
   Array.isArray(list) ? list : none
 
-/** The list itself, or nothing in place of anything else: then it can be asked for again. */
+/**
+ * The list itself, or undefined for anything else: then the screen can offer to ask for it again.
+ */
 export const listIfAny = <Item>(list: readonly Item[] | null | undefined) =>
   Array.isArray(list) ? (list as readonly Item[]) : undefined
 

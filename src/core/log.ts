@@ -1,4 +1,4 @@
-/** An address as a log may show it: its path alone, since query values can be personal. */
+/** An address as a log may show it: only the path, since query values can be personal. */
 export const pathOf = (url = '') => url.replace(/^[a-z][\w+.-]*:\/\/[^/?#]*/i, '').split(/[?#]/)[0]
 
 interface FailedRequest {
@@ -7,8 +7,8 @@ interface FailedRequest {
 }
 
 /**
- * Writes that something failed, and nothing of what was sent or received: only the method, the path
- * and the status of a request, and the message of the error.
+ * Logs that something failed, but nothing that was sent or received: only the method, path and
+ * status of a request, and the message of the error.
  */
 export function logError(label: string, error: unknown): void {
   console.warn(`${label} ~ error`, describe(error))
@@ -16,7 +16,7 @@ export function logError(label: string, error: unknown): void {
 
 function describe(error: unknown): string {
   if (typeof error !== 'object' || error === null) return withoutQueries(String(error))
-  // Engines quote the text that they could not parse.
+  // The message of a SyntaxError may quote the text that could not be parsed.
   if (error instanceof SyntaxError) return 'SyntaxError'
   const { config, status, message } = error as {
     config?: FailedRequest

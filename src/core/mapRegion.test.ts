@@ -1,6 +1,6 @@
 import { isRegionValid } from './mapRegion'
 
-it('knows a place on the map from a map that has found none yet', () => {
+it('tells a real region from what a map reports before it has found a place', () => {
   const region = { latitude: 13.7, longitude: 100.5, latitudeDelta: 0.01, longitudeDelta: 0.01 }
   expect(isRegionValid(region)).toBe(true)
   expect(isRegionValid({ ...region, latitude: 6.361109013662547e-15 })).toBe(false)

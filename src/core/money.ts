@@ -20,7 +20,7 @@ export function priceOfQuantity(price: Amount, quantity: number) {
 /** Fixed decimals with halves rounded away from zero, and commas between thousands. */
 function group(value: number, decimals: number) {
   const magnitude = Math.abs(value)
-  // Script engines differ in how they round an exact half, so it is pushed over the edge.
+  // Script engines round an exact half up or down, so make it a little larger first.
   const isExactHalf = (magnitude * 2 ** (decimals + 1)) % 2 === 1
   const text = (isExactHalf ? magnitude + 10 ** -(decimals + 1) : magnitude).toFixed(decimals)
   const [whole = '0', fraction] = text.split('.')
@@ -29,7 +29,7 @@ function group(value: number, decimals: number) {
   return minus + grouped + (fraction ? `.${fraction}` : '')
 }
 
-/** Two decimals and thousands commas. What is not a number comes back as it is. */
+/** Two decimals and thousands commas. A value that is not a number comes back as it is. */
 export function formatCurrency(value: number | string): string
 export function formatCurrency(value: Amount): string | null | undefined
 export function formatCurrency(value: Amount) {
@@ -86,7 +86,7 @@ export function numberWithCurrencyFormat(
   return Number(value).toLocaleString(locale, { style: 'currency', currency })
 }
 
-/** To whole satang, halves upwards. */
+/** Rounds baht to whole satang; halves go up. */
 export function roundUp(value: number) {
   return Math.round(value * 100) / 100
 }

@@ -2,8 +2,8 @@ import { showConversations } from '../platform/chat'
 import { logError } from './log'
 
 /**
- * Opens the customer's conversations with us: those of their kind, or all while it is not known. A
- * chat that cannot be opened is only written down.
+ * Opens the chat with customer service: the conversations for this kind of customer, or all of them
+ * while the kind is not known. A failure is only logged.
  */
 export function openChat(isEndUser?: boolean) {
   const isKindKnown = typeof isEndUser === 'boolean'

@@ -1,6 +1,6 @@
 import { openUrl } from '../platform/links'
 
-/** Opens an address outside the app; one that the system cannot open is only written down. */
+/** Opens an address outside the app. A failure is only logged. */
 export async function handleOpenUrl(address?: string) {
   if (!address) return
   try {

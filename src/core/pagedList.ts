@@ -3,16 +3,21 @@ import { useInfiniteQuery } from '@tanstack/react-query'
 import { queryClient, replyOrReject, type ServiceFailure } from './requests'
 
 interface PagedListOptions<Page> {
-  /** What to ask for after this page; nothing after the last one. The first page is 1. */
+  /**
+   * The number of the page after `last`, or undefined when that was the last one. The first page is
+   * 1.
+   */
   nextPage: (last: Page, page: number) => number | undefined
   enabled?: boolean
-  /** Also asks again whenever the app comes back to the front or to the network. */
+  /**
+   * Also loads the pages again when the app comes back to the front or the device to the network.
+   */
   staysFresh?: boolean
 }
 
 /**
- * Ties a screen to a list that grows page by page. A different `key` starts again from the first
- * page; nothing of it is kept once the screen has closed.
+ * Loads a list page by page for a screen. A new `key` starts again from the first page. The pages
+ * are forgotten when the screen closes.
  */
 export function usePagedList<Item, Page extends { records?: Item[] }>(
   key: readonly unknown[],
@@ -33,7 +38,7 @@ export function usePagedList<Item, Page extends { records?: Item[] }>(
       enabled,
       staleTime: staysFresh ? 0 : Infinity,
       gcTime: 0,
-      // A failure offers to try again at once, not after a row of attempts.
+      // No automatic retries: the screen shows the failure at once and offers to try again.
       retry: false,
       refetchOnWindowFocus: staysFresh,
       refetchOnReconnect: staysFresh,
@@ -54,20 +59,20 @@ export function usePagedList<Item, Page extends { records?: Item[] }>(
     pages,
     items,
     isLoadingMore: query.isFetchingNextPage,
-    /** For the end of the list. */
+    /** Loads the next page. Call it when the customer reaches the end of the list. */
     loadMore() {
       if (query.hasNextPage && !query.isFetching && !query.isFetchNextPageError) {
         void query.fetchNextPage()
       }
     },
     /**
-     * Only there once a further page has failed. A list reports its end after each drawing, so it must
-     * not ask by itself: the customer does.
+     * Loads the failed page again; undefined unless a further page has failed. Only a press may
+     * call it: a list reports its end after each render, and would ask again without end.
      */
     loadAgain: query.isFetchNextPageError ? () => void query.fetchNextPage() : undefined,
-    /** Brings all pages anew while they stay on the screen. */
+    /** Loads all pages again. The old ones stay on the screen until then. */
     revalidate: query.refetch,
-    /** Forgets all pages and asks for the first one. */
+    /** Forgets all pages and loads the first one. */
     restart: () => queryClient.resetQueries({ queryKey: key, exact: true }),
   }
 }

@@ -6,7 +6,7 @@ export async function permissionImageAndroid() {
   return (await hasPhotoAccess('full')) || askForPhotoAccess('full')
 }
 
-/** Either kind of access is enough. */
+/** iOS can allow an app to see the photos, or only to add some. Either is enough. */
 export async function permissionImageIOS() {
   return (
     (await hasPhotoAccess('full')) ||

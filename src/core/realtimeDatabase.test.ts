@@ -56,7 +56,8 @@ it('restarts once for one request of the back office', async () => {
   const trigger = listener()
   RealtimeDatabaseService.setUserId(102)
   RealtimeDatabaseService.loadTrigger(trigger.hear)
-  // Another customer signs in before the request arrives: it is taken back where it was made.
+  // Another customer signs in before the request arrives. It is still reset at the first customer's
+  // node.
   RealtimeDatabaseService.setUserId(103)
 
   const [value, takenBack] = await trigger.next()
@@ -65,7 +66,7 @@ it('restarts once for one request of the back office', async () => {
   expect(database.get('/update')).toEqual({ 102: { force_restart: false } })
 })
 
-it('tells the back office where the customer is, once somebody listens', async () => {
+it('tells the back office which screen is open, once `loadMessages` listens', async () => {
   const { RealtimeDatabaseService } = app
   RealtimeDatabaseService.setUserId(102)
   RealtimeDatabaseService.updateScreen({ routeName: 'Login' })

@@ -6,12 +6,15 @@ import { database, isNodeKey } from './database'
 import { getDeviceInfo } from './device'
 import { logError } from './log'
 
-/** What the back office keeps about outages and updates; missing fields ask for nothing. */
+/**
+ * What the back office announces about maintenance and required updates. A missing field announces
+ * nothing.
+ */
 export type MaintenanceFlag = Partial<Maintenance> & { forceUpdate?: ForceUpdate | null }
 
 /**
- * The database knows no lists. One that has lost some of its entries comes back with gaps, or as a
- * record by position.
+ * The entries of a stored list. Firebase has no lists: one that has lost entries comes back with
+ * gaps, or as a record with positions as keys.
  */
 export const entriesOf = <Item>(entries?: readonly Item[] | null): Item[] =>
   Object.values(entries ?? []).filter((entry) => entry !== undefined && entry !== null)
@@ -24,7 +27,10 @@ export interface PayplusRecord {
 
 type Listener<Value> = (value: Value) => void
 
-/** How to stop listening, by node: whoever listens to a node takes the place of who did before. */
+/**
+ * The function that stops listening, by node. Each node has one listener: a new one replaces the
+ * old one.
+ */
 const listeners = new Map<string, () => void>()
 
 function leave(node: string | undefined) {
@@ -51,7 +57,7 @@ let triggerNode: string | undefined
 let slipNode: string | undefined
 let payment2c2pNode: string | undefined
 
-/** The customer's node of a kind; nothing while nobody is signed in. */
+/** The customer's node below `kind`, or undefined while nobody is signed in. */
 const userNode = (kind: string) => (isNodeKey(userId) ? `${kind}/${userId}` : undefined)
 
 function loadSlip(listener: Listener<number>) {
@@ -74,13 +80,18 @@ export const RealtimeDatabaseService = {
     isDeviceWritten = false
   },
 
-  /** Listens to what the app itself writes here; until then `updateScreen` writes nothing. */
+  /**
+   * Listens to the node that `updateScreen` writes to. Before this call, `updateScreen` writes
+   * nothing.
+   */
   loadMessages(listener: Listener<unknown>) {
     appNode = userNode(`app/${deviceOs()}`)
     if (appNode) listenToChild(appNode, 'last', listener)
   },
 
-  /** Tells the back office where the customer is, and once for each customer on which device. */
+  /**
+   * Tells the back office which screen is open, and once for each customer which device they use.
+   */
   updateScreen({ routeName, lastRouteName }: NavState) {
     if (!appNode) return
     void write(`${appNode}/last_screen`, {
@@ -94,8 +105,9 @@ export const RealtimeDatabaseService = {
   },
 
   /**
-   * The back office asks for a restart by the value 1. The listener also gets the promise that the
-   * request has been taken back: a restart before that would meet the same request again.
+   * The back office asks for a restart by the value 1, and the app resets it at once. `takenBack`
+   * resolves when the reset is stored: after an earlier restart the app would find the same request
+   * again.
    */
   loadTrigger(listener: (value: unknown, takenBack: Promise<void>) => void) {
     const node = userNode('update')
@@ -106,11 +118,14 @@ export const RealtimeDatabaseService = {
 
   /** Status of the last payment slip. 1: under review, 2 or 3: reviewed. */
   loadSlip,
-  /** For the whole run of the app; a screen that calls `loadSlip` takes its place. */
+  /**
+   * `loadSlip` for the root of the app. When a screen calls `loadSlip`, that listener takes the
+   * place of this one.
+   */
   loadSlipGlobal: loadSlip,
   closeSlip,
 
-  /** Tells also when there is no payment yet. */
+  /** Listens to the last payment by bank app. The listener gets null while there is none. */
   loadPayplus(listener: Listener<PayplusRecord | null>) {
     const node = userNode('payplus')
     if (!node) return
@@ -124,7 +139,7 @@ export const RealtimeDatabaseService = {
     if (node) void write(`${node}/payment`, payment)
   },
 
-  /** Status of one card payment, as the gateway words it. */
+  /** Listens to the status of one card payment, in the gateway's own words. */
   load2c2pPayment(transactionId: string | number, listener: Listener<string>) {
     const node = userNode('payment_2c2p')
     if (!node || !isNodeKey(transactionId)) return
@@ -143,7 +158,7 @@ export const RealtimeDatabaseService = {
     listeners.set(node, database.listen(node, listener))
   },
 
-  /** Ends what the root of the app listens to. */
+  /** Stops the listeners that the root of the app has started. */
   close() {
     leave(appNode)
     leave(triggerNode)

@@ -7,7 +7,7 @@ export { remoteConfig }
 
 type FeatureFlag = 'enabled' | 'disabled'
 
-/** What the back office sets without a new build. */
+/** Settings that the back office changes without a new build. */
 export interface RemoteConfigValues {
   omsApp?: {
     status?: string
@@ -21,11 +21,11 @@ export interface RemoteConfigValues {
 
 const CACHE_SECONDS = 30
 
-/** Flags are plain words, all others are JSON. */
+/** Values of `_feature_flag` keys are plain words, all others are JSON. */
 const readValue = (key: string, text: string) =>
   key.includes('_feature_flag') ? text : JSON.parse(text)
 
-/** All values, or nothing when one of them or the way to them is broken. */
+/** All values, or undefined when one of them is damaged or the service cannot be reached. */
 export async function getAllRemoteValues(): Promise<RemoteConfigValues | undefined> {
   try {
     await remoteConfig.fetch(CACHE_SECONDS)
@@ -39,7 +39,7 @@ export async function getAllRemoteValues(): Promise<RemoteConfigValues | undefin
   }
 }
 
-/** Whether the back office has switched something on; not while nobody can tell. */
+/** Whether the back office has switched this flag on. False when the flag cannot be read. */
 export async function isSwitchedOn(key: 'payment_flag' | `${string}_feature_flag`) {
   try {
     if (!(await remoteConfig.fetchAndActivate())) console.info('Fetched data not activated')
@@ -54,7 +54,10 @@ export async function isSwitchedOn(key: 'payment_flag' | `${string}_feature_flag
   }
 }
 
-/** The values as they are when the screen opens; `loading` ends also when there are none. */
+/**
+ * The values at the time when the screen opens. `loading` becomes false also when they cannot be
+ * read.
+ */
 export function useRemoteConfig(): RemoteConfigValues & { loading: boolean } {
   const [state, setState] = useState<RemoteConfigValues & { loading: boolean }>({ loading: true })
 

@@ -6,13 +6,16 @@ export interface QueryValues {
   [key: string]: QueryValue | readonly QueryValue[]
 }
 
-/** Some keyboards send an emoji in halves, and half a letter cannot be encoded. */
+/**
+ * Some keyboards send half an emoji, and `encodeURIComponent` throws on it: U+FFFD takes its place.
+ */
 const encoded = (value: NonNullable<QueryValue>) =>
   encodeURIComponent(String(value).replace(/[\ud800-\udfff]/gu, '\ufffd'))
 
 /**
- * One segment of a path, from a value that a link, a route, the server or a person gave. "." and ".."
- * would lead to another path: in their place goes a name that nobody has, and the server says so.
+ * Encodes a value from a link, a route, the server or a person as one segment of a path. "." and
+ * ".." would lead to another path, so they become U+FFFD: no record has this name, and the server
+ * says so.
  */
 export const inPath = (value: string | number) =>
   encoded(/^\.{1,2}$/.test(`${value}`) ? '\ufffd' : value)

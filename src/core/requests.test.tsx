@@ -6,7 +6,7 @@ import { queryCache, queryClient, refusalOf, service, useReading, useRequest } f
 
 jest.mock('./http')
 
-/** Each request waits here until the test answers it. */
+/** Requests that the test has not answered yet. */
 const waiting: {
   config: RequestConfig
   resolve: (reply: unknown) => void
@@ -50,7 +50,7 @@ it.each([
 describe('a request tied to screens', () => {
   const units = { replaceUrl: true, url: 'https://api/units' }
 
-  it('is sent once for all, when there is something to ask', async () => {
+  it('is sent once for all screens, and only when there is a config', async () => {
     const { result, rerender } = renderHook(
       ({ config }: { config: RequestConfig | null }) => [useRequest(config), useRequest(config)],
       { initialProps: { config: null as RequestConfig | null } },
@@ -94,9 +94,9 @@ describe('a request tied to screens', () => {
 })
 
 it.each([
-  ['lets go of it', undefined, [undefined, 2]],
-  ['keeps an old one until the new one comes', 0, ['milk', 2]],
-  ['asks for no new one while it is fresh', 60_000, ['milk', 1]],
+  ['has forgotten its reply', undefined, [undefined, 2]],
+  ['shows the old reply until the new one comes', 0, ['milk', 2]],
+  ['shows a fresh reply without asking again', 60_000, ['milk', 1]],
 ])('a reading whose screen opens again %s', async (_, freshForMs, expected) => {
   const ask = jest.fn(async () => ({ name: 'milk' }))
   const open = () => renderHook(() => useReading(['product'], ask, { freshForMs }))

@@ -12,7 +12,7 @@ import { isRecord, textOf } from './values'
  */
 export const queryClient = new QueryClient({
   defaultOptions: {
-    // Otherwise requests would wait while offline and leave by themselves later.
+    // By default, the cache holds requests back while offline and sends them later by itself.
     queries: { networkMode: 'always' },
     mutations: { networkMode: 'always' },
   },
@@ -25,20 +25,20 @@ focusManager.setEventListener((setFocused) => {
   return () => appState.remove()
 })
 
-/** Why a service has no reply. */
+/** What a service returns when it has no reply. */
 export interface ServiceFailure {
   error: {
     message: string
     /** Missing when the server did not answer at all. */
     status?: number
-    /** What the server answered. */
+    /** The body of the server's answer. */
     body?: unknown
   }
 }
 
 export const isFailure = (reply: object): reply is ServiceFailure => 'error' in reply
 
-/** The reply itself, or nothing in place of a failure. */
+/** The reply itself, or undefined for a failure. */
 export const answered = <Reply extends object>(reply: Reply | ServiceFailure | undefined) =>
   reply && !isFailure(reply) ? reply : undefined
 
@@ -55,23 +55,24 @@ export function refusalsOf(reply: unknown): string[] {
   })
 }
 
-/** The first of them counts. */
+/** The server's own words for a refusal. When there are several, the first one. */
 export const refusalOf = (reply: unknown): string | undefined => refusalsOf(reply)[0]
 
 /**
- * The session or this version of the app has ended, and the customer sees that already. A refusal
- * with a body is the server's own, to a former token: the present session goes on.
+ * Whether the session or this version of the app has expired. The HTTP client has already led the
+ * customer to the sign-in or the store, so no message is needed. A failure with a body is
+ * different: the server refused a former token, and the present session goes on.
  */
 export const hasExpired = (error: ServiceFailure['error']) =>
   (error.status === 401 || error.status === 203) && error.body === undefined
 
-/** The cache knows a failure by a promise that is rejected. */
+/** Turns a failure into a rejected promise, which is how the query cache recognises one. */
 export const replyOrReject = <Reply extends object>(reply: Reply | ServiceFailure) =>
   isFailure(reply) ? Promise.reject<Reply>(reply.error) : reply
 
 /**
- * Fails unless the reply holds a record. A gateway on the way may answer with a page of its own, and
- * a reading without a body has nothing to show. What was sent or deleted needs no answer.
+ * Throws unless the reply holds a record: a gateway between the app and the service may answer with
+ * an HTML page. Only a GET needs a body; a POST, PUT or DELETE may have none.
  */
 function checkRecord({ data }: { data: unknown }, { method = 'GET' }: RequestConfig) {
   const isDone = !data && method.toUpperCase() !== 'GET'
@@ -106,7 +107,7 @@ const reasonOf = (error: unknown): ServiceFailure['error'] =>
     ? { message: error.message, status: error.response?.status, body: error.response?.data }
     : { message: error instanceof Error ? error.message : String(error) }
 
-/** What stands in the cache before the first reply when a screen knows what to show until then. */
+/** The cached entry that holds `initialData` until the first reply comes. */
 interface InitialReply<Body> {
   config: RequestConfig
   data: Body
@@ -119,17 +120,22 @@ type CachedReply<Body> = HttpReply<Body> | InitialReply<Body>
 
 interface RequestOptions<Body> {
   initialData?: Body
-  /** Told when a request takes longer than five seconds; it goes on all the same. */
+  /** Called when a request takes longer than `SLOW_MS`. The request goes on. */
   onLoadingSlow?: () => void
-  /** Whom or what the reply is for. It only tells cached replies apart and is never sent. */
+  /** Whom or what the reply is for. It is part of the cache key and is never sent. */
   cachedFor?: object
-  /** A reply that came so recently is not asked for again by a screen that opens. */
+  /**
+   * While a cached reply is younger than this, a screen that opens uses it and does not ask again.
+   */
   freshForMs?: number
 }
 
 const SLOW_MS = 5000
 
-/** Nothing asks again by itself: not a failure, the app that comes back to the front or a new connection. */
+/**
+ * The cache never asks again by itself: not after a failure, and not when the app comes back to the
+ * front or the device to the network.
+ */
 const askedOnce = {
   retry: false,
   refetchOnWindowFocus: false,
@@ -142,7 +148,10 @@ const requestKey = (config: RequestConfig | null | false | undefined, cachedFor?
   cachedFor,
 ]
 
-/** Asks ahead for what a screen is about to ask by `useRequest`, if that lets replies stay fresh. */
+/**
+ * Sends a request before the screen opens that makes it by `useRequest`. The screen needs
+ * `freshForMs`, or it asks again.
+ */
 export function requestAhead(config: RequestConfig, { cachedFor }: { cachedFor?: object } = {}) {
   void queryClient.prefetchQuery({
     queryKey: requestKey(config, cachedFor),
@@ -156,7 +165,7 @@ async function send<Body>(request: RequestConfig, onLoadingSlow?: () => void) {
   const slow = onLoadingSlow && setTimeout(onLoadingSlow, SLOW_MS)
   try {
     const reply = await apiService<Body>(request)
-    // Once the session has ended, a notice stands in place of the reply.
+    // An `ExpiryNotice` in place of the reply has `is_success` and no body to check.
     if (!('is_success' in reply)) checkRecord(reply, request)
     return reply
   } catch (error) {
@@ -167,8 +176,8 @@ async function send<Body>(request: RequestConfig, onLoadingSlow?: () => void) {
 }
 
 /**
- * Ties a screen to one request: it is sent when the screen first needs it, and all screens that ask
- * for the same share the reply. Nothing is asked while there is no `config`.
+ * Sends a request when a screen first needs it. All screens with the same request share the reply.
+ * Without a `config`, nothing is sent.
  */
 export function useRequest<Body>(
   config: RequestConfig | null | false | undefined,
@@ -212,14 +221,14 @@ export function useRequest<Body>(
   }
 }
 
-/** What every reading on a screen gives; `useRequest` gives a little more. */
+/** The result of `useReading`. `useRequest` returns the same fields and some more. */
 export interface Reading<Body> {
-  /** The last good reply; each one is a new record, also when it says the same as before. */
+  /** The last good reply. Each reply is a new object, even when its content is the same. */
   data?: Body
   isLoading: boolean
   /** Why the last attempt failed. */
   error?: ServiceFailure['error']
-  /** Asks again now; while the first reply is still on its way, waits for that one. */
+  /** Asks again now. While the first reply is still on its way, it waits for that one instead. */
   revalidate: () => Promise<void>
 }
 
@@ -233,15 +242,18 @@ const readingOf = <Body extends object>(key: ReadingKey, ask: Ask<Body>) => ({
   ...askedOnce,
 })
 
-/** Asks ahead for what a screen is about to ask by `useReading`, if that lets replies stay fresh. */
+/**
+ * Calls a service before the screen opens that asks it by `useReading`. The screen needs
+ * `freshForMs`, or it asks again.
+ */
 export function readAhead<Body extends object>(key: ReadingKey, ask: Ask<Body>) {
   void queryClient.prefetchQuery({ ...readingOf(key, ask), gcTime: Infinity })
 }
 
 /**
- * Ties a screen to a service: it is asked when the screen opens or its `key` changes, and again only
- * by `revalidate`. The key names the operation and the values that select the data. An
- * `ask` that hands its `signal` on takes the request back when the screen closes.
+ * Calls a service when a screen opens or the `key` changes, and after that only by `revalidate`.
+ * The key names the operation and the values that select the data. If `ask` passes its `signal` on,
+ * the request is cancelled when the screen closes.
  */
 export function useReading<Body extends object>(
   key: ReadingKey,

@@ -5,7 +5,7 @@ import type { MarketSearchPayload } from '../state/marketPlace'
 import type { MapRegion } from './mapRegion'
 import type { SignUpForm } from './signUpForm'
 
-/** From where a product or category was reached; analytics name it. */
+/** The post from which a product or category was opened. Analytics report it. */
 export interface FromPost {
   guid?: string
   name?: string
@@ -28,7 +28,7 @@ interface CategoryCountParams {
   count?: number
 }
 
-/** A new date has the screen read anew what it shows. */
+/** A new `date` makes an open screen load its data again. */
 interface Dated {
   date?: number
 }
@@ -231,9 +231,9 @@ export interface ScreenProps<Name extends RouteName> {
   route: Readonly<{ key: string; name: Name; params: NonNullable<RouteParams[Name]> }>
 }
 
-/** Names of routes, and of pages that analytics and dialogs name but nobody can open. */
+/** Names of routes, and of pages that cannot be opened: only analytics and dialogs use those. */
 export const RouteName = {
-  /** A dialog for every route. */
+  /** Stands for every route, for dialogs that may open anywhere. */
   ALL: 'All',
   MAIN: 'Main',
   STARTUP: 'StartUp',

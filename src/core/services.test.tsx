@@ -10,7 +10,7 @@ import { NavigationService } from './NavigationService'
 import { queryClient, useReading, useRequest } from './requests'
 import { base, crm, oms } from './services'
 
-/** What stands for the network: each test says how it answers. */
+/** Replaces the network. Each test sets its own answer. */
 let answer: () => Response | Promise<Response>
 const sent: Request[] = []
 
@@ -37,7 +37,7 @@ afterEach(() => {
   jest.restoreAllMocks()
 })
 
-it('goes to the address and with the values that it is given', async () => {
+it('sends each call to the address of its service, with its values', async () => {
   answer = () => json({ id: 1 })
   await oms.get('order/orders', { page: 2, status: undefined })
   await oms.put('order/shopping-cart', { skus: [] }, { query: { language: 'th' } })
@@ -66,13 +66,13 @@ it.each([
   ['a refusal', () => json({ why: 'No' }, 500), failure({ status: 500, body: { why: 'No' } })],
   ['the end of the session', () => json({}, 401), failure({ status: 401 })],
   ['no connection', () => Promise.reject(new TypeError('Failed to fetch')), failure()],
-])('answered with %s it gives a record', async (_, reply, read, written = read) => {
+])('a service answered with %s returns a record', async (_, reply, read, written = read) => {
   answer = reply
   expect(await oms.get('thing', {}, { name: 'getThing' })).toMatchObject(read)
   expect(await oms.post('thing')).toMatchObject(written)
 })
 
-it('takes a page in place of a record for a failure on every other road too', async () => {
+it('takes an HTML page for a failure in `apiServiceGet` and `useRequest`, too', async () => {
   answer = page
   expect(await apiServiceGet('Users/UserAuth')).toBeUndefined()
   const { result } = renderHook(() => useRequest(oms.toGet('thing')))
@@ -80,7 +80,7 @@ it('takes a page in place of a record for a failure on every other road too', as
   expect(result.current.data).toBeUndefined()
 })
 
-it('ends when no answer comes, whoever asked', async () => {
+it('ends every kind of call when no answer comes', async () => {
   jest.useFakeTimers()
   answer = never
   const ended: string[] = []
@@ -102,7 +102,7 @@ it('ends when no answer comes, whoever asked', async () => {
   expect(store.getState().loadedApi).toBe(true)
 })
 
-it('tells a screen what came, why it failed, and asks again', async () => {
+it('gives a screen the reply or the failure, and asks again by `revalidate`', async () => {
   answer = () => json({ id: 1 })
   const { result } = renderHook(() => useReading(['thing'], () => oms.get('thing')))
   expect(result.current).toMatchObject({ data: undefined, isLoading: true, error: undefined })
@@ -121,7 +121,7 @@ it('tells a screen what came, why it failed, and asks again', async () => {
   expect(result.current.data).not.toBe(data)
 })
 
-it('waits for the first reply when it is told to ask again, and takes it back with the screen', async () => {
+it('waits for the first reply when told to `revalidate`, and cancels the request when the screen closes', async () => {
   answer = never
   let signal: AbortSignal | undefined
   const { result, unmount } = renderHook(() =>

@@ -6,9 +6,9 @@ import { withQuery, type QueryValues } from './requestAddresses'
 import { service } from './requests'
 
 interface CallOptions extends Pick<AxiosRequestConfig, 'signal' | 'cancelToken'> {
-  /** What the log calls it; otherwise its method and path. */
+  /** The name of the call in the log. By default its method and path. */
   name?: string
-  /** Milliseconds until it is given up, if not `CLOSE_LONG_LOADING`. */
+  /** Milliseconds until the call fails. By default `CLOSE_LONG_LOADING`. */
   timeout?: number
 }
 

@@ -24,7 +24,7 @@ it('keeps the session of a successful sign-in in the encrypted store only', asyn
   expect(await isSignedIn()).toBeUndefined()
 })
 
-it('moves a session from the plain store over', async () => {
+it('moves a session from the plain store to the encrypted one', async () => {
   await plainStore.setItem('auth-mv-key', JSON.stringify(reply))
   await plainStore.setItem('setting-mv-key', '{"langId":"en"}')
   const { isSignedIn, getSettingStorage } = start()

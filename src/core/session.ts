@@ -15,8 +15,8 @@ export function onSignIn(reply?: Partial<SignInReply> | null) {
 }
 
 /**
- * Forgets the session, the saved accounts and the local cart, and takes back the notifications, which
- * anybody could read. Always succeeds.
+ * Forgets the session, the saved accounts and the local cart. Also removes the app's notifications
+ * from the phone's list, where anybody could read them. Always succeeds.
  */
 export async function onSignOut() {
   const forgotten = [storedKeys.carts, storedKeys.history, storedKeys.accounts, storedKeys.session]
@@ -57,7 +57,9 @@ export function getCartsStorage() {
   return readList<LocalCartLine>(storedKeys.carts)
 }
 
-/** A card that fills its form again. Only the last four digits of its number are ever kept. */
+/**
+ * A card that the customer need not type again. Only the last four digits of its number are kept.
+ */
 export interface RememberedCard {
   is_remember?: boolean
   values?: { name?: string; type?: string; expiry?: string; number?: string }

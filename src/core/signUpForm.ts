@@ -10,7 +10,6 @@ export interface PickerItem {
   areaCode?: number | string
 }
 
-/** Nothing is chosen. */
 type NotChosen = -1
 
 /** A restaurant that our sales team knows already, found by its referral code. */
@@ -28,10 +27,10 @@ export interface PreRegistrationLead {
 
 /** What the registration has collected so far: each step hands on a copy with its own fields. */
 export interface SignUpForm {
-  /** The same through one whole registration; its log is kept under it. */
+  /** The id of this registration, the same in all its steps. The server logs the steps under it. */
   userLogUuid?: string
   type?: CustomerType
-  /** With a referral code. */
+  /** True when the restaurant registers with a referral code. */
   isPreRegistration?: boolean
   preRegistrationData?: PreRegistrationLead
 

@@ -6,7 +6,7 @@ import { readList, readRecord, storedKeys, writeRecord } from './storedRecords'
 
 const CLEARED_MARK = 'clear-cart-key'
 
-/** Empties the device but for the named keys of the plain store. */
+/** Removes all that the app has stored on the device, except the named keys of the plain store. */
 export async function removeEveryKey({ except }: { except: string[] }): Promise<void> {
   const keys = await plainStore.getAllKeys()
   await Promise.all([
@@ -15,7 +15,9 @@ export async function removeEveryKey({ except }: { except: string[] }): Promise<
   ])
 }
 
-/** Earlier versions also kept replies that name nobody. */
+/**
+ * Whether a stored reply belongs to a customer. Earlier versions also stored replies that do not.
+ */
 export const isOfCustomer = ({ data }: Partial<AuthModel>) => Boolean(data?.user_id)
 
 /** Owns the saved accounts on the device and the marker of the one-time clearing of the cart. */
@@ -40,11 +42,14 @@ export const StorageService = {
     void writeRecord(storedKeys.accounts, accounts)
   },
 
-  /** Ids come as numbers and as texts. */
+  /** Whether the account is among those given. Ids come as numbers and as texts. */
   checkHasAccount: (account: SavedAccount, accounts: readonly SavedAccount[]): boolean =>
     accounts.some(({ data }) => String(data?.user_id) === String(account.data?.user_id)),
 
-  /** Fails when the marker cannot be read: then nobody knows, and nothing should be cleared. */
+  /**
+   * Whether the old cart has been cleared on this device. Fails when the marker cannot be read, so
+   * that the cart is not cleared by mistake.
+   */
   async getIsClearCartStorage(): Promise<boolean> {
     const marker = await plainStore.getItem(CLEARED_MARK)
     return ['1', '"1"', 'true', '"true"'].includes(marker ?? '')

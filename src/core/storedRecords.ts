@@ -2,7 +2,7 @@ import { plainStore, secureStore, type KeyValueStore } from '../platform/keyValu
 import { logError } from './log'
 import { isRecord } from './values'
 
-/** Under which key each record of the device lies. */
+/** The keys of the records on the device. */
 export const storedKeys = {
   session: 'auth-mv-key',
   accounts: 'account-key',
@@ -16,7 +16,10 @@ export const storedKeys = {
 const isSecret = (key: string) =>
   key === storedKeys.session || key === storedKeys.accounts || key.startsWith(storedKeys.cards(''))
 
-/** Earlier versions kept secrets in the plain store: what is still there moves over. */
+/**
+ * Moves secrets that an earlier version left in the plain store. Can go once nobody updates from
+ * such a version.
+ */
 async function moveSecrets() {
   const keys = (await plainStore.getAllKeys()).filter(isSecret)
   for (const key of keys) {
@@ -71,5 +74,5 @@ export async function writeRecord(key: string, record: unknown): Promise<void> {
 
 const isEmptyList = (record: unknown) => Array.isArray(record) && record.length === 0
 
-/** Card keys end with the customer's id. */
+/** The key as a log may show it: card keys end with the customer's id, which is left out. */
 const label = (key: string) => key.replace(/-\d+$/, '')

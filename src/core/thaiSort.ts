@@ -1,8 +1,8 @@
 import { textOf } from './values'
 
 /**
- * Dictionary order for Thai and English. Written out, since the phones' script engine does not
- * promise to sort by language.
+ * Dictionary order for Thai and English. Own code, because the phones' script engine does not
+ * promise that `localeCompare` follows the language.
  */
 export function compareThai(one: string, other: string) {
   const [a = '', b = ''] = [one, other].map(textOf)

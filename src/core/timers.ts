@@ -6,11 +6,10 @@ export function timerAction(action?: (() => void) | null, delayMs = 1000) {
   return () => clearTimeout(timer)
 }
 
-/** Lets some time pass. */
 export const pause = (delayMs: number) =>
   new Promise<void>((resolve) => timerAction(resolve, delayMs))
 
-/** The answer, or nothing when it takes too long to be waited for. */
+/** The answer, or undefined when it takes longer than `limitMs`. */
 export function withinLimit<Answer>(
   answer: Promise<Answer>,
   limitMs = CLOSE_LONG_LOADING,

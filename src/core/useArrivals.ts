@@ -2,8 +2,8 @@ import { NavigationRouteContext } from '@react-navigation/native'
 import { useContext, useState } from 'react'
 
 /**
- * How often somebody has been led to a screen since it was opened. Each time brings params of its own,
- * also when they say the same as before.
+ * Counts how often the app has navigated to a screen that was open already. Each time the screen
+ * gets a new `params` object, even with the same values.
  */
 export function useArrivals(params: object) {
   const [last, setLast] = useState({ params, count: 0 })
@@ -13,6 +13,6 @@ export function useArrivals(params: object) {
 
 const noParams = {}
 
-/** The same for a part that does not get the params of its screen. */
+/** `useArrivals` for a component that does not get the params of its screen. */
 export const useArrivalsAtScreen = () =>
   useArrivals(useContext(NavigationRouteContext)?.params ?? noParams)

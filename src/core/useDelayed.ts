@@ -2,10 +2,7 @@ import { useEffect, useState } from 'react'
 
 import { timerAction } from './timers'
 
-/**
- * True once something has been wanted for so long, and false at once when it no longer is: a wish that
- * is taken back within the delay never comes true.
- */
+/** True once `isWanted` has been true for `delayMs`. False as soon as `isWanted` is false. */
 export function useDelayed(isWanted: boolean, delayMs: number) {
   const [isDue, setIsDue] = useState(false)
   useEffect(() => {

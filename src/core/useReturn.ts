@@ -24,7 +24,8 @@ export function useReturnToApp(action: () => unknown) {
     if (!isFocused) return
     let last: AppStateStatus | undefined
     const app = AppState.addEventListener('change', (state) => {
-      // An iPhone's app turns inactive below a question of the system or the list of notifications.
+      // On iPhones, the app is "inactive" while a question of the system or the list of
+      // notifications covers it. The customer has not left the app then.
       if (state === 'active' && last !== 'inactive') comeBack()
       last = state
     })

@@ -3,7 +3,7 @@ import { useDelayed } from './useDelayed'
 const SECOND_PRESS_MS = 500
 
 /**
- * True a moment after a screen has opened. Until then, a press at the place of the button that opened
- * it may be the second of a double one, and meant for the screen before.
+ * True once a screen has been open for `afterMs`. An earlier press may be the second half of a
+ * double press on the button that opened the screen, and must not count here.
  */
 export const useSettled = (afterMs = SECOND_PRESS_MS) => useDelayed(true, afterMs)

@@ -8,7 +8,7 @@ it('reads a value by its path', () => {
   expect(getData(null, 'data', 5)).toBe(5)
 })
 
-it('tells what is empty', () => {
+it('tells whether a list or a record is empty', () => {
   expect([null, [], '', 7].map(isEmptyArray)).toEqual([true, true, true, true])
   expect([[0], 'text'].map(isEmptyArray)).toEqual([false, false])
   expect([undefined, {}, [], 7].map(isEmptyObject)).toEqual([true, true, true, true])

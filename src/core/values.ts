@@ -1,4 +1,4 @@
-/** What stands in a table or an enumeration. */
+/** Any of the values in a table. */
 export type ValueOf<Table> = Table[keyof Table]
 
 /** The value at a path such as "data.items[0].name", or the fallback when there is none. */
@@ -18,7 +18,7 @@ function valueAt(value: unknown, path: string) {
   }, value)
 }
 
-/** True when nothing is at the path; without a path always true. */
+/** True when there is no value at the path. Without a path always true. */
 export function isEmpty(value: unknown, path?: string) {
   const found = path ? valueAt(value, path) : undefined
   return found === null || found === undefined
@@ -28,7 +28,7 @@ export function isEmptyString(text?: string | null): text is '' | null | undefin
   return !textOf(text)?.trim()
 }
 
-/** True for no value and for everything without a length; a text counts by its length. */
+/** True for a missing value and for anything without a length. A text counts by its length. */
 export function isEmptyArray(list: unknown) {
   return !getData(list, 'length', 0)
 }
@@ -36,18 +36,18 @@ export function isEmptyArray(list: unknown) {
 /** The text itself, or nothing in place of anything else that a server may have sent. */
 export const textOf = (value: unknown) => (typeof value === 'string' ? value : undefined)
 
-/** A code word, which servers write in any case. */
+/** A code word in capitals, since servers write it in any case. */
 export const upperCase = (word: unknown) => textOf(word)?.toUpperCase()
 
 export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
 
-/** True for no value and for everything without own keys. */
+/** True for a missing value and for anything without own keys. */
 export function isEmptyObject(record: unknown) {
   return record === null || record === undefined || Object.keys(Object(record)).length === 0
 }
 
-/** Stored models are asked for again every time. */
+/** Whether a stored model must be loaded again: always. */
 export function isNewFetch(_updated?: unknown) {
   return true
 }

@@ -1,13 +1,16 @@
 import { WEBVIEW_ENDPOINT } from './config'
 
-/** Only the web platform's own page may tell the app what to do, whatever its address contains. */
+/**
+ * Whether the address is a page of the web platform with this path. Check it before the app obeys a
+ * page: an address of another site may contain the same path.
+ */
 export function isPlatformPage(address: string, path: string) {
   if (!URL.canParse(address)) return false
   const { origin, pathname } = new URL(address)
   return origin === new URL(WEBVIEW_ENDPOINT).origin && pathname.includes(path)
 }
 
-/** What a page has posted to the app; nothing it did not say can be relied on. */
+/** The message that a web page has posted to the app. Any field may be missing. */
 export function readPageMessage<Message extends object>(text: string): Partial<Message> {
   try {
     return JSON.parse(text) || {}
