@@ -64,7 +64,7 @@ afterEach(() => {
   jest.restoreAllMocks()
 })
 
-it('puts a product in, counts it and takes it out again', async () => {
+it('adds a product to the cart, changes its quantity and removes it', async () => {
   open({ sku: pork })
   press(en.addToCart)
   press(en.increaseQuantity)
@@ -94,7 +94,7 @@ it.each([
   ['1.5', '1'],
   ['3,5', '3'],
   ['1,500', '1500'],
-])('takes a typed %s for %s whole units', (text, units) => {
+])('reads a typed quantity of "%s" as %s whole units', (text, units) => {
   open({ sku: pork })
   press(en.addToCart)
   press(en.increaseQuantity)
@@ -103,8 +103,9 @@ it.each([
   expect(shownQuantity()).toBe(units)
 })
 
-// On phones a press leaves the field its focus, and a screen that closes says nothing to it.
-it('counts from what is typed before the field is left, and keeps it when the screen closes', async () => {
+// On phones a text field keeps its focus while a button is pressed, and gets no blur event when its
+// screen closes.
+it('uses a typed quantity before the field has lost focus: for the next step and when the screen closes', async () => {
   open({ sku: pork })
   press(en.addToCart)
   fireEvent.changeText(screen.getByLabelText(en.quantity), '25')
@@ -115,7 +116,7 @@ it('counts from what is typed before the field is left, and keeps it when the sc
   await waitFor(() => expect(quantityOnServer()).toBe(30))
 })
 
-it('puts nothing into the cart for a number that is half typed when the product goes', () => {
+it('drops a half-typed quantity when the customer signs out', () => {
   open({ sku: pork })
   press(en.addToCart)
   fireEvent.changeText(screen.getByLabelText(en.quantity), '25')
@@ -123,7 +124,7 @@ it('puts nothing into the cart for a number that is half typed when the product 
   expect(useCartStore.getState().localCart.skus).toEqual([])
 })
 
-it('stops plus at the stock, but not a number that is typed', () => {
+it('limits the plus button to the stock, but not a typed quantity', () => {
   open({ sku: { ...pork, remainingAmount: 2 } })
   press(en.addToCart)
   expect(screen.getByText('Only 2 packs left')).toBeOnTheScreen()
@@ -142,7 +143,7 @@ it.each<[string, Parameters<typeof AddToCartControl>[0], string]>([
   expect(screen.getByRole('button', { name: label })).toBeDisabled()
 })
 
-it('leads to substitutes from the search', () => {
+it('offers substitutes in the search when a product is out of stock', () => {
   const onToggleModal = jest.fn()
   const sku = { ...pork, remainingAmount: 0, hasAvailableSubstitute: true }
   open({ sku, fromPage: 'Search', onToggleModal })
@@ -161,7 +162,7 @@ it('sends guests to the registration', () => {
   expect(useCartStore.getState().localCart.skus).toEqual([])
 })
 
-it('holds alcohol back from restaurants until they accept the notice', () => {
+it('adds alcohol to a restaurant’s cart only after the alcohol notice is accepted', () => {
   open({ sku: wine })
   press(en.addToCart)
   expect(useCartStore.getState().localCart.skus).toEqual([])
@@ -177,7 +178,7 @@ it('holds alcohol back from restaurants until they accept the notice', () => {
 })
 
 describe('the promotion toast', () => {
-  it('comes once after several presses, and leads to the promotion', async () => {
+  it('appears once after several presses, and opens the promotion', async () => {
     open({ sku: pork })
     await act(() => useCartStore.getState().fetchCart('en'))
     press(en.addToCart)
@@ -199,7 +200,7 @@ describe('the promotion toast', () => {
     ])
   })
 
-  it('stays away when the change was not saved', async () => {
+  it('does not appear when the change was not saved', async () => {
     world.disturbances.push({ path: '/api/order/*', method: 'POST', effect: 'cut' })
     open({ sku: pork })
     press(en.addToCart)

@@ -29,38 +29,41 @@ interface AddToCartControlProps {
   fromPage?: string
   /** The post or list that shows the product. */
   fromPost?: ReportedPost
-  /** For a substitute: the seller's id of the product that it stands in for. */
+  /** For a substitute: the seller's id of the product that it replaces. */
   prevSkuId?: Sku['sellerSkuID']
-  /** With `isLogFromTopLevel` the caller reports what goes in and out of the cart. */
+  /**
+   * With `isLogFromTopLevel`, these callbacks report cart changes to analytics instead of the
+   * control.
+   */
   eventTracking?: {
     isLogFromTopLevel?: boolean
     addToCartCallBack?: CartReport
     removeFromCartCallBack?: CartReport
     modelName?: string
   }
-  /** Units that a press on plus or minus moves. */
+  /** How many units a press on plus or minus adds or removes. */
   increasingStep?: number
-  /** The product was put into the cart by its add button. */
+  /** Called when the add button has put the product into the cart. */
   onAddToCart?: (sku: Sku) => void
-  /** Told of each new quantity, wherever it was changed. */
+  /** Called with each new quantity in the cart, even if it was changed elsewhere. */
   onCount?: (quantity: number) => void
-  /** The customer wants to see what can stand in for the product. */
+  /** Called when the customer wants to see substitutes for the product. */
   onToggleModal?: (isOpen: true, sku: Sku) => void
   unitCounterSize?: 'default' | 'small'
   isFullWidth?: boolean
-  /** What the quantity comes to stands below the counter instead of above. */
+  /** Shows the weight or volume and the total price below the counter instead of above. */
   isUnitOnBottom?: boolean
-  /** The look on the pictures of premium brands. */
+  /** The look for use on the pictures of premium brands. */
   isPremium?: boolean
-  /** The add button is the one step forward on its screen. */
+  /** Fills the add button with colour, for screens where it is the main button. */
   isFilled?: boolean
   buttonStyle?: StyleProp<ViewStyle>
   style?: StyleProp<ViewStyle>
 }
 
 /**
- * Puts a product into the cart: a button, and a counter once it is in. Outside the delivery area
- * there is none.
+ * Puts a product into the cart: an add button, then a quantity counter once the product is in the
+ * cart. Draws nothing for customers outside the delivery area.
  */
 export const AddToCartControl = memo(function AddToCartControl({
   sku,
@@ -143,7 +146,7 @@ function Control({
     } else if (isSubstituteOffered) {
       onToggleModal?.(true, sku)
     } else if (needsAlcoholNotice(sku, buyer.isEndUser) && !alcoholAccepted) {
-      // Reports count what is pressed on the control, and this comes from the notice.
+      // `change` without a report: analytics count only presses on this control, not on the notice.
       validateProductItem({ isInvalid: true, add: () => change('ADD', 1) })
     } else {
       changeAndReport('ADD', 1)
@@ -166,7 +169,8 @@ function Control({
         />
       ) : (
         <UnitCounter
-          // Lists reuse their cells: a number that is half typed belongs to the product.
+          // Lists reuse their cells: the key keeps a half-typed quantity from moving to another
+          // product.
           key={sku.guid}
           of={sku.guid}
           value={quantity}

@@ -16,7 +16,7 @@ import { ProductPicture } from '../product/ProductPicture'
 import { Cart } from './Cart'
 import { useCartStore } from './cartStore'
 
-/** Tells which lines are drawn. */
+/** A mock, to see which lines are drawn. */
 jest.mock('../product/ProductPicture', () => {
   const pictures = jest.requireActual<typeof import('../product/ProductPicture')>(
     '../product/ProductPicture',
@@ -29,7 +29,7 @@ const rice = 'rice-bran-oil-bottle-1-l'
 const chicken = 'chicken-breast-skinless-pack-1-kg'
 const eggplant = 'purple-eggplant-bag-1-kg'
 
-// The cart that failed to come is asked for again after 5 s, on the fake clock.
+// A failed fetch of the cart is retried after 5 s on the fake clock.
 configure({ asyncUtilTimeout: 10_000 })
 
 const navigate = jest.fn()
@@ -75,7 +75,7 @@ afterEach(async () => {
   jest.useRealTimers()
 })
 
-it('takes every change of a quantity to the server', async () => {
+it('saves every change of a quantity on the server', async () => {
   await openCart({ [pork]: 2, [rice]: 3 })
   await canOrder()
   expect(events().filter((name) => name === 'view_cart')).toHaveLength(1)
@@ -94,7 +94,7 @@ it('takes every change of a quantity to the server', async () => {
   expect(events().filter((name) => name === 'view_cart')).toHaveLength(1)
 })
 
-/** Writes other fields into the answers that come from an address. */
+/** Replaces fields in the replies of an address. */
 function changeAnswers(address: string, fields: object) {
   const send = globalThis.fetch
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (input, init) => {
@@ -104,14 +104,14 @@ function changeAnswers(address: string, fields: object) {
   })
 }
 
-it('says nothing of a sum that did not come', async () => {
+it('shows no total when the server sends none', async () => {
   changeAnswers('shopping-cart?', { summary: null })
   await openCart({ [pork]: 2 })
   await canOrder()
   expect(screen.queryByText('฿0.00')).toBeNull()
 })
 
-it('waits for nothing but what the order needs', async () => {
+it('enables the order button without waiting for the recommendations', async () => {
   const path = '/api/order/shopping-cart/recommendations'
   backEnd.world.disturbances.push({ path, effect: 'silent', times: 9 })
   await openCart({ [pork]: 2 })
@@ -120,14 +120,14 @@ it('waits for nothing but what the order needs', async () => {
   expect(Date.now() - openedAt).toBeLessThan(500)
 })
 
-it('offers more products in the language that the customer changes to', async () => {
+it('shows the recommendations in the new language when the customer changes it', async () => {
   await openCart({ [pork]: 2 })
   expect(await screen.findByText('You may also like')).toBeOnTheScreen()
   act(() => void store.dispatch(updateSetting('langId', 'th')))
   expect(await screen.findByText('สินค้าที่คุณอาจสนใจ')).toBeOnTheScreen()
 })
 
-it('draws only the line anew whose quantity changes', async () => {
+it('redraws only the line whose quantity changes', async () => {
   await openCart({ [pork]: 2, [rice]: 3, [chicken]: 3 })
   await canOrder()
   const drawn = jest.mocked(ProductPicture)
@@ -140,16 +140,16 @@ it('draws only the line anew whose quantity changes', async () => {
 
 it.each([
   ['its trash button', () => fireEvent.press(button(en.removeProduct))],
-  ['minus at 1', () => fireEvent.press(button(en.decreaseQuantity))],
+  ['the minus button at 1', () => fireEvent.press(button(en.decreaseQuantity))],
   [
-    'an emptied field',
+    'clearing the quantity field',
     () => {
       const [field] = screen.getAllByLabelText(en.quantity)
       fireEvent.changeText(field, '')
       fireEvent(field, 'blur')
     },
   ],
-])('asks before a line is removed by %s', async (_, askForRemoval) => {
+])('asks before a line is removed with %s', async (_, askForRemoval) => {
   await openCart({ [pork]: 1 })
   askForRemoval()
   fireEvent.press(button(en.deleteProductConfirmationCancelButton))
@@ -172,12 +172,12 @@ it.each<[string, (world: typeof backEnd.world) => void, string]>([
     'ConfirmOrder',
   ],
   [
-    'whose address is on no map',
+    'whose address has no place on the map',
     () => (restaurant().addresses[0] = { ...restaurant().addresses[0], lat: 0, lng: 0 }),
     'PinLocation',
   ],
-])('leads a customer %s on', async (_, prepare, route) => {
-  // An order that is on its way this morning would do for an address.
+])('takes a customer %s to the next screen', async (_, prepare, route) => {
+  // With an order on its way, no place on the map would be needed.
   backEnd.world.orders.length = 0
   prepare(backEnd.world)
   await openCart({ [pork]: 2 })
@@ -191,7 +191,7 @@ describe('without the server', () => {
   const breakCart = () =>
     backEnd.world.disturbances.push({ path: '/api/order/*', effect: 'cut', times: 1000 })
 
-  it('says so in place of an empty cart, and shows the cart once it is there', async () => {
+  it('shows an error instead of an empty cart, and the cart once it is loaded', async () => {
     breakCart()
     await openCart({ [pork]: 2 }, { isFetched: false })
     expect(await screen.findByText(en.error)).toBeOnTheScreen()
@@ -201,7 +201,7 @@ describe('without the server', () => {
     expect(await screen.findByText('Pork loin')).toBeOnTheScreen()
   })
 
-  it('keeps the lines, says so once, and ends the spinner', async () => {
+  it('keeps the lines, shows the error once, and stops the spinner', async () => {
     await openCart({ [pork]: 2 })
     breakCart()
     await canOrder()
@@ -211,7 +211,7 @@ describe('without the server', () => {
     expect(toasts()).toEqual([en.error])
   })
 
-  it('says so when the addresses do not come, and asks for them again on demand', async () => {
+  it('shows an error when the addresses fail to load, and loads them again with "Try again"', async () => {
     const path = '/baseapi/Users/GetListDeliveryAddress'
     backEnd.world.disturbances.push({ path, effect: 'cut' })
     await openCart({ [pork]: 2 })
@@ -224,7 +224,7 @@ describe('without the server', () => {
     await canOrder()
   })
 
-  it('takes no order while nobody knows whether a change was saved', async () => {
+  it('disables the order button while it is unknown whether a change was saved', async () => {
     await openCart({ [pork]: 2 })
     await canOrder()
     breakCart()
@@ -238,7 +238,7 @@ describe('without the server', () => {
   })
 })
 
-it('ends the spinner when the session has ended', async () => {
+it('stops the spinner when the session has ended', async () => {
   jest.spyOn(NavigationService, 'navigate').mockImplementation(() => {})
   await openCart({ [pork]: 2 })
   backEnd.world.sessions.expire()
@@ -246,7 +246,7 @@ it('ends the spinner when the session has ended', async () => {
   await spinnerEnds()
 })
 
-it('marks what the stock cannot give, and replaces it at a press', async () => {
+it('marks products that are short or out of stock, and replaces one with its substitute', async () => {
   productByGuid(backEnd.world, pork)!.stock = 4
   productByGuid(backEnd.world, eggplant)!.stock = 0
   await openCart({ [pork]: 4, [eggplant]: 3 })
@@ -275,7 +275,7 @@ it('offers no substitute that the customer may not buy', async () => {
   expect(screen.queryByText('Lamb rack')).toBeNull()
 })
 
-it('shows how promotions stand, what they gave, and where they lead', async () => {
+it('shows the status of promotions and their free products, and opens a promotion', async () => {
   jest.spyOn(NavigationService, 'navigate').mockImplementation(() => {})
   await openCart({ [pork]: 4, [chicken]: 3 })
   expect(screen.getByText(/^Save 10% when you buy 1 more/)).toBeOnTheScreen()

@@ -41,7 +41,6 @@ import { PromotionModal } from './parts/PromotionModal'
 import { useCartVisit } from './parts/useCartVisit'
 import { trackPromotionPress, trackPromotionView } from './promotionTracking'
 
-/** What the customer is about to order. */
 export function Cart({ navigation }: ScreenProps<'Cart'>) {
   const strings = useStrings()
   const hasLines = useCartStore(({ localCart }) => localCart.skus.length > 0)

@@ -13,14 +13,14 @@ interface CartItemContentProps {
   /** Marks a product that takes part in a promotion. */
   isPromotion?: boolean
   hidePriceLabel?: boolean
-  /** The price goes on behind the subtitle. */
+  /** Puts the price behind the subtitle, on the same line. */
   isPriceInSameLine?: boolean
   PriceLabelProps?: PriceLabelProps
   children?: ReactNode
   style?: StyleProp<ViewStyle>
 }
 
-/** What a row says of a product's price: nothing of savings, nor of the price by weight. */
+/** The price as a row shows it: without savings and without the price by weight. */
 export const rowPrice = ({ sellingPrice, sellingUnit }: Sku): PriceLabelProps => ({
   price: sellingPrice?.price,
   priceExVAT: sellingPrice?.priceExVAT,
@@ -32,7 +32,7 @@ export const rowPrice = ({ sellingPrice, sellingUnit }: Sku): PriceLabelProps =>
   sellingUnit,
 })
 
-/** Name, pack and price in a row of the cart and of what looks like it. */
+/** Name, pack size and price of a product, in the cart and in similar lists. */
 export function CartItemContent({
   title = '',
   subtitle = '',

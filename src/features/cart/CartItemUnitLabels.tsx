@@ -7,7 +7,7 @@ import { priceFormat, priceOfQuantity } from '../../core/money'
 import { useStrings } from '../../state/strings'
 import { getConversionInfo, unitConversion, type Sku, type UnitResource } from '../product/sku'
 
-/** The lines that can stand below a quantity. */
+/** The kinds of lines that can be shown below a quantity. */
 export const CartItemUnitType = {
   TOTAL_QUANTITY: 'TOTAL_QUANTITY',
   MEASUREMENT: 'MEASUREMENT',
@@ -21,17 +21,17 @@ export const CarItemUnitTypes = Object.values(CartItemUnitType)
 interface CartItemUnitLabelsProps {
   item: Sku
   quantity?: number
-  /** Drawn in this order. */
+  /** The lines to show, in this order. */
   contents?: CartItemUnitType[]
   conversionParams?: UnitResource[]
   hidePriceLabel?: boolean
-  /** What to say about the stock. */
+  /** The text about the stock, for `REMAINING_AMOUNT`. */
   remainingMessage?: string
   labelStyle?: StyleProp<TextStyle>
   style?: StyleProp<ViewStyle>
 }
 
-/** What a quantity of a product comes to. */
+/** Lines below a quantity, such as its weight and its total price. */
 export function CartItemUnitLabels({
   item,
   quantity = 0,

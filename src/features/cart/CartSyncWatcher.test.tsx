@@ -54,7 +54,7 @@ afterEach(() => {
   jest.restoreAllMocks()
 })
 
-it('brings the cart of whoever signs in, in their language and with substitutes', async () => {
+it('fetches the cart when a customer signs in, in their language and with substitutes', async () => {
   world.carts.set(restaurant.record.user_id, [{ guid: pork.guid!, quantity: 3 }])
   expect(requests).toEqual([])
   signIn(restaurant)
@@ -83,7 +83,7 @@ it('sends quick taps together and takes the totals from the answer', async () =>
   })
 })
 
-it('sends what waits when the customer leaves the app', async () => {
+it('sends waiting changes when the app goes to the background', async () => {
   useCartStore.setState({ debounceTime: 60_000 })
   signIn(restaurant)
   tapPlus(pork)
@@ -92,7 +92,7 @@ it('sends what waits when the customer leaves the app', async () => {
   await waitFor(() => expect(cartOf(world, restaurant)).toHaveLength(1))
 })
 
-it('finds what another device has put in when the customer comes back after a while', async () => {
+it('fetches the cart again when the customer returns to the app after a while', async () => {
   signIn(restaurant)
   await waitFor(() => expect(store.getState().loadedApi).toBe(true))
   world.carts.set(restaurant.record.user_id, [{ guid: pork.guid!, quantity: 3 }])
@@ -107,7 +107,7 @@ it('finds what another device has put in when the customer comes back after a wh
   await waitFor(() => expect(quantities()).toEqual([3]))
 })
 
-it('brings a cart that failed to come as soon as the phone is online again', async () => {
+it('fetches the cart again as soon as the phone is back online, if the last fetch failed', async () => {
   world.carts.set(restaurant.record.user_id, [{ guid: pork.guid!, quantity: 3 }])
   world.disturbances.push({ path: '/api/order/shopping-cart', effect: 'cut', times: 1 })
   signIn(restaurant)
@@ -117,7 +117,7 @@ it('brings a cart that failed to come as soon as the phone is online again', asy
   await waitFor(() => expect(quantities()).toEqual([3]))
 })
 
-it('keeps the carts of two customers apart from the very moment of the change', async () => {
+it('never mixes the carts of two customers when another one signs in', async () => {
   signIn(restaurant)
   tapPlus(pork)
   cart().setIsCartLoading(true)
@@ -134,7 +134,7 @@ const post = { path: '/api/order/shopping-cart', method: 'POST', times: 1 }
 it.each([
   ['could not be saved', () => void world.disturbances.push({ ...post, effect: 'cut' })],
   [
-    'was not taken',
+    'was refused',
     () => {
       const { products } = world
       world.products = products.filter(({ guid }) => guid !== pork.guid)
@@ -153,7 +153,7 @@ it.each([
   expect(useOpenToasts.getState().toasts).toMatchObject([{ message }])
 })
 
-it.each([401, 203])('lets nobody wait for a cart, nor asks again, after %i', async (status) => {
+it.each([401, 203])('stops loading and does not retry after status %i', async (status) => {
   signIn(restaurant)
   tapPlus(pork)
   await waitFor(() => expect(cart().localCart.temporarySkus).toHaveLength(1))

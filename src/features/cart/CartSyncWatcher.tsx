@@ -6,10 +6,16 @@ import { onNetworkChange } from '../../platform/network'
 import { useAppSelector } from '../../state/store'
 import { useCartStore } from './cartStore'
 
-/** After so long away the customer may have changed the cart on another device. */
+/**
+ * After this time in the background the cart is fetched again: it may have changed on another
+ * device.
+ */
 const AWAY_MS = 60_000
 
-/** Fetches the cart of whoever is signed in, and sends what waits when the app is left. */
+/**
+ * Fetches the cart of the signed-in customer, and sends waiting changes when the app goes to the
+ * background.
+ */
 export function CartSyncWatcher() {
   const userId = useAppSelector((state) => state.auths.authModel.data.user_id)
   const langId = useAppSelector((state) => state.settings.langId)
@@ -37,7 +43,8 @@ export function CartSyncWatcher() {
 
   useEffect(
     () =>
-      // The next try may be a minute away, and nothing can be ordered until then.
+      // Back online, fetch at once: the next retry may be a minute away, and the customer cannot
+      // order until then.
       onNetworkChange(({ isConnected }) => {
         const { isFetchFailed, fetchCart } = useCartStore.getState()
         if (isConnected && isFetchFailed) void fetchCart()

@@ -16,7 +16,7 @@ import { CartItemUnitLabels } from './CartItemUnitLabels'
 
 interface FreeSkuListProps {
   freeSkuList?: FreeSku[]
-  /** Where the list stands. */
+  /** The page that shows the list. */
   fromPage?: 'CartItem' | 'OrderSummary'
   style?: StyleProp<ViewStyle>
 }
@@ -44,7 +44,7 @@ export const FreeSkuList = memo(function FreeSkuList({
         </View>
       )}
       {freeSkuList.map((freeSku, index) => (
-        // Two promotions may give the same product.
+        // The index is the key, since two promotions may give the same product.
         <View key={index} style={styles.row}>
           <FreeSkuItem freeSkuItem={freeSku} fromPage={fromPage} />
           {freeSku.promotion?.status === PromotionStatus.FULL && (

@@ -15,12 +15,12 @@ interface PromotionItemProps {
   promotion: PromotionRecord
   /** Only a promotion with a page action can be pressed. */
   onPromotionPress?: () => void
-  /** The form that heads a promotion's own page. */
+  /** For the top of the promotion's own page: no border and no arrow. */
   hideArrow?: boolean
   style?: StyleProp<ViewStyle>
 }
 
-/** A promotion with what it gives, or what is missing for it. */
+/** A promotion with its reward, or with what the customer still has to buy for it. */
 export function PromotionItem({
   promotion,
   onPromotionPress,

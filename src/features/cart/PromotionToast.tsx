@@ -15,18 +15,18 @@ import { PromotionPicture } from './parts/PromotionPicture'
 
 export interface PromotionToastData {
   promotion: PromotionRecord
-  /** Says where it stands, to whoever hears it. */
+  /** The promotion's status, as the spoken label. */
   message: string
-  /** The route on which it came up. It goes when the customer moves on. */
+  /** The route on which the toast appeared. The toast closes when the customer leaves it. */
   shownOn: string
-  /** The page on which the product stands. */
+  /** The page that shows the product. */
   fromPage?: string
-  /** Coming from above, it leaves so much free. */
+  /** The space to leave free above a toast at the top, in points. */
   fromTop?: number
   onToastPress: (promotionGuid: string, statusMessage: string) => void
 }
 
-/** How a change of the cart left the product's promotion. */
+/** The status of a product's promotion after a change of the cart. */
 export function PromotionToast({ id, data }: { id: string; data: PromotionToastData }) {
   const { promotion, message, shownOn, fromPage, fromTop, onToastPress } = data
   const { guid, status, rewards } = promotion
@@ -61,7 +61,8 @@ export function PromotionToast({ id, data }: { id: string; data: PromotionToastD
           numberOfLines={3}
           style={{ color: tone.title }}
         />
-        {/* On a narrow phone it would cover the buttons of a whole row of products. */}
+        {/* On a narrow phone the note would make the toast cover a whole row of products. On a
+            narrow phone the note would make the toast cover a whole row of products. */}
         {width >= 360 && <PromotionNote promotion={promotion} />}
       </View>
       <Image source={images.icon.arrowRight} accessible={false} style={styles.arrow} />

@@ -10,7 +10,7 @@ interface RefundPolicyNoticeProps {
   style?: StyleProp<ViewStyle>
 }
 
-/** What we do about damaged or missing products. */
+/** What customers can expect when products are damaged or missing. */
 export function RefundPolicyNotice({ onOpenRefundPolicyURLPress, style }: RefundPolicyNoticeProps) {
   const strings = useStrings()
   return (

@@ -22,7 +22,7 @@ export function RemoveProductButton({
     <Touchable
       accessibilityState={{ disabled: isDisable }}
       disabled={isDisable}
-      // At the edge of the screen there is less room on the right than a thumb takes.
+      // Less on the right, where the screen ends.
       hitSlop={{ top: 10, bottom: 10, left: 20, right: 10 }}
       onPress={onRemovePress}
       style={[styles.button, isDisable && styles.disabled, style]}

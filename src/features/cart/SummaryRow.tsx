@@ -11,7 +11,7 @@ interface SummaryRowProps {
   rightLabel?: string
   rightLabelStyle?: StyleProp<TextStyle>
   rightLabelLoading?: boolean
-  /** In place of the right label. */
+  /** Drawn instead of the right label. */
   children?: ReactNode
   style?: StyleProp<ViewStyle>
 }
@@ -55,7 +55,7 @@ const styles = StyleSheet.create({
     flexWrap: 'wrap',
     alignItems: 'center',
     columnGap: spacing[2],
-    // As high with its placeholder as with the amount.
+    // The height of the loading placeholder, so that the row does not jump when the amount appears.
     minHeight: 22,
   },
   left: { flexGrow: 1, flexShrink: 1 },

@@ -2,7 +2,7 @@ import { isSameId } from '../../core/values'
 import type { CartPromotionSummary } from '../product/promotions'
 import type { Sku } from '../product/sku'
 
-/** A request without an answer for so long counts as failed. */
+/** A request without a reply after this time counts as failed. */
 export const ANSWER_WAIT_MS = 15_000
 
 /** A product in the cart. */
@@ -22,17 +22,17 @@ export interface CartTotals {
   totalVat: number
   vatTotal: number
   additionalFee: number
-  /** What the customer should know about the delivery fee. */
+  /** A text about the delivery fee, shown to the customer. */
   shippingCostNote?: string
 }
 
 /** The customer's cart. */
 export interface ShoppingCart {
-  /** As the customer sees and edits them. */
+  /** The lines that the customer sees and edits. */
   skus: CartSku[]
-  /** As the server reckoned them when it took the last changes. */
+  /** The lines in the server's last reply to changes. */
   temporarySkus: CartSku[]
-  /** What is missing is not known. */
+  /** An amount that is missing is unknown. */
   summary: Partial<CartTotals>
   promotion: CartPromotionSummary
   langId: string
@@ -41,7 +41,7 @@ export interface ShoppingCart {
 }
 
 export interface CartSkuChange {
-  /** Adds units to a line, takes units off, or sets how many there are. */
+  /** Adds units to a line, removes units, or sets the quantity. */
   action: 'ADD' | 'REMOVE' | 'REPLACE'
   guid: string
   quantity: number
@@ -84,7 +84,7 @@ export function hasSameLines(lines: readonly CartSku[], others: readonly CartSku
   )
 }
 
-/** True when nothing costs more or less in one than in the other. A missing price says nothing. */
+/** True when products in both lists have the same price. Missing prices are ignored. */
 export function hasSamePrices(lines: readonly CartSku[], others: readonly CartSku[]) {
   const prices = new Map(
     others.map(({ guid, sellingPrice }) => [String(guid), sellingPrice?.price]),
@@ -96,7 +96,7 @@ export function hasSamePrices(lines: readonly CartSku[], others: readonly CartSk
   })
 }
 
-/** What a change makes of a quantity. */
+/** The quantity after a change. */
 export function changedQuantity(
   quantity: number,
   { action, quantity: units }: Pick<CartSkuChange, 'action' | 'quantity'>,
@@ -117,8 +117,8 @@ export function withLine(lines: CartSku[], changed: CartSku): CartSku[] {
 }
 
 /**
- * Folds a change into those that wait, so that they bring the server to the same quantity. Steps up
- * and down that cancel out leave nothing to send.
+ * Merges a change into the waiting one for the same product. When units added and removed cancel
+ * out, nothing is left to send.
  */
 export function withChange(changes: CartChanges, change: CartSkuChange): CartChanges {
   const guid = String(change.guid)
@@ -144,8 +144,8 @@ const signedUnits = ({ action, quantity }: CartSkuChange) =>
   action === 'REMOVE' ? -quantity : quantity
 
 /**
- * The server's lines as they will be once it has taken the changes that wait. A product that the
- * server does not hold yet comes from the lines that the customer sees.
+ * The server's lines with the waiting changes applied. A product that is not in the server's cart
+ * yet is taken from the lines that the customer sees.
  */
 export function withChanges(lines: CartSku[], changes: CartChanges, shown: CartSku[]): CartSku[] {
   return [...changes.values()].reduce((result, change) => {

@@ -4,11 +4,16 @@ import { isSameId } from '../../core/values'
 import type { Sku } from '../product/sku'
 import { useCartStore } from './cartStore'
 
-/** The prices of lists that the cart has been compared with. */
+/**
+ * Listed prices that differed from the cart's, and for which the cart was already fetched again.
+ */
 const compared = new WeakSet<object>()
 let isAsking = false
 
-/** One of the two is old, and nobody here knows which: the cart is asked once, and then it is right. */
+/**
+ * Called when the listed price differs from the cart's. Either may be out of date, so the cart is
+ * fetched again, once for each listed price.
+ */
 async function compare(listed: object) {
   if (compared.has(listed)) return
   compared.add(listed)
@@ -18,7 +23,7 @@ async function compare(listed: object) {
   isAsking = false
 }
 
-/** A product of a list, at the price that the cart charges while the product is in there. */
+/** A listed product, at the cart's price while it is in the cart. */
 export function useCartPrice<Product extends Sku>(product: Product): Product {
   const { guid, sellingPrice: listed } = product
   const line = (skus: Sku[]) => skus.find((each) => isSameId(each.guid, guid))

@@ -17,7 +17,7 @@ export interface CartRecommendation {
   sku?: { records?: Sku[] }
 }
 
-/** The order button waits for these replies. */
+/** The order button waits for these replies, so they have the same time limit as the cart. */
 const timeout = ANSWER_WAIT_MS
 
 export const getUserAuthentication = () =>

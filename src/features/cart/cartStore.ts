@@ -25,33 +25,35 @@ export interface CartState {
   localCart: ShoppingCart
   /** Changes that wait to be sent. */
   batchSkus: CartChanges
-  /** How long the customer pauses before changes are sent, in ms. */
+  /** Changes are sent once the customer has made no other for this time, in ms. */
   debounceTime: number
   /** Changes are being saved, or are about to be. */
   isCartLoading: boolean
-  /** The server was asked for the cart and has answered or failed, at least once. */
+  /** The cart was fetched at least once, with or without success. */
   isInitial: boolean
-  /** The server could not be asked for the cart the last time; it is tried again by itself. */
+  /** The last fetch of the cart failed. It is retried automatically. */
   isFetchFailed: boolean
-  /** Nobody knows whether the last changes were saved, so the amounts need not fit the lines. */
+  /** It is unknown whether the last changes were saved, so the amounts may not match the lines. */
   isInDoubt: boolean
   /** Asks for the local cart to be emptied. */
   isClearCart: boolean
   /** The checkout has removed a line and waits for the server. */
   isRequestDeleteItemFromCheckOut: boolean
-  /** The server has taken the checkout's change, so the cart must be validated again. */
+  /**
+   * The server has answered the checkout's removal, so the checkout must validate the cart again.
+   */
   shouldReValidateOnCheckout: boolean
 }
 
 export interface CartStore extends CartState {
-  /** Adds a change to those that wait. `changeCartLine` does this together with `setSku`. */
+  /** Adds a change to the waiting ones. `changeCartLine` calls this together with `setSku`. */
   setBatchUpdateSkus: (change: CartSkuChange) => void
   clearBatchUpdateSkus: () => void
-  /** Sends what waits without any further pause. */
+  /** Sends the waiting changes now. */
   postCart: (langId?: string) => void
-  /** Brings the server's cart. Resolves once it is there or could not be had; never fails. */
+  /** Fetches the server's cart. Resolves after success and failure alike; never rejects. */
   fetchCart: (langId?: string) => Promise<void>
-  /** Replaces the server's cart by this one. */
+  /** Replaces the server's cart with this one. */
   putCart: (
     cart: CartLines,
     langId?: string,
@@ -68,7 +70,7 @@ export interface CartStore extends CartState {
   setSku: (sku: CartSku) => void
   setRequestDeleteItemFromCheckOut: (isRequested: boolean) => void
   setShouldReValidateOnCheckout: (shouldReValidate: boolean) => void
-  /** Whose cart this is from now on; nothing of the former customer's remains. */
+  /** Sets the cart's owner and drops everything of the former customer. */
   setCustomer: (customerId?: number | string) => void
 }
 
@@ -150,7 +152,7 @@ function tellResetLines(lines: ResetLine[]) {
   toast.tell(messages.join('\n'), 'warning', READING_MS)
 }
 
-/** The customer's cart on this device. Its changes reach the server by themselves. */
+/** The customer's cart on this device. Its changes are sent to the server automatically. */
 export const useCartStore = createCartStore(
   { getShoppingCart, postShoppingCart, getSubstituteSkusBySellerSkuIds },
   tellResetLines,

@@ -7,15 +7,16 @@ import { createCartStore } from './cartStore'
 import type { CartServer } from './cartSync'
 import type { ServerCart } from './shoppingCart'
 
-// The store of the app and the request handler of the back end, with a network between them whose
-// every delay and failure is chosen here. Time is a clock that jumps from one event to the next.
+// Tests the app's cart store against the local back end's request handler. The network between them
+// is simulated: each request has its own delay and failure. The clock is fake and jumps from one
+// event to the next.
 
 const { app: backEnd, world } = createBackEnd()
 const [restaurant, household] = world.customers
 
-/** What happens to one request. */
+/** The delays and the failure of one request. */
 interface Fate {
-  /** On the way there, and on the way back. */
+  /** How long the request takes to the server, and the reply back. */
   thereMs: number
   backMs: number
   end?: 'cut' | 'refused' | 'silent' | 'answerLost' | 'sentTwice'
@@ -27,7 +28,7 @@ let requestsAtServer = 0
 
 const wait = (delayMs: number) => new Promise((resolve) => setTimeout(resolve, delayMs))
 
-/** An app that runs until it is killed, which breaks its connections. */
+/** A running app. `kill` stops it and breaks its connections. */
 function openApp() {
   let customer: typeof restaurant | undefined
   let isKilled = false
@@ -88,7 +89,7 @@ function openApp() {
       setSku({ guid, quantity })
       setBatchUpdateSkus({ guid, ...change })
     },
-    /** Takes the app away from the customer, who may open it again. */
+    /** Stops the app, as when the system closes it. `openApp` starts a new one. */
     kill() {
       isKilled = true
       cart.getState().setCustomer(undefined)
@@ -117,7 +118,7 @@ async function elapse(delayMs: number) {
   while (!isOver) await nextEvent()
 }
 
-/** Until no request, pause or retry is left. */
+/** Runs the clock until no request, pause or retry is left. */
 async function settle() {
   for (let events = 0; jest.getTimerCount() > 0; events += 1) {
     if (events > 1000) throw new Error('The synchronisation never comes to rest')
@@ -132,7 +133,7 @@ beforeEach(() => {
 })
 afterEach(() => jest.useRealTimers())
 
-/** What each customer buys; nothing of it may turn up in the other's cart. */
+/** The products that each customer buys. They must never appear in the other customer's cart. */
 const shelves = new Map([
   [restaurant, ['pork-loin-pack-1-kg', 'garlic-large-bulbs-bag-1-kg', 'yellow-onions-sack-10-kg']],
   [
@@ -145,7 +146,7 @@ const [pork, garlic] = shelves.get(restaurant)!
 type Change = Pick<CartSkuChange, 'action' | 'quantity'>
 const addOne: Change = { action: 'ADD', quantity: 1 }
 
-it('has the products of its tests', () => {
+it('finds the products of these tests in the back end', () => {
   const guids = world.products.map(({ guid }) => guid)
   expect(guids).toEqual(expect.arrayContaining([...shelves.values()].flat()))
 })
@@ -161,7 +162,7 @@ describe('ten fast taps on "+"', () => {
     })),
     dead: Array(6).fill({ thereMs: 10, backMs: 0, end: 'cut' }),
     silent: Array(3).fill({ thereMs: 10, backMs: 0, end: 'silent' }),
-    // Systems send a request again when a connection breaks that they have used before.
+    // Operating systems repeat a request by themselves when a reused connection breaks.
     'sending everything twice': Array(8).fill({ thereMs: 20, backMs: 20, end: 'sentTwice' }),
     'losing answers': Array(6).fill({ thereMs: 10, backMs: 10, end: 'answerLost' }),
   }
@@ -215,7 +216,7 @@ describe('ten fast taps on "+"', () => {
   })
 })
 
-it('keeps changes until the cart is known that they step from', async () => {
+it('sends changes only after the server’s cart was fetched', async () => {
   world.carts.set(restaurant.record.user_id, [{ guid: pork, quantity: 5 }])
   fates = [{ ...quick, end: 'cut' }, ...Array(4).fill({ ...quick, end: 'sentTwice' })]
   const app = openApp()
@@ -229,7 +230,7 @@ it('keeps changes until the cart is known that they step from', async () => {
   expect(app.lostChanges).not.toHaveBeenCalled()
 })
 
-it('asks again after 5 s, then ever later up to a minute, and keeps the lines meanwhile', async () => {
+it('retries a failed fetch after 5 s, then at growing intervals up to a minute, and keeps the lines', async () => {
   const app = openApp()
   app.signIn(restaurant)
   await elapse(200)
@@ -252,7 +253,7 @@ it('asks again after 5 s, then ever later up to a minute, and keeps the lines me
   expect(app.cart.getState().isFetchFailed).toBe(false)
 })
 
-it('frees the order button when taps cancel out, without asking the server', async () => {
+it('ends `isCartLoading` without a request when the changes cancel out', async () => {
   const app = openApp()
   app.signIn(restaurant)
   await settle()
@@ -264,7 +265,7 @@ it('frees the order button when taps cancel out, without asking the server', asy
   expect(app.posts.most).toBe(0)
 })
 
-it('shows what another device has put into the cart as soon as an answer tells of it', async () => {
+it('fetches the cart again when a reply shows products that another device has added', async () => {
   const app = openApp()
   app.signIn(restaurant)
   await settle()
@@ -276,7 +277,7 @@ it('shows what another device has put into the cart as soon as an answer tells o
   expect(app.lostChanges).not.toHaveBeenCalled()
 })
 
-it('shows a price that has changed as soon as an answer reckons with it', async () => {
+it('fetches the cart again when a reply shows a changed price', async () => {
   const app = openApp()
   world.carts.set(restaurant.record.user_id, [{ guid: pork, quantity: 1 }])
   app.signIn(restaurant)
@@ -291,7 +292,7 @@ it('shows a price that has changed as soon as an answer reckons with it', async 
   expect(skus[0].sellingPrice!.priceExVAT! * 2).toBe(summary.itemTotal)
 })
 
-it('lets the checkout validate again once its removal has succeeded or was taken back', async () => {
+it('lets the checkout validate again after its removal has succeeded, or has failed and was undone', async () => {
   const app = openApp()
   app.signIn(restaurant)
   app.edit(pork, addOne)
@@ -306,7 +307,7 @@ it('lets the checkout validate again once its removal has succeeded or was taken
     app.cart.getState().setRequestDeleteItemFromCheckOut(true)
   }
 
-  // The request fails after 20 ms, and the cart comes back 40 ms later.
+  // The removal fails after 20 ms, and the cart is fetched 40 ms later.
   fates = [{ ...quick, end: 'refused' }]
   remove()
   await elapse(app.cart.getState().debounceTime + 40)
@@ -328,7 +329,7 @@ it('lets the checkout validate again once its removal has succeeded or was taken
   })
 })
 
-it('forgets gifts and amounts that the server names no more', async () => {
+it('drops free products and amounts that are missing from the server’s reply', async () => {
   const updated = 'now'
   const line = { guid: pork, quantity: 2 }
   const gifts = { freeSkus: [{ guid: garlic }] }
@@ -357,7 +358,7 @@ it('forgets gifts and amounts that the server names no more', async () => {
   expect(cart.getState().localCart.summary.total).toBeUndefined()
 })
 
-it('lets the checkout wait for the last of its removals', async () => {
+it('lets the checkout validate again only after its last removal', async () => {
   const app = openApp()
   app.signIn(restaurant)
   app.edit(pork, addOne)
@@ -426,7 +427,9 @@ describe('whatever the customer and the network do', () => {
     end: fc.constantFrom(undefined, 'sentTwice', 'cut', 'refused', 'silent', 'answerLost'),
   })
 
-  /** Lives through the steps and gives the app with what its customer wants to have in the cart. */
+  /**
+   * Runs the steps. Returns the app, its customer, and the quantities that the customer has chosen.
+   */
   async function live(
     steps: Step[],
     network: Fate[],
@@ -443,7 +446,7 @@ describe('whatever the customer and the network do', () => {
       switch (step.does) {
         case 'edit': {
           const guid = customer && shelves.get(customer)![step.product]
-          // There is no "-" on a product that is not in the cart.
+          // The app shows no minus button for a product that is not in the cart.
           if (!guid || (step.change.action === 'REMOVE' && !app.shown()[guid])) break
           app.edit(guid, step.change)
           wanted[guid] = changedQuantity(wanted[guid] ?? 0, step.change)
@@ -477,7 +480,7 @@ describe('whatever the customer and the network do', () => {
   const seed = Number(process.env.SEED) || Date.now() % 1_000_000
   const numRuns = Number(process.env.RUNS) || 700
 
-  it(`both sides are equal in the end (SEED=${seed})`, async () => {
+  it(`the app and the server end with the same cart (SEED=${seed})`, async () => {
     const run = fc.asyncProperty(
       stepsOf([...shopping, ...leaving]),
       fc.array(faulty, { maxLength: 15 }),
@@ -493,7 +496,7 @@ describe('whatever the customer and the network do', () => {
     await fc.assert(run, { seed, numRuns })
   }, 600_000)
 
-  it(`a slow network loses nothing, and never shows anything else (SEED=${seed})`, async () => {
+  it(`a slow network loses no change, and the app always shows the chosen quantities (SEED=${seed})`, async () => {
     const run = fc.asyncProperty(
       stepsOf(shopping),
       fc.array(slow, { maxLength: 15 }),
@@ -509,7 +512,7 @@ describe('whatever the customer and the network do', () => {
     await fc.assert(run, { seed, numRuns })
   }, 600_000)
 
-  it(`nothing is lost without a message (SEED=${seed})`, async () => {
+  it(`no change is lost without a call of onChangesLost (SEED=${seed})`, async () => {
     const run = fc.asyncProperty(
       stepsOf(shopping),
       fc.array(faulty, { maxLength: 15 }),

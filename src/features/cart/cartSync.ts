@@ -28,11 +28,11 @@ export interface CartServer {
 interface Surroundings {
   cart: Pick<StoreApi<CartState>, 'getState' | 'setState'>
   server: CartServer
-  /** Changes were not saved or not taken, and the customer has just seen them disappear. */
+  /** Called when changes were lost or refused, and the cart on the screen has just dropped them. */
   onChangesLost: (lines: ResetLine[]) => void
 }
 
-/** A product whose last change does not hold, and how much of it is in the cart now. */
+/** A product whose last change was dropped, with its quantity in the cart now. */
 export type ResetLine = Pick<CartSku, 'name' | 'quantity'>
 
 const FIRST_RETRY_MS = 5_000
@@ -40,31 +40,34 @@ const LONGEST_RETRY_MS = 60_000
 
 type Timer = ReturnType<typeof setTimeout>
 
-/** What is under way for one customer. The next one begins with a new session. */
+/** The state of the sync for one customer. Another customer gets a new session. */
 interface Session {
   customerId?: string
-  /** Runs until the customer has paused. */
+  /** Runs while the customer keeps changing the cart; the changes are sent when it ends. */
   pause?: Timer
   isPosting: boolean
-  /** POSTs that have not ended, also those that were given up. */
+  /** The number of POSTs without a reply, including those that took too long. */
   openPosts: number
-  /** Guids of products whose changes may have been lost, have arrived late or were not taken. */
+  /** Guids of products whose changes may have been lost, have arrived late or were refused. */
   doubtful: Set<string>
-  /** The server's cart has come at least once. Changes wait for it, since they step from it. */
+  /**
+   * The server's cart was fetched at least once. Changes wait for that: "one more" needs a quantity
+   * to add to.
+   */
   hasFetched: boolean
-  /** The lines in the server's last answer to changes, until the next fetch. */
+  /** The lines in the server's last reply to a POST, until the next fetch. */
   answered?: CartSku[]
-  /** A removal of the checkout failed: it goes on as soon as a fetch has ended. */
+  /** A removal in the checkout failed. The checkout may go on after the next fetch. */
   isCheckoutWaiting: boolean
-  /** Names the one fetch whose answer counts. */
+  /** The latest fetch; replies to earlier ones are dropped. */
   fetch?: object
   /** The cart is to be fetched as soon as no POST is under way. */
   isFetchAsked: boolean
-  /** The cart is to be fetched as soon as no change waits either. */
+  /** The cart is to be fetched as soon as no POST is under way and no change waits. */
   isFetchOwed: boolean
   retry?: Timer
   retryMs: number
-  /** Those who wait for a fetch to end. */
+  /** Called when a fetch has ended. */
   onFetched: (() => void)[]
 }
 
@@ -84,11 +87,12 @@ const newSession = (customerId?: string): Session => ({
 /**
  * Keeps the cart on the device and the customer's cart on the server the same.
  *
- * - Changes go out in batches, one POST at a time, and never twice: nobody knows whether a failed
- *   one arrived.
- * - Whenever the two sides may differ and nothing waits to be sent, the server's cart is fetched. It
- *   is right, but for changes that it has not been sent yet.
- * - A fetch that a POST has crossed says nothing and is made again.
+ * - Changes are sent in batches, one POST at a time. A failed POST is never repeated, since it may
+ *   have reached the server.
+ * - When the two carts may differ and no change waits, the server's cart is fetched. It replaces
+ *   the cart on the device; changes made in the meantime are applied to it.
+ * - When a POST starts during a fetch, the reply to that fetch is dropped and the cart is fetched
+ *   again.
  */
 export function createCartSync({ cart, server, onChangesLost }: Surroundings) {
   const { getState, setState } = cart
@@ -97,7 +101,9 @@ export function createCartSync({ cart, server, onChangesLost }: Surroundings) {
 
   const isWaiting = () => getState().batchSkus.size > 0
 
-  /** Whenever a POST has ended or the customer has paused. */
+  /**
+   * Sends the waiting changes. Called after each POST, each fetch and each pause of the customer.
+   */
   function sendNext() {
     if (session.isPosting) return
     if (!isWaiting()) setState({ isCartLoading: false })
@@ -114,19 +120,20 @@ export function createCartSync({ cart, server, onChangesLost }: Surroundings) {
     const skus = [...batchSkus.values()].map(asQuantity)
     own.isPosting = true
     if (own.fetch) {
-      // Its answer may be from before these changes or from after them.
+      // The reply to that fetch may show the cart before or after these changes.
       own.fetch = undefined
       own.isFetchAsked = true
     }
     setState({ batchSkus: new Map(), isCartLoading: true })
 
-    // Nobody knows what has become of these changes, nor of the cart.
+    // Marks these changes as possibly lost, and the cart as unknown until the next fetch.
     const doubt = () => {
       for (const { guid } of skus) session.doubtful.add(guid)
       session.isFetchOwed = true
       setState({ isInDoubt: true })
     }
-    // They may arrive when they have been given up, or when the customer has left and come back.
+    // The changes may reach the server after the timeout, or after the customer has signed out and
+    // in again.
     const onLateEnd = () => {
       if (own.customerId !== session.customerId) return
       doubt()
@@ -147,13 +154,13 @@ export function createCartSync({ cart, server, onChangesLost }: Surroundings) {
     }
     if (reply?.skus) {
       const temporarySkus = reply.skus
-      // Such as of a product that is not sold any more.
+      // The server refuses some changes, for example when a product is no longer sold.
       for (const { guid, quantity } of skus) {
         if (quantityIn(temporarySkus, guid) !== quantity) own.doubtful.add(guid)
       }
       own.answered = temporarySkus
       setState(({ localCart }) => ({
-        // What an answer leaves out is over, such as the last promotion.
+        // `emptyCart` clears what the reply leaves out, such as a promotion that no longer applies.
         localCart: { ...emptyCart(), summary: {}, ...reply, skus: localCart.skus, temporarySkus },
       }))
     }
@@ -161,14 +168,17 @@ export function createCartSync({ cart, server, onChangesLost }: Surroundings) {
   }
 
   /**
-   * The quantity that the customer sees in place of a step. Systems send a request again by
-   * themselves when its connection breaks, and a step that arrives twice would double the order.
+   * Sends the quantity on the screen instead of "add one". Operating systems repeat a request by
+   * themselves when its connection breaks, and "add one" would then count twice.
    */
   function asQuantity({ guid }: CartSkuChange): CartSkuChange {
     return { guid, action: 'REPLACE', quantity: quantityIn(getState().localCart.skus, guid) }
   }
 
-  /** It validates the cart as it is now. If it has removed something more, the answer to that counts. */
+  /**
+   * Lets the checkout validate the cart again. If another removal waits to be sent, the checkout
+   * waits for its reply.
+   */
   function letCheckoutGoOn() {
     if (isWaiting()) return
     session.isCheckoutWaiting = false
@@ -194,7 +204,7 @@ export function createCartSync({ cart, server, onChangesLost }: Surroundings) {
     own.retry = undefined
 
     const reply = await endOf(server.getShoppingCart({ langId: language }))
-    // Only a real answer carries the time at which it came.
+    // `updated` is missing when the request has failed.
     const lines = reply?.updated ? (reply.skus ?? []) : undefined
     const substitutes =
       lines && own.fetch === attempt
@@ -214,7 +224,7 @@ export function createCartSync({ cart, server, onChangesLost }: Surroundings) {
       showFetched({ ...emptyCart(), summary: {}, ...reply, skus, temporarySkus: [] })
     } else {
       setState({ isInitial: true, isFetchFailed: true })
-      // Null says that the session or this version of the app has ended: asking again is no use.
+      // Null means that the session or this version of the app has ended: a retry would not help.
       if (reply !== null) retryLater()
     }
     if (own.isCheckoutWaiting) letCheckoutGoOn()
@@ -259,7 +269,7 @@ export function createCartSync({ cart, server, onChangesLost }: Surroundings) {
   }
 
   return {
-    /** Sends the waiting changes once the customer has made no other for a moment. */
+    /** Sends the waiting changes once the customer has made no other for `debounceTime`. */
     sendSoon() {
       if (!session.customerId) return
       clearTimeout(session.pause)
@@ -273,7 +283,7 @@ export function createCartSync({ cart, server, onChangesLost }: Surroundings) {
       endPause()
     },
 
-    /** Brings the server's cart; resolves once it is there or could not be had. */
+    /** Fetches the server's cart. Resolves after success and failure alike. */
     async fetch(langId = language) {
       if (!session.customerId) return
       language = langId
@@ -284,7 +294,10 @@ export function createCartSync({ cart, server, onChangesLost }: Surroundings) {
       })
     },
 
-    /** Drops all that belongs to the former customer; a guest has no cart. */
+    /**
+     * Starts the sync for another customer and drops everything of the former one. A guest has no
+     * cart.
+     */
     serve(customerId: number | string | undefined) {
       const former = session
       const id = customerId ? String(customerId) : undefined
@@ -298,7 +311,7 @@ export function createCartSync({ cart, server, onChangesLost }: Surroundings) {
         localCart: emptyCart(),
         batchSkus: new Map(),
         isCartLoading: false,
-        // Nobody has seen the next customer's cart yet, so it is not an empty one.
+        // The next customer's cart is not fetched yet, so it must not be shown as empty.
         isInitial: false,
         isFetchFailed: false,
         isInDoubt: false,
@@ -311,8 +324,8 @@ export function createCartSync({ cart, server, onChangesLost }: Surroundings) {
 }
 
 /**
- * The answer of a request, or nothing when it failed or took too long. `onLateEnd` tells when one
- * that took too long has ended after all.
+ * The reply to a request, or undefined when it failed or took too long. `onLateEnd` is called when
+ * a request ends after that limit.
  */
 function endOf<Answer>(request: Promise<Answer>, onLateEnd?: () => void) {
   return new Promise<Answer | undefined>((resolve) => {

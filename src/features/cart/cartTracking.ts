@@ -10,14 +10,14 @@ import type { Sku } from '../product/sku'
 
 interface CartChange {
   sku: Sku
-  /** Units put in, or below 0 the units taken out. */
+  /** Units added; negative when units were removed. */
   difference: number
   /** The post or list that offered the product. */
   post?: ReportedPost
   position?: number
   screenName?: string
   customDimensions?: ItemCustomDimensions
-  /** The marketing service learns of the post too. */
+  /** Reports the post to the marketing service, too. */
   isPostForMarketing?: boolean
 }
 
@@ -50,8 +50,8 @@ export function trackCartChange({
 }
 
 /**
- * For add buttons whose changes are reported together with the list that they stand in. The list says
- * at each change what it is; it is told which model chose the product.
+ * The `eventTracking` of add buttons in a list, so that cart changes are reported together with the
+ * list. `describe` returns the list; it gets the name of the model that chose the product.
  */
 export function reportedWithList(
   describe: (modelName?: string) => Pick<CartChange, 'post' | 'position' | 'screenName'>,

@@ -5,7 +5,7 @@ import type { Sku } from '../product/sku'
 
 interface PromotionSight {
   promotion: PromotionRecord
-  /** What the customer read there. */
+  /** The promotion's text as the customer saw it. */
   statusMessage: string
   place: 'promotion modal' | 'promotion message' | 'promotion toast'
   /** Name of the page's route. */
@@ -29,7 +29,7 @@ export function trackPromotionView({ promotion, statusMessage, place, page }: Pr
   )
 }
 
-/** The product is the one whose change in the cart brought the promotion up. */
+/** `sku` is the product whose change in the cart made the promotion appear. */
 export function trackPromotionPress(
   { promotion, statusMessage, place, page }: PromotionSight,
   sku?: Sku,

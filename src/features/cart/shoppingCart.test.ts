@@ -40,7 +40,7 @@ afterEach(() => {
 
 const held = () => cartOf(world, restaurant).map(({ guid, quantity }) => [guid, quantity])
 
-it('finds the guids of products that come without one, in the order of the list', async () => {
+it('looks up missing guids, and keeps the order of the list', async () => {
   const skus = [
     { item_id: pakChoi.sellerSkuID, quantity: 2 },
     { guid: kale.guid, quantity: 1 },
@@ -61,7 +61,7 @@ it('finds the guids of products that come without one, in the order of the list'
   expect(line).toMatchObject({ item: { item_id: Number(kale.sellerSkuID) }, quantity: 1 })
 })
 
-it('removes one line, and none when it does not know which', async () => {
+it('removes one line, and none without a known id', async () => {
   await removeItemFromShoppingCartByGuid({})
   await removeItemFromShoppingCartByItemId({ itemId: 'unknown' })
   expect(held()).toHaveLength(2)
@@ -70,7 +70,7 @@ it('removes one line, and none when it does not know which', async () => {
   expect((await removeItemFromShoppingCartByGuid({ skuGuid: pakChoi.guid }))?.skus).toEqual([])
 })
 
-it('answers a failure with a cart without lines; only sending changes fails', async () => {
+it('returns a cart without lines when a request fails; only `postShoppingCart` rejects', async () => {
   world.disturbances.push({ path: '/api/*', effect: 'fail' })
   expect(await getShoppingCart()).toEqual({ skus: [] })
   expect(await putShoppingCart({ skus: [{ item_id: 1, quantity: 1 }] })).toEqual({})
@@ -79,7 +79,7 @@ it('answers a failure with a cart without lines; only sending changes fails', as
 })
 
 it.each([{}, { data: {} }, { skus: null }, { data: { skus: {} } }, null, [], 'Bad gateway'])(
-  'takes %j for a failure, not for an empty cart or a saved change',
+  'treats %j as a failure, not as an empty cart or a saved change',
   async (body) => {
     jest.spyOn(globalThis, 'fetch').mockImplementation(async () => Response.json(body))
     expect(await getShoppingCart()).toEqual({ skus: [] })
@@ -87,14 +87,14 @@ it.each([{}, { data: {} }, { skus: null }, { data: { skus: {} } }, null, [], 'Ba
   },
 )
 
-it('reads quantities as numbers, and what is null as missing', async () => {
+it('turns quantities into numbers, and leaves out null fields', async () => {
   const body = { skus: [null, { guid: 'kale', quantity: '2' }], summary: null, promotion: null }
   jest.spyOn(globalThis, 'fetch').mockImplementation(async () => Response.json(body))
   const { updated, langId, ...cart } = (await getShoppingCart()) ?? {}
   expect(cart).toEqual({ skus: [{ guid: 'kale', quantity: 2 }] })
 })
 
-it('takes a refusal of a former token for a failure, not for the end of the session', async () => {
+it('treats a refused old token as a failure, not as the end of the session', async () => {
   jest.spyOn(globalThis, 'fetch').mockImplementation(async () => {
     signIn()
     return Response.json({}, { status: 401 })
@@ -103,7 +103,7 @@ it('takes a refusal of a former token for a failure, not for the end of the sess
   await expect(postShoppingCart({ skus: [] })).rejects.toThrow()
 })
 
-it('gives up a reading after 15 seconds, but hears a late answer to changes', async () => {
+it('gives up a fetch after 15 seconds, but waits longer for the reply to changes', async () => {
   jest.useFakeTimers()
   const onRead = jest.fn()
   const onSent = jest.fn()

@@ -11,7 +11,7 @@ import type { ProductItem } from '../../state/productItem'
 import type { Sku } from '../product/sku'
 import { ANSWER_WAIT_MS, type CartSku, type CartSkuChange, type ShoppingCart } from './cartModel'
 
-/** A cart as the server answers it, with the time and the language of the answer. */
+/** A cart as the server sends it, with the time and the language of the reply. */
 export type ServerCart = Partial<Omit<ShoppingCart, 'temporarySkus'>>
 
 /** A product to put into the cart; without a guid it is looked up by the seller's id. */
@@ -25,8 +25,8 @@ const CART = 'order/shopping-cart'
 const limit = { timeout: ANSWER_WAIT_MS }
 
 /**
- * The reply, or null once the session or this version of the app has ended. Any other failure is
- * thrown, since most calls below are made of several.
+ * The reply, or null once the session or this version of the app has ended. Throws on any other
+ * failure, since most functions below make several requests, and one failure ends them all.
  */
 function replyOrThrow<Reply extends object>(reply: Reply | ServiceFailure): Reply | null {
   if (!isFailure(reply)) return reply
@@ -34,7 +34,7 @@ function replyOrThrow<Reply extends object>(reply: Reply | ServiceFailure): Repl
   throw new Error(reply.error.message)
 }
 
-/** Asks the server, or gives what stands for a reply when that fails. */
+/** Runs `ask`. When it throws, logs the error and returns `onFailure`. */
 async function attempt<Reply>(name: string, ask: () => Promise<Reply>, onFailure: Reply) {
   try {
     return await ask()
@@ -45,8 +45,8 @@ async function attempt<Reply>(name: string, ask: () => Promise<Reply>, onFailure
 }
 
 /**
- * A cart as screens can reckon with it: what is null is missing, and quantities are numbers. A record
- * of anything else would read as an empty cart.
+ * Cleans up a cart from the server: leaves out null fields and turns quantities into numbers.
+ * Throws when the reply is not a cart, which would otherwise look like an empty one.
  */
 function asCart(cart: ServerCart): ServerCart {
   if (!Array.isArray(cart?.skus)) throw new Error('The reply holds no cart')
@@ -57,7 +57,7 @@ function asCart(cart: ServerCart): ServerCart {
   return { ...Object.fromEntries(known), skus }
 }
 
-/** One after the other, in the order of the list. */
+/** Converts the entries one after the other, in the order of the list. */
 async function inTurn<Entry, Result>(
   entries: readonly Entry[],
   convert: (entry: Entry) => Promise<Result>,
@@ -74,7 +74,10 @@ async function guidOf(sellerSkuId?: number | string, language = 'th') {
   return reply.records[0]?.guid
 }
 
-/** Null once the session or this version of the app has ended; without a date when it failed. */
+/**
+ * Null once the session or this version of the app has ended. After any other failure, a cart
+ * without `updated`.
+ */
 export const getShoppingCart = ({ langId: language = 'th' }: { langId?: string } = {}) =>
   attempt<ServerCart | null>(
     'getShoppingCart',
@@ -86,10 +89,10 @@ export const getShoppingCart = ({ langId: language = 'th' }: { langId?: string }
   )
 
 /**
- * Sends changes and gives the cart that they made, or a record without one once the session or this
- * version of the app has ended. Unlike the others it fails when the request does, or when the reply
- * does not tell what has become of the cart. It goes on when its caller no longer waits: a late
- * answer still tells that the changes have arrived.
+ * Sends changes and returns the changed cart, or an empty record once the session or this version
+ * of the app has ended. Unlike the other functions, it rejects when the request fails or the reply
+ * is not a cart. It does not stop after `ANSWER_WAIT_MS`: a late reply still tells that the changes
+ * have arrived.
  */
 export async function postShoppingCart({
   skus = [],
@@ -142,7 +145,7 @@ export const getShoppingCartValidate = ({ langId: language = 'th' }: { langId?: 
 const removeLine = async (guid: string, language = 'th') =>
   replyOrThrow(await oms.delete<ServerCart>(`${CART}/skus/${inPath(guid)}`, { language }, limit))
 
-/** Without a guid nothing is sent: the address would mean every line. */
+/** Sends nothing without a guid, because the address would then delete every line. */
 export const removeItemFromShoppingCartByGuid = ({
   skuGuid = '',
   langId,
@@ -177,7 +180,7 @@ interface ItemLine<Item> {
   quantity: number
 }
 
-/** The cart in the older form, each product asked for anew. */
+/** The cart in the form of the older cart. Each product is fetched again from the base API. */
 export const convertShoppingCartToLocalCart = ({
   shoppingCarts,
 }: {
@@ -239,6 +242,6 @@ export const localCartToShoppingCart = <Item extends object>({
     [],
   )
 
-/** The lines alone, as they are compared and sent. */
+/** Only the guid and quantity of each line, for comparing and sending carts. */
 export const cartSkuReducer = (cart?: Partial<Pick<ShoppingCart, 'skus'>>) =>
   cart?.skus?.map(({ guid, quantity }) => ({ guid, quantity }))

@@ -37,7 +37,10 @@ async function remove(itemId: ProductItem['item_id']) {
   return { isRemoved, refusal: refusalOf(reply) }
 }
 
-/** Where a customer takes products off the list of what was bought before. */
+/**
+ * The products that the customer has bought before, each with a button that removes it from the
+ * list.
+ */
 export function Favorite({ navigation }: ScreenProps<'Favorite'>) {
   const strings = useStrings()
   const [notice, setNotice] = useState<DropdownNotice>()
@@ -103,7 +106,7 @@ export function Favorite({ navigation }: ScreenProps<'Favorite'>) {
   )
 }
 
-/** The products by category; a category without a count hides its own. */
+/** The products grouped by category, without categories whose `count` is 0. */
 function sectionsOf({ items, categories }: FavouriteItems) {
   const byName = [...listOf(items)].sort((a, b) =>
     compareThai(a.item_name ?? '', b.item_name ?? ''),

@@ -37,7 +37,7 @@ import { summaryResOrderInfo, type PriceCheck } from './orderSummary'
 
 type LegacyBasketProps = Pick<ScreenProps<'Basket'>, 'navigation'>
 
-/** The older cart of this device, with what the customer could order again. */
+/** The older cart of this device, together with products that the customer has bought before. */
 export function LegacyBasket({ navigation }: LegacyBasketProps) {
   const { basket, edit } = useStrings()
   const isOpen = useAppSelector(({ nav }) => nav.routeName === RouteName.BASKET)
@@ -71,7 +71,7 @@ interface Replies {
   delivery?: IncompleteDeliveryCheck['data']
 }
 
-/** Asks for everything that the page shows. What could not be had is left out. */
+/** Loads everything that the page shows. Replies that failed are left out. */
 async function loadPage(): Promise<Replies> {
   FirebaseAnalytics.logActivityByAction('view_cart')
   store.dispatch(userAuthAction())
@@ -172,6 +172,6 @@ const styles = StyleSheet.create({
   spinner: { margin: spacing[8] },
   search: { margin: spacing[4] },
   category: { padding: spacing[4], fontSize: 16, backgroundColor: palette.background },
-  // The last rows scroll clear of the summary.
+  // Room for the summary bar, which would otherwise cover the last rows.
   rows: { paddingBottom: 96 },
 })

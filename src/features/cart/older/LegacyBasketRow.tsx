@@ -17,7 +17,7 @@ import { useIsPriceHidden } from '../../product/PriceLabel'
 import { CheckCircleIcon } from '../reorder/CheckCircleIcon'
 import type { OlderLine } from './olderCart'
 
-/** A product of the older cart, or one that could be ordered again. */
+/** A product in the older cart, or one that the customer has bought before. */
 export const LegacyBasketRow = memo(function LegacyBasketRow({ line }: { line: OlderLine }) {
   const dispatch = useAppDispatch()
   const isPriceHidden = useIsPriceHidden()
@@ -73,7 +73,7 @@ export const LegacyBasketRow = memo(function LegacyBasketRow({ line }: { line: O
   )
 })
 
-/** What a quantity comes to, "Each" in whole pieces. */
+/** The quantity in units of weight, volume or pieces. Pieces ("Each") are whole numbers. */
 function universalAmount({ item, quantity }: OlderLine) {
   const { universal_unit_ratio, universal_default_unit_group, universal_unit_name } = item
   const amount = quantity * (Number(universal_unit_ratio) || 0)

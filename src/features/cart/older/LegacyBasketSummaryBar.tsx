@@ -11,7 +11,7 @@ import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 
 interface LegacyBasketSummaryBarProps {
-  /** Lines in the cart. */
+  /** The number of lines in the cart. */
   NoProduct: number
   Total: number
   isSuspend?: boolean
@@ -19,7 +19,7 @@ interface LegacyBasketSummaryBarProps {
   onPaymentPress?: () => void
 }
 
-/** What the older cart costs, or why nothing can be ordered. */
+/** The total of the older cart and its order button, or why the customer cannot order. */
 export function LegacyBasketSummaryBar({
   NoProduct,
   Total,

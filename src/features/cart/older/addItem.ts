@@ -15,8 +15,8 @@ import { changeCartLine } from '../changeCartLine'
 const signedIn = () => store.getState().auths.authModel.data
 
 /**
- * Puts one unit of a product of the older requests into both carts: the older one, which lists and
- * badges count, and the one that the customer can order.
+ * Adds one unit of a base API product to both carts: the older cart, which the older lists and
+ * badges show, and the shopping cart, which the customer can order.
  */
 export async function addItem(item: ProductItem) {
   const customer = signedIn()

@@ -20,7 +20,7 @@ interface ItemCart {
   error?: unknown
   /** The entry last added, changed or removed; a removed one has quantity 0. */
   lastItemUpdated?: ItemCartEntry
-  /** When the list last changed, in ms; empty when nobody has asked since. */
+  /** When the list last changed, in ms; empty after `resetCartChanged`. */
   lastUpdated: number | ''
 }
 
@@ -36,7 +36,7 @@ interface ItemCartStore extends ItemCart {
   setError: (error: unknown) => void
   getCartItemByGUID: (guid: string) => ItemCartEntry | undefined
   getCartItemBySellerSkuID: (sellerSkuID: ItemId) => ItemCartEntry | undefined
-  /** Entries have no such id. */
+  /** Always returns undefined, because the entries have no `item_id`. */
   getCartItemByItemId: (itemId?: ItemId) => void
 }
 
@@ -57,7 +57,10 @@ function merged(carts: ItemCartEntry[], entry: ItemCartEntry) {
   return carts.map((each) => (each.item.guid === guid ? entry : each))
 }
 
-/** A list of products with quantities that this device keeps. The customer's cart is another one. */
+/**
+ * A list of products with quantities, kept on this device. It is not the customer's cart, which is
+ * in `useCartStore`.
+ */
 export const useItemCartStore = create<ItemCartStore>()(
   persist(
     (set, get) => {

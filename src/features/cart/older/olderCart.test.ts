@@ -13,7 +13,7 @@ const line = (item_id: number | string, quantity: number, product_type?: string)
   quantity,
 })
 
-it('takes a line out of the choice and back, and leaves the given list alone', () => {
+it('deselects a line and selects it again, without changing the given list', () => {
   const carts = [line(1, 3), line(2, 1)]
   const without = toggleSelectItemInCarts({ carts, itemId: '1' })
   expect(without.map(({ quantity }) => quantity)).toEqual([0, 1])
@@ -25,14 +25,14 @@ it('takes a line out of the choice and back, and leaves the given list alone', (
   expect(carts).toEqual([line(2, 1)])
 })
 
-it('sorts lines by type and choice; without a type they are normal', () => {
+it('returns the selected lines of a product type, which is "Normal" unless given', () => {
   const lines = [line(1, 1), line(2, 0), line(3, 1, 'normal'), line(4, 1, 'Box')]
   const ids = (type?: string) =>
     getItemsSelectedFromCarts(lines, type).map(({ item }) => item.item_id)
   expect([ids(), ids('BOX')]).toEqual([[1, 3], [4]])
 })
 
-it('compares lists by id, a missing id being nobody’s', () => {
+it('compares lists by id, and never matches missing ids', () => {
   const items = [{ item_id: 1 }, { item_id: 2 }, {}]
   const others = [{ item_id: '2' }, {}]
   expect(getUniqueCartItems(items, others)).toEqual([{ item_id: 1 }, {}])

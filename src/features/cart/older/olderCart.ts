@@ -2,13 +2,14 @@ import { isSameId } from '../../../core/values'
 import type { LocalCartLine } from '../../../state/carts'
 import type { ProductItem } from '../../../state/productItem'
 
-// The older cart: lines of products of the base API, on the device and as that server knows them.
+// The older cart: its products come from the base API, and its lines are stored both on the device
+// and on that server.
 
 /** Fields that a product has in some of the base API's replies. */
 export interface OlderItem extends ProductItem {
   item_description?: string
   universal_unit_name?: string
-  /** Of these units a selling unit holds so many. */
+  /** How many universal units, such as kg, one selling unit holds. */
   universal_unit_ratio?: number | string
   universal_default_unit_group?: string
   item_order_in_advance?: number
@@ -37,7 +38,10 @@ interface OlderServerLine {
   is_sale?: boolean
 }
 
-/** Gives each product the names that the device uses for its pack, its picture and its prices. */
+/**
+ * Copies the server's fields for the pack size, the picture and the prices to the field names that
+ * the app uses.
+ */
 export function getClientCartItemsFromServerCartItems(lines?: readonly OlderLine[]) {
   return (lines ?? []).map(({ item, ...line }) => ({
     ...line,
@@ -100,7 +104,7 @@ export function getSelectItemIndex(lines: readonly OlderLine[], itemId: ItemId) 
   return lines.findIndex(({ item }) => isSameId(item.item_id, itemId))
 }
 
-/** Takes the line out of the very list that is given. */
+/** Removes the line from the given list itself, not from a copy. */
 export function removeItemFromCartByItemId(lines: OlderLine[], itemId: ItemId) {
   const index = getSelectItemIndex(lines, itemId)
   if (index >= 0) lines.splice(index, 1)
@@ -110,11 +114,11 @@ export function removeItemFromCartByItemId(lines: OlderLine[], itemId: ItemId) {
 interface Selection {
   carts?: OlderLine[]
   itemId: ItemId
-  /** The quantity of a line that is taken in again. */
+  /** The quantity of a line that is selected again. */
   nextQty?: number
 }
 
-/** Sets a line to 0, or brings it back. */
+/** Deselects a line by setting its quantity to 0, or selects it again. */
 export function toggleSelectItemInCarts({ carts = [], itemId, nextQty = 1 }: Selection) {
   const selected = getSelectItemIndex(carts, itemId)
   if (selected < 0) return carts
@@ -130,7 +134,7 @@ interface Identified {
 const isIn = (list: readonly Identified[], { item_id }: Identified) =>
   list.some((other) => isSameId(item_id, other.item_id))
 
-/** What is in the first list only. */
+/** The items that are only in the first list. */
 export function getUniqueCartItems<Item extends Identified>(
   items?: readonly Item[],
   others: readonly Identified[] = [],
@@ -138,7 +142,7 @@ export function getUniqueCartItems<Item extends Identified>(
   return Array.isArray(items) ? items.filter((item: Item) => !isIn(others, item)) : []
 }
 
-/** What is in both lists, as the first one has it. */
+/** The items that are in both lists, taken from the first. */
 export function getSameCartItems<Item extends Identified>(
   items: readonly Item[] = [],
   others: readonly Identified[] = [],
@@ -146,7 +150,10 @@ export function getSameCartItems<Item extends Identified>(
   return items.filter((item) => isIn(others, item))
 }
 
-/** Local products with what the server says about them; those it does not know are left out. */
+/**
+ * Products on the device, updated with the server's fields. Products that the server does not list
+ * are left out.
+ */
 export function transformServerCartsToClientCarts(
   lines: readonly OlderLine[],
   serverLines: readonly OlderServerLine[],

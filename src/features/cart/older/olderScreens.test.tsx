@@ -24,7 +24,7 @@ beforeEach(async () => {
   navigate.mockClear()
 })
 
-it('takes a product off the list, but not when the server did not', async () => {
+it('removes a product from the list, but keeps it when the request fails', async () => {
   jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
     buttons?.find(({ text }) => text === en.ok)?.onPress?.()
   })
@@ -42,7 +42,7 @@ it('takes a product off the list, but not when the server did not', async () => 
   await waitFor(() => expect(screen.queryByText('Chinese kale')).not.toBeOnTheScreen())
 })
 
-it('orders from the older basket what has a tick', async () => {
+it('orders the ticked products of the older basket', async () => {
   store.dispatch(clearCart())
   openScreen('Basket', LegacyBasket, { navigation: { navigate } })
   expect(screen.queryByText(en.basket)).toBeNull()

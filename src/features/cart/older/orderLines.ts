@@ -13,7 +13,10 @@ const orderedItem = ({ item, quantity }: OlderLine) => ({
   po_item_price_id: 0,
 })
 
-/** The lines as an order sends them. One without a quantity is left out and reported. */
+/**
+ * The lines in the form that an order sends. A line without a quantity is left out and reported as
+ * a crash.
+ */
 export function createBarketNonVatePoes(
   lines: readonly OlderLine[],
   _isGrand?: boolean,
@@ -37,7 +40,7 @@ export function createBarketNonVatePoes(
   })
 }
 
-/** All lines, and the promo as one more. */
+/** All lines in the form that an order sends, with the promo as an extra line. */
 export function createBarketPoes(
   lines: readonly OlderLine[],
   _isGrand?: boolean,
@@ -66,7 +69,7 @@ const texts = [
   'universal_unit_name',
 ] as const
 
-/** The lines with the texts of a price check, which come in the customer's language. */
+/** The lines with names and units from a price check, which are in the customer's language. */
 export function updateRecheckPriceLanguageItemCarts<Line extends OlderLine>(
   reply: PriceCheck | null | undefined,
   lines: readonly Line[],

@@ -19,11 +19,15 @@ const promo = (data: PromoItem['data']): PromoItem => ({ is_success: true, data 
 
 it.each([
   ['a percentage', { discount_type: 'percent', discount_rate: 10, item_price: 100 }, 60],
-  ['a capped one', { discount_type: 'percent', discount_rate: '10', item_price: 50 }, 50],
-  ['one without a cap', { discount_type: 'percent', discount_rate: 10, item_price: null }, 60],
+  ['a capped percentage', { discount_type: 'percent', discount_rate: '10', item_price: 50 }, 50],
+  [
+    'a percentage without a cap',
+    { discount_type: 'percent', discount_rate: 10, item_price: null },
+    60,
+  ],
   ['an amount', { discount_type: 'baht', item_price: 80 }, 80],
   ['no amount', {}, 0],
-])('takes %s off', (_, data, discount) => {
+])('takes %s off the total', (_, data, discount) => {
   expect(calculateDiscount({ promoItem: promo(data), carts: goods, isGrand: true })).toBe(discount)
   expect(calculateDiscount({ promoItem: promo(data), carts: [], isGrand: true })).toBe(0)
   const summary = summaryResOrderInfo(null, goods, true, promo(data))
@@ -31,7 +35,7 @@ it.each([
   expect(summary.totalWithVat).toBeCloseTo((600 - discount) * 1.035)
 })
 
-it('charges the delivery below the minimum, and the boxes', () => {
+it('charges for delivery below the minimum, and for the boxes', () => {
   const tiers = [
     { minimum: 500, shippingcost: 80 },
     { minimum: 1000, shippingcost: 50 },
@@ -53,7 +57,7 @@ it('charges the delivery below the minimum, and the boxes', () => {
   expect(summary(null, false, []).totalWithVat).toBeCloseTo(boxes)
 })
 
-it('knows the least that a restaurant and a household order, and the supplier’s terms', () => {
+it('returns the minimum order of restaurants and households, and the supplier’s terms', () => {
   const reply = { data: { is_suspended: true, time_slots: ['6'], sup_order_end_time: '22:00' } }
   expect(summaryResOrderInfo(reply, [])).toMatchObject({
     noProduct: 0,
@@ -67,13 +71,13 @@ it('knows the least that a restaurant and a household order, and the supplier’
   expect(summaryResOrderInfo(...forHousehold).minAmount).toBe(1500)
 })
 
-it('reckons the VAT that a promo leaves', () => {
+it('calculates the VAT after a promo', () => {
   expect(calAllVat(goods, promo({ item_price: 100 }), 5, true)).toBeCloseTo(250 * 0.07 + 5)
   expect(calAllVat(goods, promo({ item_price: 900, is_free_shipping: true }), 5, true)).toBe(0)
   expect(calAllVat([], null)).toBe(0)
 })
 
-it('orders no line without a quantity, and tells of it', () => {
+it('leaves out lines without a quantity, and reports them', () => {
   const lines = [line(300, taxed, 2), line(40, {}, 0)]
   expect(createBarketNonVatePoes(lines)).toMatchObject([{ item_id: 300, item_qty: 2, is_vat: 1 }])
   expect(reportCrash).toHaveBeenCalledWith('40 quantity : 0', 'Handled')
@@ -84,7 +88,7 @@ it('orders no line without a quantity, and tells of it', () => {
   ])
 })
 
-it('takes over the texts of a price check, and keeps what it lacks', () => {
+it('copies the texts of a price check, and keeps a text that the check leaves empty', () => {
   const lines = [line(300, { item_name: 'Pork', pack_size: '1 kg' })]
   const reply = { data: { items: [{ item_id: 300, item_name: 'หมู', pack_size: '' }] } }
   expect(updateRecheckPriceLanguageItemCarts(reply, lines)[0].item).toMatchObject({

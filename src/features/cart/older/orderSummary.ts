@@ -1,7 +1,8 @@
 import { roundUp } from '../../../core/money'
 import type { OlderItem, OlderLine } from './olderCart'
 
-// What an order of the older cart costs. The shopping cart's amounts come from the server.
+// Calculates what an order of the older cart costs. The shopping cart's amounts come from the
+// server.
 
 const VAT_RATE = 0.07
 
@@ -13,7 +14,7 @@ interface PromoData {
   /** The amount taken off, or the most that a percentage takes off. */
   item_price?: number | string | null
   is_free_shipping?: boolean
-  /** Takes its amount off the delivery and nothing off the goods. */
+  /** The discount applies to the delivery fee, not to the goods. */
   is_discount_shipping?: boolean
   item_id?: OlderItem['item_id']
   item_order_in_advance?: number
@@ -27,7 +28,7 @@ export interface PromoItem {
   data?: PromoData | null
 }
 
-/** What the products of a cart cost and are called now, with the terms of their supplier. */
+/** The current prices and names of the products in a cart, with the supplier's terms. */
 export interface PriceCheck {
   data?: {
     is_suspended?: boolean
@@ -61,7 +62,7 @@ interface Amounts {
 
 const sumOf = ({ vat, other }: Amounts) => vat + other
 
-/** A member pays the item's price, anybody else the original one. */
+/** Members (`isGrand`) pay `item_price`, other customers `item_original_price`. */
 const unitPrice = (item: OlderItem, isGrand?: boolean) =>
   Number(isGrand ? item.item_price : item.item_original_price) || 0
 
@@ -84,7 +85,7 @@ function amountsOf(
   return amounts
 }
 
-/** An amount spread over both kinds of goods by what they cost. */
+/** Splits an amount between the goods with and without VAT, in proportion to their cost. */
 function shared(amount: number, goods: Amounts): Amounts {
   const total = sumOf(goods)
   if (total === 0) return { vat: 0, other: 0 }
@@ -93,7 +94,7 @@ function shared(amount: number, goods: Amounts): Amounts {
 
 const rounded = ({ vat, other }: Amounts): Amounts => ({ vat: roundUp(vat), other: roundUp(other) })
 
-/** What a promo takes off the goods. */
+/** The discount of a promo on the goods. */
 function discountOn(goods: Amounts, promo: PromoData): Amounts {
   const { discount_type, discount_rate, item_price } = promo
   if (discount_type !== 'percent') return shared(Number(item_price) || 0, goods)
@@ -102,7 +103,7 @@ function discountOn(goods: Amounts, promo: PromoData): Amounts {
   return rounded(shared(isCapped ? Math.min(discount, Number(item_price)) : discount, goods))
 }
 
-/** What is left of the goods; a discount never makes them cost less than nothing. */
+/** The cost of the goods after a discount, never below 0. */
 function reduced(goods: Amounts, discount: Amounts): Amounts {
   const left = { vat: goods.vat - discount.vat, other: goods.other - discount.other }
   return sumOf(left) < 0 ? { vat: 0, other: 0 } : left
@@ -114,12 +115,12 @@ interface Discounted {
   isGrand?: boolean
 }
 
-/** What a promo takes off a cart. A fixed amount may be more than the cart costs. */
+/** The discount of a promo on a cart. A fixed amount may be higher than the cart's total. */
 export function calculateDiscount({ promoItem, carts = [], isGrand }: Discounted) {
   return sumOf(discountOn(amountsOf(carts, isGrand, roundedUnitPrice), promoItem?.data ?? {}))
 }
 
-/** The VAT that is left after a promo's amount, and that of the delivery. */
+/** The VAT on the goods after a promo, plus the VAT on the delivery. */
 export function calAllVat(
   lines: readonly OlderLine[],
   promo?: PromoItem | null,
@@ -134,7 +135,7 @@ export function calAllVat(
 const NO_MINIMUM = -1
 const minimumOrder = { household: 1500, restaurant: 499 }
 
-/** The supplier's terms as an order names them. */
+/** The supplier's terms, with the field names of an order. */
 function termsOf({ data }: PriceCheck) {
   const terms = { isSuspend: false, timeSlots: [], sup_order_end_time: null, sup_disable_days: [] }
   if (!data) return terms
@@ -142,7 +143,7 @@ function termsOf({ data }: PriceCheck) {
   return { ...terms, ...others, isSuspend: is_suspended ?? false, timeSlots: time_slots ?? [] }
 }
 
-/** What an order costs, with everything that the older checkout sends along. */
+/** The cost of an order, with all other fields that the older checkout sends. */
 export function summaryResOrderInfo(
   reply: PriceCheck | null | undefined,
   lines: readonly OlderLine[],

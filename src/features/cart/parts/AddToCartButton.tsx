@@ -10,11 +10,11 @@ interface AddToCartButtonProps {
   onAddToCartPress: () => void
   isDisable?: boolean
   isOutOfStock?: boolean
-  /** Leads to what can stand in for a product that is out of stock. */
+  /** Offers substitutes for a product that is out of stock. */
   isShowSubstituteButton?: boolean
   /** The round button on the pictures of premium brands. */
   isPremium?: boolean
-  /** For the one step forward on a screen. */
+  /** Filled with colour, for screens where it is the main button. */
   isFilled?: boolean
   style?: StyleProp<ViewStyle>
 }

@@ -12,16 +12,16 @@ import { PromotionStatusBar } from './PromotionStatusBar'
 
 interface CartFooterProps {
   user?: UserRecord | null
-  /** The customer and the cart are being asked for. */
+  /** The customer and the cart are being loaded. */
   isLoading: boolean
   onOrderPress: () => void
-  /** What an order needs could not be had. */
+  /** Set when loading what an order needs has failed: the footer then offers to try again. */
   onTryAgainPress?: () => void
   onPromotionsPress: () => void
   style?: StyleProp<ViewStyle>
 }
 
-/** The cart's promotions, its sum and the way to the checkout. */
+/** The cart's promotions, its total and the order button. */
 export function CartFooter({
   user,
   isLoading,
@@ -34,7 +34,8 @@ export function CartFooter({
   const isOutdated = useCartStore(({ isCartLoading, isInDoubt }) => isCartLoading || isInDoubt)
   const { height: keyboardHeight } = useKeyboard()
 
-  // Whoever types a quantity needs the room, and nothing is ordered with a number half typed.
+  // Hidden while the customer types a quantity: the field needs the room, and a half-typed quantity
+  // must not be ordered.
   if (keyboardHeight > 0) return null
   return (
     <View style={[styles.footer, style]}>

@@ -17,7 +17,7 @@ interface CartHeaderProps {
   title: string
 }
 
-/** The title with the way to earlier purchases, and the customer's name and credit. */
+/** The title with a button to earlier purchases, and the customer's name and credit. */
 export function CartHeader({ navigation, title }: CartHeaderProps) {
   const { basket } = useStrings()
   const isCustomer = useAppSelector(({ auths }) => Boolean(auths.authModel.data.user_id))

@@ -30,7 +30,10 @@ interface CartItemActions {
   scrollToItem: (guid: string) => void
 }
 
-/** A line of the cart. It reads only its own piece of the cart, so a change redraws it alone. */
+/**
+ * A line of the cart. It reads only its own product from the store, so that a change redraws only
+ * this line.
+ */
 export const CartItem = memo(function CartItem({
   guid,
   ...actions
@@ -122,7 +125,7 @@ const { INCOMPLETE, COMPLETED, FULL } = PromotionStatus
 const isOneOf = (status: PromotionStatus | undefined, statuses: PromotionStatus[]) =>
   status !== undefined && statuses.includes(status)
 
-/** How the line stands since the last change that the server has answered. */
+/** The line's promotion, from the server's last reply to changes if there is one. */
 const linePromotion = ({ skus, temporarySkus }: ShoppingCart, guid: string) =>
   [temporarySkus, skus]
     .map((lines) => lines.find((line) => isSameId(line.guid, guid))?.promotion)
@@ -134,14 +137,17 @@ interface LineSubstitutesProps extends Pick<CartItemActions, 'scrollToItem'> {
   sku: CartSku
 }
 
-/** Offers substitutes once the stock of a product leaves no more of it. */
+/**
+ * Offers substitutes when a product is out of stock, or when the quantity has reached the stock.
+ */
 function LineSubstitutes({ sku, scrollToItem }: LineSubstitutesProps) {
   const { substitute: texts } = useStrings()
   const [taken, setTaken] = useState<(string | undefined)[]>([])
   const { substitution } = sku
   const { isOutOfStock, isAtLimit } = stockState(sku, sku.quantity)
 
-  // Taking one unit off must not close the box under the thumb: it stays until the next fetch.
+  // The box stays open until the next fetch: if it closed when one unit is removed, the buttons
+  // would move under the customer's thumb.
   const [openedFor, setOpenedFor] = useState<CartSku['substitution']>()
   const isWanted = isOutOfStock || isAtLimit
   if (isWanted && openedFor !== substitution) setOpenedFor(substitution)

@@ -42,7 +42,7 @@ interface CartListProps {
   onRefundPolicyPress: () => void
 }
 
-/** Everything that scrolls in the cart, as the rows of one list. */
+/** The scrolling part of the cart, as the rows of one list. */
 export function CartList({
   navigation,
   isLoading,
@@ -68,7 +68,7 @@ export function CartList({
   ]
 
   function scrollToItem(guid: string) {
-    // By then the list has dropped a line that was replaced.
+    // Wait until a replaced line has left the list, since that changes the index.
     requestAnimationFrame(() => {
       const { skus } = useCartStore.getState().localCart
       const index = skus.findIndex((line) => line.guid === guid)

@@ -16,7 +16,7 @@ interface CartRecommendationsProps {
   onItemPress: (sku: Sku) => void
 }
 
-/** Products that go with the cart. */
+/** Recommended products that go with the cart. */
 export function CartRecommendations({ post, onItemPress }: CartRecommendationsProps) {
   return (
     <View style={styles.section}>

@@ -19,17 +19,17 @@ import { SteadyRow } from './SteadyRow'
 
 interface CartSummaryProps {
   summaryData?: Partial<CartTotals>
-  /** The customer as the server last described them. */
+  /** The customer's record from the last reply. */
   authModel?: Pick<UserRecord, 'is_not_in_area' | 'suspend_date'> | null
   /** The amounts are not known yet, so nothing can be ordered. */
   isDisableButton?: boolean
   onButtonPress?: () => void
-  /** Takes the place of the order while what it needs could not be had. */
+  /** When set, the button loads the missing data again instead of ordering. */
   onTryAgainPress?: () => void
   style?: StyleProp<ViewStyle>
 }
 
-/** What the server says that the cart costs, and the button that leads on. */
+/** The cart's total as the server calculated it, and the order button. */
 export function CartSummary({
   summaryData = {},
   authModel,
@@ -88,7 +88,7 @@ interface DetailsProps {
   isLoading: boolean
 }
 
-/** The amounts behind the total; a press anywhere opens and closes them. */
+/** The amounts that make up the total. A press anywhere on them shows or hides the details. */
 function Details({ summaryData, isLoading }: DetailsProps) {
   const strings = useStrings()
   const { isOpen, toggle } = useDisclosure()
@@ -152,7 +152,7 @@ export function OutOfAreaWarning({ label, style }: OutOfAreaWarningProps) {
 
 const styles = StyleSheet.create({
   summary: {
-    // Closed, it takes no more than a third of a small phone.
+    // These spacings keep the closed summary below a third of a small phone's screen.
     gap: spacing[1],
     paddingTop: spacing[1],
     paddingHorizontal: spacing[4],

@@ -9,7 +9,7 @@ interface ItemInfoLabelProps {
   style?: StyleProp<ViewStyle>
 }
 
-/** Says why a row has no quantity. */
+/** Tells why a row has no quantity buttons. */
 export function ItemInfoLabel({ label = '', style }: ItemInfoLabelProps) {
   return (
     <View style={[styles.block, style]}>

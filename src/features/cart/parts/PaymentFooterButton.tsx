@@ -9,7 +9,7 @@ interface PaymentFooterButtonProps {
   style?: StyleProp<ViewStyle>
 }
 
-/** A footer with nothing but the way to the payment. */
+/** A footer with only a button to the payment. */
 export function PaymentFooterButton({ label, onPaymentPress, style }: PaymentFooterButtonProps) {
   return (
     <View style={[styles.footer, style]}>

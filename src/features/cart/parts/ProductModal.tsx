@@ -26,12 +26,12 @@ import { SubstituteProduct } from './SubstituteProduct'
 interface ProductModalProps {
   /** The seller's id of the substitute. */
   id?: Sku['sellerSkuID']
-  /** The seller's id of the product that it stands in for. */
+  /** The seller's id of the product that the substitute replaces. */
   mainId?: Sku['sellerSkuID']
   onClose: () => void
 }
 
-/** Asks how many of a substitute go into the cart. */
+/** Asks how many units of a substitute to put into the cart. */
 export function ProductModal({ id, mainId, onClose }: ProductModalProps) {
   const { substitute } = useStrings()
   const isFocused = useIsFocused()
@@ -106,7 +106,7 @@ function ProductQuantity({ sku: listed, quantity, onChange }: ProductQuantityPro
           stepBackButtonProps={{ disabled: quantity <= 1 }}
           onStepNext={onChange}
           onStepBack={onChange}
-          // The button below does not wait until the field is left.
+          // Update while typing: the button below can be pressed before the field loses focus.
           onInputChange={(typed) => typed > 0 && onChange(typed)}
         />
         {Boolean(sku.sellingSize) && (

@@ -8,7 +8,7 @@ import { PromotionItem } from '../PromotionItem'
 interface PromotionListProps {
   promotionList?: PromotionRecord[]
   onPromotionPress?: (promotion: PromotionRecord) => void
-  /** Told of all promotions in view whenever these change. */
+  /** Called for every promotion in view whenever the visible ones change. */
   onViewPromotion?: (promotion: PromotionRecord) => void
   style?: StyleProp<ViewStyle>
 }
@@ -21,7 +21,8 @@ export function PromotionList({
   onViewPromotion,
   style,
 }: PromotionListProps) {
-  // The list takes one handler for good.
+  // FlatList does not allow `onViewableItemsChanged` to change, so one handler calls the latest
+  // `onViewPromotion`.
   const view = useRef(onViewPromotion)
   useEffect(() => {
     view.current = onViewPromotion

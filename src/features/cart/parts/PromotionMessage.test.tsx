@@ -25,9 +25,9 @@ const open = (element: ReactElement) =>
 beforeEach(() => void store.dispatch(updateStrings('en')))
 
 it.each<[string, Partial<PromotionRecord>, boolean, string[]]>([
-  ['what is missing', {}, true, [offer]],
-  ['how to go on', {}, false, [offer, en.promotionToastDescription]],
-  ['what it gave', { status: 'COMPLETED' }, true, ['Yay! You get discount ฿60']],
+  ['what is missing for it', {}, true, [offer]],
+  ['how to continue', {}, false, [offer, en.promotionToastDescription]],
+  ['what the customer got', { status: 'COMPLETED' }, true, ['Yay! You get discount ฿60']],
   ['that it is full', { status: 'FULL' }, true, [promotion.title!, en.promotionFullDescription]],
 ])('a promotion says %s', (_, fields, isMini, texts) => {
   open(<PromotionMessage promotion={{ ...promotion, ...fields }} isMini={isMini} />)
@@ -35,7 +35,7 @@ it.each<[string, Partial<PromotionRecord>, boolean, string[]]>([
   expect(screen.queryAllByText(en.promotionToastDescription)).toHaveLength(isMini ? 0 : 1)
 })
 
-it('follows one press a second', () => {
+it('accepts only one press a second', () => {
   jest.useFakeTimers()
   const onPress = jest.fn()
   open(<PromotionMessage promotion={promotion} onPress={onPress} />)
@@ -49,7 +49,7 @@ it('follows one press a second', () => {
   jest.useRealTimers()
 })
 
-it('a row of the list follows its promotion, its handler and the language', () => {
+it('PromotionItem updates with its promotion, its handler and the language', () => {
   const [first, second] = [jest.fn(), jest.fn()]
   open(<PromotionItem promotion={promotion} />)
   fireEvent.press(screen.getByText(offer))

@@ -12,14 +12,14 @@ import { PromotionPicture } from './PromotionPicture'
 
 interface PromotionMessageProps {
   promotion: PromotionRecord
-  /** Follows the promotion; a second press within a second does nothing. */
+  /** Opens the promotion. A second press within a second is ignored. */
   onPress?: () => void
   /** Without a picture, and with a description only once the promotion is full. */
   isMini?: boolean
   style?: StyleProp<ViewStyle>
 }
 
-/** How a product stands with its promotion. */
+/** The status of a product's promotion. */
 export function PromotionMessage({
   promotion,
   onPress,

@@ -17,7 +17,7 @@ interface PromotionModalProps {
   onClosePress?: () => void
 }
 
-/** The promotions of the cart, over the screen. */
+/** The cart's promotions in a dialog. */
 export function PromotionModal({
   isVisible = false,
   promotionList = [],

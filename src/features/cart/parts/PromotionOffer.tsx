@@ -17,7 +17,10 @@ interface PromotionOfferProps extends TypographyProps {
   conditionStyle?: TextStyle
 }
 
-/** What a promotion has brought, or what it would bring for how much more. A full one has but its title. */
+/**
+ * The reward of a completed promotion, or the possible reward and what is missing for it. A
+ * promotion that is full shows only its title.
+ */
 export function PromotionOffer({
   promotion: { status, title, upsellMessage },
   rewards,

@@ -16,7 +16,10 @@ interface PromotionPictureProps {
   rewards?: PromotionReward[]
 }
 
-/** The free product that can still be earned, else a sign for how the promotion stands. */
+/**
+ * A picture of the free product that the customer can still get, or else an icon for the
+ * promotion's status.
+ */
 export function PromotionPicture({ promotion: { status }, rewards }: PromotionPictureProps) {
   if (status === PromotionStatus.FULL) return null
   const isCompleted = status === PromotionStatus.COMPLETED

@@ -13,7 +13,7 @@ interface PromotionStatusBarProps {
   status?: PromotionStatus
   message?: string
   onButtonPress?: () => void
-  /** The message is being worked out anew. */
+  /** Hides the content while the message is out of date. */
   isBlank?: boolean
   style?: StyleProp<ViewStyle>
 }
@@ -35,7 +35,10 @@ const looks = {
   },
 }
 
-/** How many promotions the cart has got, or can still get, and the way to them. */
+/**
+ * The number of promotions that the cart has completed or can still complete, with a button that
+ * shows them.
+ */
 export function PromotionStatusBar({
   status,
   message = '',

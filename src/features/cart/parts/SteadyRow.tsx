@@ -4,13 +4,16 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { spacing } from '../../../components/Shared/tokens'
 
 interface SteadyRowProps {
-  /** What it says is being worked out anew. */
+  /** Hides the children while they are out of date. */
   isBlank: boolean
   children: ReactNode
   style?: StyleProp<ViewStyle>
 }
 
-/** Keeps its room while it is blank: nothing may move under a thumb that presses "+" again. */
+/**
+ * A row that keeps its height while it is blank, so that nothing moves while the customer presses
+ * "+" again.
+ */
 export function SteadyRow({ isBlank, children, style }: SteadyRowProps) {
   return (
     <View aria-hidden={isBlank} style={[styles.row, isBlank && styles.blank, style]}>

@@ -9,28 +9,31 @@ import type { CartSkuChange } from '../cartModel'
 import { useQuantityField } from './useQuantityField'
 
 interface StepperButtonProps {
-  /** Whose quantity it is: in a list that reuses its cells, a half typed number stays behind. */
+  /**
+   * The guid of the cart line. Lists reuse their cells: this keeps a half-typed quantity from
+   * moving to another line.
+   */
   of?: string
   /** The quantity; the caller changes it after each step. */
   initialValue: number
-  /** One more, or another quantity that was typed. */
+  /** Called after a press on plus (`ADD`) and after a typed quantity (`REPLACE`). */
   onStepNext: (quantity: number, action: Exclude<CartSkuChange['action'], 'REMOVE'>) => void
   onStepBack: (quantity: number) => void
-  /** The quantity would be 0. */
+  /** Called instead when the new quantity would be 0. */
   onValueLowerThanMin?: () => void
-  /** The field was left with the quantity that it had. */
+  /** Called when the field loses focus with an unchanged quantity. */
   onEqual?: (quantity: number) => void
-  /** Told of each number while it is typed. */
+  /** Called with each number while the customer types. */
   onInputChange?: (typed: number) => void
   stepNextButtonProps?: { disabled?: boolean }
   stepBackButtonProps?: { disabled?: boolean }
   disabled?: boolean
-  /** The quantity lies above the stock. */
+  /** Marks a quantity that is higher than the stock. */
   isExceededQuota?: boolean
   style?: StyleProp<ViewStyle>
 }
 
-/** The quantity in a row of the cart: minus, a number that can be typed, plus. */
+/** The quantity in a row of the cart: a minus button, a number field and a plus button. */
 export function StepperButton({
   of,
   initialValue: quantity,
@@ -119,7 +122,9 @@ function QuantityField({ disabled, ref, ...quantity }: QuantityFieldProps) {
 
 interface StepButtonProps {
   icon: IconName
-  /** Of the number: on that side there is room for the thumb. */
+  /**
+   * Whether the button stands left or right of the number. Its touch area is larger on that side.
+   */
   side: 'left' | 'right'
   label: string
   disabled?: boolean

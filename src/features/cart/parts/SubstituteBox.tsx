@@ -19,11 +19,14 @@ interface SubstituteBoxProps {
   data?: SubstituteEntry[]
   /** The product itself is out of stock. */
   isReplacing?: boolean
-  /** Puts a substitute into the cart. Without it a sheet opens that asks how many. */
+  /**
+   * Puts a substitute into the cart. Without this handler, a dialog opens and asks for the
+   * quantity.
+   */
   onPress?: (substitute: Sku) => void
 }
 
-/** What can stand in for a product, below its row. */
+/** The substitutes for a product, shown below its row. */
 export function SubstituteBox({ data = [], isReplacing = false, onPress }: SubstituteBoxProps) {
   const { privateUser, isEndUser } = buyerOf(useAppSelector(({ auths }) => auths.authModel.data))
   const [chosen, setChosen] = useState<Sku>()
@@ -41,7 +44,8 @@ export function SubstituteBox({ data = [], isReplacing = false, onPress }: Subst
     <View style={styles.box}>
       <SubstituteHeader />
       <FlatList
-        // The list takes one handler for good.
+        // FlatList does not allow `onViewableItemsChanged` to change, so another page gets a new
+        // list.
         key={page}
         horizontal
         data={entries}

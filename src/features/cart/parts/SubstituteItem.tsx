@@ -8,15 +8,15 @@ import { useStrings } from '../../../state/strings'
 import type { Sku } from '../../product/sku'
 import { SubstituteProduct } from './SubstituteProduct'
 
-/** "Cart" puts the substitute in at once; "Reorder" first asks how many. */
+/** "Cart" puts the substitute into the cart at once; "Reorder" first asks for the quantity. */
 export type SubstitutePage = 'Cart' | 'Reorder'
 
 interface SubstituteItemProps {
   data: Sku
-  /** The seller's id of the product that it stands in for. */
+  /** The seller's id of the product that the substitute replaces. */
   mainId?: Sku['sellerSkuID']
   page: SubstitutePage
-  /** It takes the place of a product that is out of stock. */
+  /** The substitute replaces a product that is out of stock. */
   isReplacing?: boolean
   onSelect: () => void
 }

@@ -7,7 +7,10 @@ import type { Sku } from '../../product/sku'
 import { CardContentWithLabel } from '../../product/VerticalCards'
 import { useCartPrice } from '../cartPrice'
 
-/** What a substitute is and costs; small on a card, larger where it is chosen. */
+/**
+ * Picture, name and price of a substitute: small on a card, larger in the dialog that asks for the
+ * quantity.
+ */
 export function SubstituteProduct({
   sku: listed,
   isSmall = false,

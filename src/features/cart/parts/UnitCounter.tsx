@@ -8,33 +8,36 @@ import { useStrings } from '../../../state/strings'
 import { useQuantityField } from './useQuantityField'
 
 interface UnitCounterProps {
-  /** The cart line that it counts. */
+  /** The guid of the cart line. */
   of?: string
   /** Units in the cart. */
   value: number
   onIncrease: () => void
   onDecrease: () => void
-  /** The field was left with this quantity. */
+  /** Called when the number field loses focus with a new quantity. */
   onInputChange: (quantity: number) => void
-  /** What the quantity comes to. */
+  /** The quantity in weight or volume. */
   unit?: string
   totalPrice?: string
-  /** What to say about the stock. */
+  /** The text about the stock. */
   remainingMessage?: string
-  /** The texts stand below the buttons instead of above. */
+  /** Shows the texts below the buttons instead of above. */
   unitOnBottom?: boolean
   isDisablePlusButton?: boolean
   size?: 'default' | 'small'
   fullWidth?: boolean
-  /** On the pictures of premium brands: buttons alone. */
+  /** For the pictures of premium brands: only buttons, no texts. */
   isPremium?: boolean
   style?: StyleProp<ViewStyle>
 }
 
-/** On a narrow card the sum takes a line of its own, and its "Baht" stays with it. */
+/** Keeps the price and its "Baht" on one line when a narrow card wraps the text. */
 const NO_BREAK = '\u00A0'
 
-/** Minus, a number that can be typed, plus, and what the number comes to. */
+/**
+ * A minus button, a number field and a plus button, with the weight or volume and the price of the
+ * quantity.
+ */
 export function UnitCounter({
   of,
   value,

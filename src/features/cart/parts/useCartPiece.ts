@@ -2,8 +2,8 @@ import type { ShoppingCart } from '../cartModel'
 import { useCartStore } from '../cartStore'
 
 /**
- * A piece of what the server says of the cart. Every reply brings it as a new record; it counts as
- * changed only when it says something else.
+ * A part of the cart's record. Every reply of the server brings a new object; comparing it as text
+ * redraws the component only when the content has changed.
  */
 export function useCartPiece<Piece extends object>(
   select: (cart: ShoppingCart) => Piece | null | undefined,

@@ -18,7 +18,7 @@ import {
 } from '../cartQueries'
 import { useCartStore } from '../cartStore'
 
-/** What the screen needs to know of the customer. It asks anew whenever it comes into view. */
+/** The customer's data that the cart screen needs, loaded again each time the screen gets focus. */
 export function useCartVisit() {
   const language = useLanguage()
   const hasLines = useCartStore(({ localCart }) => localCart.skus.length > 0)
@@ -37,9 +37,12 @@ export function useCartVisit() {
   const isCartOld = useCartStore((state) => state.isFetchFailed)
   useViewCartReport(isSettled)
 
-  /** All at once: the customer can order as soon as the slowest of them has answered. */
+  /**
+   * Sends all requests at once, so that the customer can order as soon as the slowest has been
+   * answered.
+   */
   async function load() {
-    // The services turn a guest away.
+    // These services refuse requests of guests.
     if (isSignedIn) void recommendation.revalidate()
 
     const { postCart, fetchCart } = useCartStore.getState()
@@ -56,7 +59,7 @@ export function useCartVisit() {
     if (!isRefreshing && !useCartStore.getState().isCartLoading) void loadAgain()
   }
 
-  // Addresses that could not be asked for again may have changed meanwhile.
+  // After a failed reload the old addresses do not count: they may have changed in the meantime.
   const known = addresses.error ? undefined : addresses.data
   const canOrder = known?.is_success ? isDeliveryPossible(known.data ?? {}) : undefined
   const isExpired = addresses.error !== undefined && hasExpired(addresses.error)
@@ -69,13 +72,13 @@ export function useCartVisit() {
     isFocusLoading,
     isRefreshing,
     refresh,
-    /** The customer, their addresses and the cart are known, so the amounts hold. */
+    /** The customer, their addresses and the cart are loaded, so the amounts are up to date. */
     isSettled: isSettled && !isRefreshing && canOrder !== undefined,
-    /** Nothing can be ordered until the customer asks for their addresses again. */
+    /** Loading the addresses has failed. The customer cannot order before trying again. */
     isAddressMissing,
-    /** Everything was known once. */
+    /** Everything was loaded at least once. */
     isReady,
-    /** The driver will find the customer. */
+    /** The address is good enough for an order; if not, the customer first marks it on the map. */
     canOrder: canOrder === true,
   }
 }
@@ -110,7 +113,7 @@ function useLoading({ isFetching, load }: Loading) {
   return { isFocusLoading, isReady, isSettled }
 }
 
-/** Once for each visit that finds something in the cart. */
+/** Reports `view_cart` once, as soon as the cart is loaded and has lines. */
 function useViewCartReport(isSettled: boolean) {
   const isReported = useRef(false)
   const report = useEffectEvent(() => {
@@ -126,7 +129,9 @@ function useViewCartReport(isSettled: boolean) {
   }, [isSettled])
 }
 
-/** Says why nothing can be ordered, or that the cart on the screen may be an old one. */
+/**
+ * Shows an error when the customer cannot order, or when the cart on the screen may be out of date.
+ */
 function useFailureToast(isFailed: boolean) {
   const { error } = useStrings()
   const isFocused = useIsFocused()

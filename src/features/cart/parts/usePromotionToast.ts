@@ -16,22 +16,28 @@ import { trackPromotionPress, trackPromotionView } from '../promotionTracking'
 
 const PAUSE_MS = 1000
 
-/** Where a notice at the bottom lies, from the lower edge of the window. */
+/** The area that a toast at the bottom covers, measured from the lower edge of the window. */
 const BOTTOM_PLACE = { from: 96, to: 220 }
 
-/** Leaves free what the customer is about to press again. */
+/**
+ * Places the toast at the top when it would otherwise cover the button that the customer presses.
+ */
 function freePlacement(top: number, height: number) {
   const fromBelow = Dimensions.get('window').height - top
   const isInTheWay = fromBelow > BOTTOM_PLACE.from && fromBelow - height < BOTTOM_PLACE.to
   return isInTheWay ? 'top' : 'bottom'
 }
 
-/** Of a page, or of a sheet, which has the mark that closes it a little lower. */
+/**
+ * The height to leave free at the top: for a page's header, or for a dialog's close button, which
+ * is lower.
+ */
 const headHeight = () => (isDialogOpen() ? 104 : 56)
 
 /**
- * After changes of a product's quantity: how the customer stands with its promotion, once they have
- * paused and the server has answered. The notice does not cover the `control` that changed it.
+ * Shows a toast with the status of a product's promotion after its quantity has changed: once the
+ * customer has paused and the server has replied. The toast does not cover `control`, the buttons
+ * that changed the quantity.
  */
 export function usePromotionToast(control: RefObject<View | null>, fromPage?: string) {
   const stopWaiting = useRef<() => void>(undefined)
@@ -72,7 +78,7 @@ export function usePromotionToast(control: RefObject<View | null>, fromPage?: st
   }
 
   return (sku: Sku) => {
-    // The promotion's own page says it all the time.
+    // The promotion's own page always shows its status, so it needs no toast.
     if (fromPage === 'PostDetailPromotion') return
     control.current?.measureInWindow((_left, top, _width, height) => {
       placement.current = freePlacement(top, height)

@@ -12,13 +12,13 @@ interface QuantityFieldProps {
   quantity: number
   onLeave: (typed: number) => void
   onType?: (typed: number) => void
-  /** The cart line whose quantity it is. */
+  /** The guid of the cart line. */
   of?: string
 }
 
 /**
- * The text field of a quantity. What is typed counts once the field is left, and a quantity that
- * changes in the meantime replaces it.
+ * The text field of a quantity. A typed number counts once the field loses focus. If the quantity
+ * changes before that, the new quantity replaces the typed number.
  */
 export function useQuantityField({ quantity, onLeave, onType, of }: QuantityFieldProps) {
   const [draft, setDraft] = useState<{ text: string; begunAt: number }>()
@@ -28,7 +28,7 @@ export function useQuantityField({ quantity, onLeave, onType, of }: QuantityFiel
 
   useEffect(() => (hasFocus ? leaveFieldWithKeyboard() : undefined), [hasFocus])
 
-  // A screen that closes takes the field with it, and nobody hears that it was left.
+  // A text field gets no blur event when its screen closes, so a typed quantity is saved here.
   const vanish = useEffectEvent(() => {
     const isInCart = quantityIn(useCartStore.getState().localCart.skus, of) === quantity
     if (isInCart && typed > 0 && typed !== quantity) onLeave(typed)
@@ -56,7 +56,7 @@ export function useQuantityField({ quantity, onLeave, onType, of }: QuantityFiel
     selectTextOnFocus: true,
   } satisfies TextInputProps
 
-  /** The number that a press on plus or minus steps from when it leaves the field its focus. */
+  /** The typed number, for a press on plus or minus while the field still has focus. */
   function takeTyped() {
     setDraft(undefined)
     return typed > 0 && typed !== quantity ? typed : undefined

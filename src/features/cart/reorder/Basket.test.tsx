@@ -20,7 +20,7 @@ import { useReorderItems } from './useReorderItems'
 const kale = 'Chinese kale, Bag 500 g'
 const beer = 'Lager beer, Pack 6 pcs'
 
-/** All but the clock. */
+/** These timers stay real: only `Date` is faked. */
 const timers = [
   'setTimeout',
   'clearTimeout',
@@ -56,7 +56,7 @@ beforeEach(() => {
   navigate.mockClear()
 })
 
-it('puts a product into the cart with a tick and takes it out with another', async () => {
+it('adds a product to the cart when it is ticked, and removes it when the tick is removed', async () => {
   await openList('chinese-kale-bag-500-g')
   fireEvent.press(await screen.findByRole('checkbox', { name: kale }))
   expect(product(kale)).toBeChecked()
@@ -71,7 +71,7 @@ it('puts a product into the cart with a tick and takes it out with another', asy
   await waitFor(() => expect(serversCart()).toEqual([]))
 })
 
-it('shows what is in the cart at the price that the cart charges', async () => {
+it('shows the cart’s price for a product that is in the cart', async () => {
   const guid = 'chinese-kale-bag-500-g'
   await openList(guid)
   fireEvent.press(await screen.findByRole('checkbox', { name: kale }))
@@ -83,7 +83,7 @@ it('shows what is in the cart at the price that the cart charges', async () => {
   expect(screen.getByText(/฿198/)).toBeOnTheScreen()
 })
 
-it('asks the cart again when the list knows another price', async () => {
+it('fetches the cart again when the list has another price', async () => {
   const guid = 'chinese-kale-bag-500-g'
   await openList(guid)
   fireEvent.press(await screen.findByRole('checkbox', { name: kale }))
@@ -99,7 +99,7 @@ it('asks the cart again when the list knows another price', async () => {
   )
 })
 
-it('holds alcohol back until the notice is accepted, and adds it then, once', async () => {
+it('adds alcohol only after the notice is accepted, and only once', async () => {
   await openList('lager-beer-pack-6-pcs')
   fireEvent.press(await screen.findByRole('checkbox', { name: beer }))
   expect(product(beer)).not.toBeChecked()
@@ -111,7 +111,7 @@ it('holds alcohol back until the notice is accepted, and adds it then, once', as
   await waitFor(() => expect(serversCart()).toMatchObject([{ quantity: 1 }]))
 })
 
-it('holds back alcohol that stands in for other alcohol, too', async () => {
+it('asks to accept the notice for a substitute that is alcohol, too', async () => {
   productByGuid(backEnd.world, 'lager-beer-pack-6-pcs')!.stock = 0
   await openList('lager-beer-pack-6-pcs')
   fireEvent.press((await screen.findAllByRole('button', { name: en.substitute.addToCart }))[0])
@@ -120,7 +120,7 @@ it('holds back alcohol that stands in for other alcohol, too', async () => {
   expect(await screen.findByLabelText(en.quantity)).toBeOnTheScreen()
 })
 
-it('puts as many of a substitute into the cart as the field says, also while somebody types', async () => {
+it('adds the typed number of a substitute, even before the field loses focus', async () => {
   await openList('purple-eggplant-bag-1-kg')
   const add = () => screen.getAllByRole('button', { name: en.substitute.addToCart })
   await waitFor(() => expect(add().length).toBeGreaterThan(0))
@@ -132,7 +132,7 @@ it('puts as many of a substitute into the cart as the field says, also while som
   await waitFor(() => expect(serversCart()).toMatchObject([{ quantity: 12 }]))
 })
 
-it('shows the stock of today to who left the app open overnight', async () => {
+it('reloads the stock when the app was open overnight', async () => {
   const stocked = productByGuid(backEnd.world, 'chinese-kale-bag-500-g')!
   stocked.stock = 0
   await openList('chinese-kale-bag-500-g')
@@ -146,7 +146,7 @@ it('shows the stock of today to who left the app open overnight', async () => {
   jest.useRealTimers()
 })
 
-it('takes a product off the list, but not when the server did not', async () => {
+it('removes a product from the list, but keeps it when the server did not remove it', async () => {
   await openList('chinese-kale-bag-500-g', 'lager-beer-pack-6-pcs')
   await screen.findByRole('checkbox', { name: kale })
 
@@ -160,7 +160,7 @@ it('takes a product off the list, but not when the server did not', async () => 
   expect(toasts()).toEqual([en.error])
   expect(product(kale)).toBeOnTheScreen()
 
-  // Nobody can tell what the lost answer has said, and what is gone can't be removed again.
+  // The reply to the removal is lost: only the list tells whether the product was removed.
   backEnd.world.disturbances.push(
     { path: '*/DeleteFavItem', effect: 'dropAnswer', times: 1 },
     { path: '*/SearchFavItems', effect: 'cut', times: 1 },
@@ -175,7 +175,7 @@ it('takes a product off the list, but not when the server did not', async () => 
   expect(product(beer)).toBeOnTheScreen()
 })
 
-it('goes on from a page that could not be had, and keeps what came before', async () => {
+it('continues from a page that failed to load, and keeps the pages before it', async () => {
   const answer = globalThis.fetch
   let lookups = 0
   globalThis.fetch = async (input, init) => {
@@ -194,7 +194,7 @@ it('goes on from a page that could not be had, and keeps what came before', asyn
   expect(screen.queryByRole('button', { name: en.tryAgain })).toBeNull()
 })
 
-it('misses no product when another is removed before all pages are there', async () => {
+it('misses no product when another one is removed while pages are still loading', async () => {
   await signInAs('restaurant')
   const { products, boughtEarlier, orders } = backEnd.world
   const vegetables = products.filter(({ category }) => category.parent?.slug === 'vegetables')
@@ -237,7 +237,7 @@ it('misses no product when another is removed before all pages are there', async
   )
 })
 
-it('never takes a list for empty whose products are still to come', async () => {
+it('does not show an empty list while products are still loading', async () => {
   await signInAs('restaurant')
   const categoryData = [{ product_category_id: 1, count: 1 }]
   const seen: boolean[] = []
@@ -248,7 +248,7 @@ it('never takes a list for empty whose products are still to come', async () => 
   expect(seen.indexOf(false)).toBe(seen.length - 1)
 })
 
-it('tells of an incomplete delivery, but not again on a day when told not to', async () => {
+it('shows a notice of an incomplete delivery, but not again on the day of "don’t ask me again"', async () => {
   const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
   await signInAs('restaurant')
   const [order] = ordersOf(backEnd.world, restaurant())
@@ -274,7 +274,7 @@ it('tells of an incomplete delivery, but not again on a day when told not to', a
 it.each([
   ['a guest', false, 'SignUp'],
   ['a customer who has bought nothing', true, 'Market'],
-])('shows %s the way on', async (_, isSignedIn, target) => {
+])('offers %s the next step', async (_, isSignedIn, target) => {
   if (isSignedIn) await openList()
   else openScreen('Basket', Basket, { navigation: { navigate } })
   fireEvent.press(await screen.findByRole('button', { name: en.addProduct }))

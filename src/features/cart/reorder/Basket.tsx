@@ -37,13 +37,13 @@ import { useReorderItems, type BasketSku } from './useReorderItems'
 
 const LIST_HOLDS_MS = 60 * 60_000
 
-/** Tells whether the product is off the list. */
+/** Removes a product from the list. Returns true when it is no longer on the list. */
 async function removeFromList(itemId: string) {
   const reply = await deleteReorderItemService(itemId)
   return (!isFailure(reply) && reply.is_success) || isOffTheList(itemId)
 }
 
-/** What the customer has bought before, to go into the cart with a tick. */
+/** Products that the customer has bought before; a tick puts one into the cart. */
 export function Basket({ navigation }: ScreenProps<'Basket'>) {
   const language = useLanguage()
   const isSignedIn = useIsSignedIn()
@@ -65,7 +65,7 @@ export function Basket({ navigation }: ScreenProps<'Basket'>) {
 
 type Navigation = Pick<ScreenProps<'Basket'>, 'navigation'>
 
-/** Follows the cart by itself: a tick does not draw the whole list anew. */
+/** A component of its own, so that a change of the cart does not redraw the whole list. */
 function Header({ navigation }: Navigation) {
   const { basket } = useStrings()
   const cartTotal = useCartStore(({ localCart }) => localCart.skus.length)
@@ -114,8 +114,8 @@ function BoughtBefore({ navigation }: Navigation) {
     categories.refresh()
   }
 
-  // Whoever took something off the list and comes back finds it as the server has it now, and so does
-  // who left the app open overnight: by then there are other prices, and products are back in stock.
+  // Reloads the list when the customer returns to it after removing products, or after
+  // `LIST_HOLDS_MS`: prices and stock may have changed by then.
   const isOld = () => dateTime().diff(categories.updated) > LIST_HOLDS_MS
   useReturn(() => (deleteList.length > 0 || isOld()) && reload())
   useReturnToApp(() => isOld() && reload())
@@ -130,7 +130,8 @@ function BoughtBefore({ navigation }: Navigation) {
 
   function narrow(next: PostFilterData<FavCategory>) {
     setFilter(next)
-    // Up to the first product, but nothing moves under the finger that narrows the list.
+    // Scroll back to the first product, with the filter at the top. A page that is scrolled less
+    // far stays where it is, so that the filter does not move while it is in use.
     const offset = Math.min(list.current?.getAbsoluteLastScrollOffset() ?? 0, headerHeight.current)
     list.current?.scrollToOffset({ offset, animated: false })
   }
@@ -185,7 +186,10 @@ function BoughtBefore({ navigation }: Navigation) {
   )
 }
 
-/** The products that match the search text and the chips of categories that are still there. */
+/**
+ * The products that match the search text and the selected categories. Selected categories that are
+ * no longer on the list are ignored.
+ */
 function narrowed(
   groups: BasketCategoryGroup[],
   { searchBox, checkBoxFilter }: PostFilterData<FavCategory>,

@@ -12,7 +12,7 @@ import { useStrings } from '../../../state/strings'
 interface BasketHeaderProps {
   navigation: ComponentProps<typeof SpareTopAppBar>['navigation']
   title: string
-  /** Lines in the cart. */
+  /** The number of lines in the cart. */
   cartTotal?: number
   isDisabled?: boolean
   callBack?: () => void
@@ -87,6 +87,6 @@ const styles = StyleSheet.create({
     backgroundColor: palette.secondary,
   },
   disabled: { backgroundColor: palette.gray[400] },
-  // White could not be read on this green.
+  // White would be hard to read on this green.
   total: { fontFamily: fonts.bold, fontSize: 12, color: palette.deepBlack },
 })

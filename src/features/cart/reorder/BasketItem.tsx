@@ -30,9 +30,9 @@ import type { BasketSku } from './useReorderItems'
 type QuantityReport = (sku: BasketSku, quantity: number) => void
 
 export interface BasketItemActions {
-  /** A guest has ticked a product. */
+  /** Called when a guest ticks a product. */
   onSignOut?: () => void
-  /** The product is to leave the list. */
+  /** Called when the customer wants to remove the product from the list. */
   onPressRemoveItem?: (sku: BasketSku) => void
 }
 
@@ -45,7 +45,7 @@ interface BasketItemProps extends BasketItemActions {
   style?: StyleProp<ViewStyle>
 }
 
-/** A product bought before: a tick puts it into the cart, another one takes it out. */
+/** A product bought before. Ticking it adds it to the cart, removing the tick removes it. */
 export const BasketItem = memo(function BasketItem({
   sku: listed,
   onSelect,
@@ -161,7 +161,10 @@ export const BasketItem = memo(function BasketItem({
   )
 })
 
-/** Offers what can stand in for a product. Once open, it stays: a step back must not move the list. */
+/**
+ * Offers substitutes for a product. Once open, the box stays open, so that a press on minus does
+ * not move the list.
+ */
 function Substitutes({ sku, isWanted }: { sku: BasketSku; isWanted: boolean }) {
   const [isOpen, setIsOpen] = useState(isWanted)
   if (isWanted && !isOpen) setIsOpen(true)
@@ -182,7 +185,7 @@ const styles = StyleSheet.create({
   notSelling: { backgroundColor: palette.gray[50] },
   row: { flexDirection: 'row', gap: spacing[2] },
   product: { flex: 1, flexDirection: 'row', gap: spacing[2.5] },
-  // Phones that cannot draw without colours draw paler.
+  // `opacity` is for phones that do not support the grayscale filter.
   grey: { filter: [{ grayscale: 1 }], opacity: 0.6 },
   tick: { position: 'absolute', top: -6, left: -6, zIndex: 101 },
   content: { flex: 1, gap: spacing[0.5] },

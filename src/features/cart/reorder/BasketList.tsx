@@ -19,7 +19,7 @@ import { BasketItem, type BasketItemActions } from './BasketItem'
 import type { FavCategory } from './boughtBefore'
 import type { BasketSku } from './useReorderItems'
 
-/** The products of a category that have come so far. */
+/** A category with those of its products that are loaded so far. */
 export interface BasketCategoryGroup extends FavCategory {
   data: BasketSku[]
 }
@@ -33,22 +33,22 @@ interface BasketProductRow {
 
 interface BasketListProps extends BasketItemActions {
   groups: readonly BasketCategoryGroup[]
-  /** More products are on their way. */
+  /** More products are being loaded. */
   isFetching?: boolean
   onRefresh: () => void
-  /** Scrolls away above the filter. */
+  /** Drawn above the filter; scrolls away. */
   header?: ReactNode
   onHeaderHeight?: (height: number) => void
-  /** Stays at the top. */
+  /** Stays at the top while the list scrolls. */
   filter?: ReactNode
-  /** In place of the products when there are none. */
+  /** Drawn instead of the products when there are none. */
   empty?: ReactNode
-  /** Below the last product. */
+  /** Drawn below the last product. */
   footer?: ReactNode
   ref?: Ref<FlashListRef<BasketRow>>
 }
 
-/** Everything bought before, as the rows of one list: category titles and products. */
+/** All products bought before, as the rows of one list: category titles and products. */
 export function BasketList({
   groups,
   isFetching = false,
@@ -90,7 +90,7 @@ export function BasketList({
       testID="reorder-list"
       renderScrollComponent={ScrollBelowFilter}
       overrideProps={{ header, onHeaderHeight, filter }}
-      // The list would take the filter for the row to keep in view.
+      // Off, because the list would keep the filter in place instead of a product.
       maintainVisibleContentPosition={{ disabled: true }}
       data={rows}
       keyExtractor={(row) => keyOf(row)}
@@ -106,7 +106,10 @@ export function BasketList({
   )
 }
 
-/** The list's own titles that stay are copies; a field that somebody types into must be one. */
+/**
+ * Keeps the filter at the top by itself. The list's own sticky headers are copies of a row, and the
+ * search field must exist only once to keep its focus.
+ */
 function ScrollBelowFilter({
   header,
   onHeaderHeight,
@@ -127,7 +130,7 @@ function ScrollBelowFilter({
       {...scrollView}
       stickyHeaderIndices={[1]}
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
-      // Also above a short list the filter stays where somebody types into it.
+      // High enough for the filter to stay at the top when few products match.
       contentContainerStyle={{ minHeight: height + headerHeight }}
     >
       <View onLayout={({ nativeEvent }) => measureHeader(nativeEvent.layout.height)}>{header}</View>

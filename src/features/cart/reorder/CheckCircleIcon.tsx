@@ -10,7 +10,7 @@ interface CheckCircleIconProps {
   style?: StyleProp<ViewStyle>
 }
 
-/** The tick of a row: a filled circle, or an empty one. */
+/** The tick of a row: a filled circle when checked, else an empty one. */
 export function CheckCircleIcon({ checked = false, isDisable, style }: CheckCircleIconProps) {
   if (!checked) return <View style={[styles.circle, isDisable && styles.disabled, style]} />
   return (

@@ -15,7 +15,7 @@ interface DeleteReorderConfirmModalProps {
   style?: StyleProp<ViewStyle>
 }
 
-/** Asks before a product leaves the list of what was bought before. */
+/** Asks before a product is removed from the list of products bought before. */
 export function DeleteReorderConfirmModal({
   isVisible = false,
   onRemovePress,

@@ -31,7 +31,7 @@ interface FavList {
   total?: number | string
 }
 
-/** What is missing from the last delivery. */
+/** How many products are missing from the last delivery. */
 export interface IncompleteDeliveryCheck {
   data?: { total?: number; received_date?: string } | null
 }
@@ -56,7 +56,7 @@ export const getInCompleteData = () =>
     { name: 'getInCompleteData' },
   )
 
-/** Takes a product off the list. */
+/** Removes a product from the list of products bought before. */
 export const deleteReorderItemService = (itemId: number | string) =>
   base.get<ResponseEnvelope<unknown>>(
     API_ENDPOINTS.BASEAPI_ORDERS_DELETEFAVITEM,
@@ -64,12 +64,12 @@ export const deleteReorderItemService = (itemId: number | string) =>
     { name: 'deleteReorderItemService' },
   )
 
-/** The whole list at once. */
+/** The parameters that ask for the whole list at once. */
 export const allFavourites = { current_page: 1, page_size: 0, filter: 5 }
 
 /**
- * Whether a product is off the list, whatever has become of the answer to its removal: that may have
- * been lost, and a product that is gone can't be removed again.
+ * Looks up whether a product is no longer on the list. Needed when its removal seems to have
+ * failed: the reply may have been lost, and removing the product again would fail, too.
  */
 export async function isOffTheList(itemId: number | string) {
   const reply = await ask(searchFavItemsAction(allFavourites))
@@ -84,7 +84,7 @@ interface SkuLookup {
   limit?: number
 }
 
-/** Products by their sellers' ids; an empty record when they could not be had. */
+/** Products by their sellers' ids; an empty record when the request has failed. */
 export async function getSkusBySellerSkuIds({
   sellerSkuIds = [],
   lang = 'th',
@@ -129,7 +129,10 @@ export const usePostReorderItemByCategory = (
 export const useGetInCompleteData = (enabled = false, { langId, userId }: Asker = {}) =>
   useReading(['incomplete-data', userId, langId], getInCompleteData, { enabled })
 
-/** Screens remove by a plain call, which their press starts and nothing repeats. */
+/**
+ * Removes a product as soon as the hook is enabled. Screens call `deleteReorderItemService`
+ * instead, so that one press sends one request.
+ */
 export const useDeleteReorderItem = (
   enabled = false,
   { userId = '', itemId = '' }: { userId?: string; itemId?: string } = {},

@@ -12,12 +12,12 @@ const MUTED = 'dontShowMeInDate'
 interface DeliveryNotice {
   delivery: IncompleteDeliveryCheck['data']
   isFocused: boolean
-  /** Whom "don’t ask me again" is for, for today. */
+  /** The customer for whom "don’t ask me again" is stored, for today. */
   userId?: string
   onDetailsPress: () => void
 }
 
-/** Tells once of each load that the last delivery was not whole. */
+/** Shows a notice when products were missing from the last delivery, once for each load. */
 export function useIncompleteDeliveryNotice({
   delivery,
   isFocused,

@@ -6,7 +6,7 @@ import {
   type IncompleteDeliveryCheck,
 } from './boughtBefore'
 
-/** A product that the customer has taken off the list. */
+/** A product that the customer has removed from the list. */
 export interface ReorderDeleteTarget {
   sellerSkuID?: string | number
   product_category_id?: string | number
@@ -16,16 +16,19 @@ export interface ReorderDeleteTarget {
 interface ReorderCategoryQuestion {
   langId?: string
   userId?: string
-  /** What was removed since the last load. */
+  /** The products removed since the last load. */
   deleteList?: readonly ReorderDeleteTarget[]
 }
 
-/** Only its categories are of use. */
+/** A request for the categories only: of the products, it asks for as few as possible. */
 const everyCategory = { category_id: 'all', current_page: null, page_size: 1 }
 const noDeletions: ReorderDeleteTarget[] = []
 const nothing: IncompleteDeliveryCheck = {}
 
-/** The categories of what the customer has bought before, and whether the last delivery was whole. */
+/**
+ * The categories of the products that the customer has bought before, and what was missing from the
+ * last delivery.
+ */
 export function useReorderCategoryData({
   langId = '',
   userId = '',
@@ -35,7 +38,7 @@ export function useReorderCategoryData({
   const categories = usePostReorderCategory(isEnabled, { langId, userId, params: everyCategory })
   const check = useGetInCompleteData(isEnabled, { langId, userId })
 
-  // While a reload is under way, the former reply says nothing.
+  // During a reload the former reply is ignored.
   const isAnswered = !categories.isLoading && !categories.error && categories.data?.is_success
   const answer = isAnswered ? categories.data : undefined
   const categoryData = answer ? remaining(answer.data?.categories ?? [], deleteList) : []
@@ -46,7 +49,7 @@ export function useReorderCategoryData({
     isEmpty: Boolean(answer) && categoryData.length === 0,
     error: isEnabled && !categories.isLoading && !answer,
     isLoading: categories.isLoading || check.isLoading,
-    /** When the list came, as ISO text. */
+    /** When the list was loaded, as ISO text. */
     updated: categories.data?.updated,
     refresh() {
       void categories.revalidate()
@@ -55,7 +58,7 @@ export function useReorderCategoryData({
   }
 }
 
-/** The categories in their order, with what was removed taken off their counts. */
+/** The categories in their order. Their counts leave out the removed products. */
 function remaining(categories: FavCategory[], deleteList: readonly ReorderDeleteTarget[]) {
   const counted = categories
     .filter(Boolean)

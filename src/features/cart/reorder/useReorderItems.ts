@@ -26,19 +26,19 @@ export interface BasketSku
 
 /** The page to ask for next. */
 interface Place {
-  /** Of the category, in the order of the list. */
+  /** The index of the category. */
   index: number
   page: number
 }
 
 const PAGE_SIZE = 50
 
-/** The products of one page, or nothing when they could not be had. */
+/** The products of one page, or undefined when loading has failed. */
 async function readPage(...place: Parameters<typeof findProducts>) {
   try {
     return await findProducts(...place)
   } catch (error) {
-    // An answer that nobody can read is none.
+    // A reply in an unexpected form counts as a failure.
     logError('readPage', error)
   }
 }
@@ -65,7 +65,9 @@ async function findProducts(category: FavCategory, page: number, langId: string)
   }
 }
 
-/** The records of the products that are still sold. */
+/**
+ * The products that are still sold, with their categories. `items` without a record are left out.
+ */
 const joined = (records: readonly Sku[], items: readonly FavItem[]) =>
   records.flatMap((record): BasketSku[] => {
     const item = items.find(({ item_id }) => isSameId(item_id, record.sellerSkuID))
@@ -79,10 +81,13 @@ interface Found {
   /** By their guids, in the order in which they came. */
   skus: ReadonlyMap<string, BasketSku>
   isFetching: boolean
-  /** A page could not be had; goes on from there. */
+  /** Set when a page failed to load; continues from that page. */
   tryAgain?: () => void
 }
-/** As soon as there are categories, their products are on the way. */
+/**
+ * The state before the first page. Loading starts as soon as the categories are there, so
+ * `isFetching` is already true.
+ */
 const notBegun: Found = { skus: new Map(), isFetching: true }
 
 interface ReorderItemsQuestion {
@@ -92,7 +97,10 @@ interface ReorderItemsQuestion {
   deleteList?: readonly ReorderDeleteTarget[]
 }
 
-/** All that the customer has bought before, category after category, as the pages come in. */
+/**
+ * All products that the customer has bought before. The list grows page by page, category by
+ * category.
+ */
 export function useReorderItems({
   categoryData,
   langId = '',
@@ -108,7 +116,7 @@ export function useReorderItems({
     removals.current = deleteList.length
   }, [deleteList.length])
 
-  /** Goes through the pages from a place on. Whatever ends the walk, its late answers are dropped. */
+  /** Loads the pages one by one, starting at `start`. After an abort, late replies are dropped. */
   async function follow(categories: FavCategory[], start: Place, signal: AbortSignal) {
     let { index, page } = start
     let knownRemovals = removals.current
@@ -125,7 +133,8 @@ export function useReorderItems({
       }
       const entries = read.skus.map((sku) => [sku.guid, sku] as const)
       setFound(({ skus }) => ({ skus: new Map([...skus, ...entries]), isFetching: true }))
-      // What follows a removed product moves up, maybe to a page that has come before.
+      // A removed product moves the products after it up, perhaps to a page that is already loaded:
+      // read the category again from its first page.
       const hasMoved = removals.current !== knownRemovals
       knownRemovals = removals.current
       if (read.isLast && !hasMoved) index += 1
@@ -153,10 +162,10 @@ export function useReorderItems({
     favData: [...skus.values()].filter(({ guid }) => !removed.has(guid)),
     isFetching,
     isLoading: isFetching,
-    /** A page could not be had, and `tryAgain` goes on from it. */
+    /** A page failed to load; `tryAgain` continues from it. */
     error: Boolean(tryAgain),
     tryAgain,
-    /** Forgets everything; the next categories start anew. */
+    /** Drops everything; loading starts again with the next categories. */
     refresh() {
       walk.current?.abort()
       setFound(notBegun)
