@@ -1,4 +1,4 @@
-import type { PromotionImageRecord } from '../src/features/market/home/parts/PromotionImageList'
+import type { PromotionImageRecord } from '../src/features/market/home/PromotionImageList'
 import type { PageAction } from '../src/features/market/pageActions'
 import type { SizedImage } from '../src/features/market/posts'
 import { languageOf, type BackEndContext } from './app'

@@ -1,5 +1,5 @@
 import type { Language } from './app'
-import type { Payment, Sum } from './book'
+import type { Payment, Sum } from './payments'
 import type { World } from './world'
 
 /** What the older ways to pay keep; the control door changes the first two. */

@@ -1,8 +1,8 @@
 import type { BackEndApp } from '../app'
 import { baseOperations, forCustomers, pageOf, refusal, success } from '../baseApi'
 import { productBySellerId } from '../catalogue'
-import { itemById, itemCategories, rootOf } from '../items'
 import { ordersOf } from '../orders'
+import { itemById, itemCategories, rootOf } from '../productItems'
 import type { Customer } from '../seed/customers'
 import type { World } from '../world'
 

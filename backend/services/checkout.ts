@@ -5,7 +5,7 @@ import type {
   CreateOrderRequest,
   DeliveryTimeSlot,
   PromoCodeNotice,
-} from '../../src/features/checkout/records'
+} from '../../src/features/checkout/checkoutRecords'
 import { languageOf, serviceFault, signedIn, type BackEndApp, type BackEndContext } from '../app'
 import { cartOf, priceCart, turnCartInto, type CartLine } from '../cart'
 import { productByGuid } from '../catalogue'

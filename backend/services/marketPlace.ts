@@ -2,7 +2,7 @@ import type { BackEndApp, Language, Texts } from '../app'
 import { baseOperations, pageOf, success, type OperationRequest } from '../baseApi'
 import { productByGuid } from '../catalogue'
 import { pictureAddress } from '../images'
-import { itemCategories, productItems } from '../items'
+import { itemCategories, productItems } from '../productItems'
 import { campaigns } from '../seed/campaigns'
 import type { World } from '../world'
 

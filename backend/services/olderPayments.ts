@@ -4,6 +4,8 @@ import { formatCurrency, priceFormat } from '../../src/core/money'
 import type { SlipUploadPayload } from '../../src/state/payments'
 import type { BackEndApp, BackEndContext, Language } from '../app'
 import { baseOperations, forCustomers, refusal, success } from '../baseApi'
+import { accountFor, invoiceOf } from '../invoices'
+import { ordersOf } from '../orders'
 import {
   dueSum,
   enterPayment,
@@ -13,9 +15,7 @@ import {
   whyRefused,
   whyReturned,
   type Sum,
-} from '../book'
-import { accountFor, invoiceOf } from '../invoices'
-import { ordersOf } from '../orders'
+} from '../payments'
 import type { Customer } from '../seed/customers'
 import type { World } from '../world'
 import { refusals, thaiQrCode } from './payments'

@@ -8,7 +8,7 @@ import {
   success,
   type OperationRequest,
 } from '../baseApi'
-import { itemById, itemCategories, productItems } from '../items'
+import { itemById, itemCategories, productItems } from '../productItems'
 import type { Customer } from '../seed/customers'
 import { DAY_MS } from '../time'
 import type { World } from '../world'

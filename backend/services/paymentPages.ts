@@ -4,6 +4,7 @@ import { toQR } from 'toqr'
 
 import { priceFormat } from '../../src/core/money'
 import type { BackEndApp, Language } from '../app'
+import { openAccount } from '../invoices'
 import {
   dueSum,
   endSuspension,
@@ -12,8 +13,7 @@ import {
   pendingPayment,
   whyRefused,
   type Sum,
-} from '../book'
-import { openAccount } from '../invoices'
+} from '../payments'
 import type { Customer } from '../seed/customers'
 import type { World } from '../world'
 import { refusals, thaiQrCode } from './payments'

@@ -1,6 +1,6 @@
-import { dueSum, endPayment, enterPayment, whyRefused } from '../book'
 import { openAccount } from '../invoices'
 import { ordersOf } from '../orders'
+import { dueSum, endPayment, enterPayment, whyRefused } from '../payments'
 import { createBackEnd } from '../server'
 
 const origin = 'http://back-end.test'

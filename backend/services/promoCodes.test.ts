@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import type { CreatedOrder } from '../../src/features/checkout/records'
+import type { CreatedOrder } from '../../src/features/checkout/checkoutRecords'
 import { grantPromoCode } from '../promoCodes'
 import { createBackEnd } from '../server'
 

@@ -1,5 +1,5 @@
 import { palette } from '../../src/components/Shared/tokens'
-import { card, draw, icon, thing, words, type Drawings } from './kit'
+import { card, draw, icon, thing, words, type Drawings } from './shapes'
 
 /** One flat word that sits tight in the corner of a picture. */
 const badge = (text: string, width: number, ground: string, colour = '#fff') =>

@@ -11,7 +11,7 @@ import {
   words,
   type Drawing,
   type Drawings,
-} from './kit'
+} from './shapes'
 
 const WIDTH = 380
 

@@ -14,7 +14,7 @@ import {
   trays,
   words,
   type Drawings,
-} from './kit'
+} from './shapes'
 import { basketOfGoods } from './states'
 
 const plain = palette.brandOrange

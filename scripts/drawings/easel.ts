@@ -1,7 +1,7 @@
 import type { Browser } from 'playwright-core'
 
 import { fontFace } from '../../backend/drawings/fonts'
-import type { Drawing } from './kit'
+import type { Drawing } from './shapes'
 
 /** Draws in a browser, since nothing else sets Thai so well; gives the picture of a drawing as a PNG. */
 export async function openEasel(browser: Browser, deviceScaleFactor: number) {

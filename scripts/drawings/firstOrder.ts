@@ -1,4 +1,4 @@
-import { draw, product, text, type Drawings } from './kit'
+import { draw, product, text, type Drawings } from './shapes'
 
 interface Mission {
   height: number

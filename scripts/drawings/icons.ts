@@ -16,7 +16,7 @@ import {
   wordmark,
   words,
   type Drawings,
-} from './kit'
+} from './shapes'
 
 const ink = palette.gray[800]
 const green = palette.primary

@@ -15,7 +15,7 @@ import {
   words,
   type Drawings,
   type Tray,
-} from './kit'
+} from './shapes'
 import { basketOfGoods } from './states'
 
 const green = palette.primary

@@ -1,5 +1,5 @@
 import { palette } from '../../src/components/Shared/tokens'
-import { draw, product, text, type Drawing, type Drawings } from './kit'
+import { draw, product, text, type Drawing, type Drawings } from './shapes'
 
 type Lines = [string, string]
 

@@ -1,5 +1,5 @@
 import { palette } from '../../src/components/Shared/tokens'
-import { draw, icon, stand, words, type Drawing, type Drawings } from './kit'
+import { draw, icon, stand, words, type Drawing, type Drawings } from './shapes'
 
 interface BannerWords {
   lines: [string, string]

@@ -1,5 +1,5 @@
 import { palette } from '../../src/components/Shared/tokens'
-import { card, draw, icon, leafMark, lines, thing, words, type Drawings } from './kit'
+import { card, draw, icon, leafMark, lines, thing, words, type Drawings } from './shapes'
 
 const kasikornGreen = '#12823B'
 

@@ -1,4 +1,4 @@
-import { draw, stand, thing, type Drawings } from './kit'
+import { draw, stand, thing, type Drawings } from './shapes'
 
 const FLOOR = 212
 

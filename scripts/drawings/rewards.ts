@@ -1,5 +1,5 @@
 import { palette } from '../../src/components/Shared/tokens'
-import { baht, check, coin, draw, leafMark, thing, trays, type Drawings } from './kit'
+import { baht, check, coin, draw, leafMark, thing, trays, type Drawings } from './shapes'
 
 const scallop =
   'M3.85 8.62a4 4 0 0 1 4.78-4.77 4 4 0 0 1 6.74 0 4 4 0 0 1 4.78 4.78 4 4 0 0 1 0 6.74 4 4 0 0 1-4.77 4.78 4 4 0 0 1-6.75 0 4 4 0 0 1-4.78-4.77 4 4 0 0 1 0-6.76Z'

@@ -1,5 +1,5 @@
 import { palette } from '../../src/components/Shared/tokens'
-import { check, draw, icon, mark, shadow, spot, stand, thing, trays, type Drawings } from './kit'
+import { check, draw, icon, mark, shadow, spot, stand, thing, trays, type Drawings } from './shapes'
 
 const basketOfGoods = (x: number, floor: number, size: number) => {
   const at = (name: string, dx: number, dy: number, part: number, turn = 0, ripe = false) =>

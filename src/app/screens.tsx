@@ -17,18 +17,18 @@ import { ProductCategory } from '../features/catalogue/ProductCategory'
 import { ProductDetail } from '../features/catalogue/ProductDetail'
 import { SearchProductResult } from '../features/catalogue/search/SearchProductResult'
 import { ConfirmOrder } from '../features/checkout/ConfirmOrder'
-import { Campaign } from '../features/market/campaign/Campaign'
-import { CampaignDetails } from '../features/market/campaign/CampaignDetails'
-import { FirstDollarCampaign } from '../features/market/campaign/FirstDollarCampaign'
+import { Campaign } from '../features/market/older/Campaign'
+import { CampaignDetails } from '../features/market/older/CampaignDetails'
+import { FirstDollarCampaign } from '../features/market/older/FirstDollarCampaign'
 import {
   MarketBannerListItem,
   MarketBrandListItem,
   MarketCategoryListItem,
   MarketProductListItem,
   MarketSearchProductListItem,
-} from '../features/market/marketplace/marketLists'
-import { MarketRecipeDetails } from '../features/market/marketplace/MarketRecipeDetails'
-import { MarketSectionListItem } from '../features/market/marketplace/MarketSectionListItem'
+} from '../features/market/older/marketLists'
+import { MarketRecipeDetails } from '../features/market/older/MarketRecipeDetails'
+import { MarketSectionListItem } from '../features/market/older/MarketSectionListItem'
 import { PostDetail } from '../features/market/post/PostDetail'
 import { BlogScreen } from '../features/market/webPages/BlogScreen'
 import { WebViewScreen } from '../features/market/webPages/WebViewScreen'

@@ -3,7 +3,7 @@ import { useEffect, type ReactNode } from 'react'
 
 import { Button } from '../../components/Shared/form/Button'
 import { BLOG_WEBVIEW } from '../../core/config'
-import { MarketLegacy } from '../../features/market/MarketLegacy'
+import { MarketLegacy } from '../../features/market/older/MarketLegacy'
 import { CampaignWebView } from '../../features/market/webPages/CampaignWebView'
 import {
   PaymentFeatureSwitch,

@@ -1,4 +1,4 @@
-import { PostLegacy } from '../../features/market/PostLegacy'
+import { PostLegacy } from '../../features/market/home/PostLegacy'
 import { Panel } from './Panel'
 
 export function Posts() {

@@ -24,7 +24,7 @@ import {
 } from '../../state/strings'
 import { userAuthAction } from '../../state/users'
 import { useSwitchLanguage } from '../../state/useSwitchLanguage'
-import { getAccountDeletionStatus } from '../registration/accountDeletion'
+import { getAccountDeletionStatus } from './accountDeletion'
 import { AccountDeletionPage } from './parts/AccountDeletionPage'
 import { DrawerMenuItem } from './parts/DrawerMenuItem'
 import { settingRow } from './parts/settingRow'

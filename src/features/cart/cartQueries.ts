@@ -4,8 +4,8 @@ import { useReading } from '../../core/requests'
 import { base, oms, publicApi } from '../../core/services'
 import type { UserRecord } from '../../state/auths'
 import type { DeliveryAddressList } from '../../state/users'
+import { ACCOUNT_DELETION_STATUS, type AccountDeletion } from '../account/accountDeletion'
 import type { Sku } from '../product/sku'
-import { ACCOUNT_DELETION_STATUS, type AccountDeletion } from '../registration/accountDeletion'
 import { ANSWER_WAIT_MS } from './cartModel'
 
 /** Products that go with the cart, in the form of a content post. */

@@ -7,9 +7,9 @@ import {
   type CheckoutState,
   type Validation,
 } from './checkoutFlow'
+import type { CartValidationResult, DeliveryTimeSlot, SkuGroup } from './checkoutRecords'
 import { boxPriceLabel } from './parts/SectionDeliveryPackage'
 import { taxId } from './parts/SectionTaxInvoice'
-import type { CartValidationResult, DeliveryTimeSlot, SkuGroup } from './records'
 
 const slot = (start: string, status: DeliveryTimeSlot['status'] = 'AVAILABLE') => ({
   start,

@@ -1,5 +1,14 @@
 import type { Strings } from '../../strings/texts'
 import { PromotionStatus } from '../product/promotions'
+import type {
+  CartValidationResult,
+  CreateOrderRequest,
+  DeliveryDate,
+  DeliveryDates,
+  DeliveryTimeSlot,
+  DeliveryTimeSlots,
+  SkuGroup,
+} from './checkoutRecords'
 import {
   BUYER_TYPES,
   DATE_TIME_STATUS_TYPES,
@@ -15,15 +24,6 @@ import {
   type TaxInvoiceForm,
 } from './constants'
 import type { OrderOutcome, RefusalDialog } from './placeOrder'
-import type {
-  CartValidationResult,
-  CreateOrderRequest,
-  DeliveryDate,
-  DeliveryDates,
-  DeliveryTimeSlot,
-  DeliveryTimeSlots,
-  SkuGroup,
-} from './records'
 
 type CheckoutDialog =
   RefusalDialog | { kind: 'remark' } | { kind: 'orderSuccessful'; isPrePaid: boolean }

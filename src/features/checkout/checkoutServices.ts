@@ -16,7 +16,7 @@ import type {
   DeliveryDates,
   DeliveryTimeSlots,
   PrivatePriceValidateResult,
-} from './records'
+} from './checkoutRecords'
 
 export const useGetDeliveryDates = (enabled = true) =>
   useRequest<DeliveryDates>(enabled && oms.toGet(API_ENDPOINTS.OMS_DELIVERY_DATES))

@@ -2,7 +2,7 @@ import type { ImageStyle } from 'react-native'
 
 import type { ValueOf } from '../../core/values'
 import type { Strings } from '../../strings/texts'
-import type { DeliveryTimeSlot, ShortProduct } from './records'
+import type { DeliveryTimeSlot, ShortProduct } from './checkoutRecords'
 
 type TextKey = keyof Strings
 

@@ -1,7 +1,7 @@
 import { hasExpired, isFailure } from '../../core/requests'
 import type { Strings } from '../../strings/texts'
+import type { CreatedOrder, OrderRefusal, ShortProduct } from './checkoutRecords'
 import type { CreateOrderResponse, TaxInvoiceReply } from './checkoutServices'
-import type { CreatedOrder, OrderRefusal, ShortProduct } from './records'
 
 /** What the button of a notice does besides closing it. */
 type AfterNotice = 'removePromoCode' | 'askAgain'

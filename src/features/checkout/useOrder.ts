@@ -21,6 +21,7 @@ import {
   type CheckoutAction,
   type CheckoutState,
 } from './checkoutFlow'
+import type { CreatedOrder, CreateOrderRequest } from './checkoutRecords'
 import {
   LAST_LOOK_MS,
   usePostCreateOrder,
@@ -29,7 +30,6 @@ import {
 } from './checkoutServices'
 import { TAX_INVOICE_FIELDS } from './constants'
 import { placeOrder, type CartFate } from './placeOrder'
-import type { CreatedOrder, CreateOrderRequest } from './records'
 import type { Offer } from './useOffer'
 
 const HISTORY_RELOAD_MS = 3000

@@ -1,6 +1,10 @@
+import type { ValueOf } from '../../core/values'
 import { isTablet } from '../../platform/device'
-import { SizeName } from '../product/sku'
 import type { SizedImage } from './posts'
+
+/** Names of the image sizes that content records carry. */
+export const SizeName = { Desktop: 'DESKTOP', Mobile: 'MOBILE', Tablet: 'TABLET' } as const
+export type SizeName = ValueOf<typeof SizeName>
 
 /** The name of the picture size that is meant for this device. */
 export const getNameStringByDeviceType = () => (isTablet() ? SizeName.Tablet : SizeName.Mobile)

@@ -1,7 +1,27 @@
 import { NavigationService } from '../../core/NavigationService'
 import { handleOpenUrl } from '../../core/openUrl'
 import type { RouteParams } from '../../core/routes'
-import { ActionType, TargetType } from '../product/sku'
+import type { ValueOf } from '../../core/values'
+
+/** What the target of a page action is. */
+export const TargetType = {
+  Section: 'SECTION',
+  Page: 'PAGE',
+  Post: 'POST',
+  Sku: 'SKU',
+  Category: 'CATEGORY',
+  Url: 'URL',
+  PremiumBrand: 'PREMIUM_BRAND',
+} as const
+export type TargetType = ValueOf<typeof TargetType>
+
+/** What a tap on a page action does. */
+export const ActionType = {
+  InternalLink: 'INTERNAL_LINK',
+  External: 'EXTERNAL_LINK',
+  ScrollTo: 'SCROLL_TO',
+} as const
+export type ActionType = ValueOf<typeof ActionType>
 
 /** Where a tap on a piece of content leads. */
 export interface PageAction {

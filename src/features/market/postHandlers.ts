@@ -14,8 +14,14 @@ import {
 import { store } from '../../state/store'
 import type { AddToCartControl } from '../cart/AddToCartControl'
 import { reportedWithList } from '../cart/cartTracking'
-import { ActionType, TargetType, type Sku, type SkuCategory } from '../product/sku'
-import { createPageAction, openPageAction, type PageAction } from './pageActions'
+import type { Sku, SkuCategory } from '../product/sku'
+import {
+  ActionType,
+  createPageAction,
+  openPageAction,
+  TargetType,
+  type PageAction,
+} from './pageActions'
 import type { PostRecord } from './posts'
 import { PostType } from './postTypes'
 

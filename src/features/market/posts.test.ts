@@ -1,4 +1,3 @@
-import { isInView } from './home/parts/sightings'
 import { itemAddress } from './posts'
 
 it.each([
@@ -10,14 +9,4 @@ it.each([
   [undefined, 'a', '?language=th'],
 ])('finds the data of an item with the path %s', (path, guid, address) => {
   expect(itemAddress({ dataEndpoint: { path } }, guid, 'th')).toBe(address)
-})
-
-it.each([
-  ['whole', 100, 200, true],
-  ['cut off by a little', 500, 200, false],
-  ['higher than the frame and filling most of it', -300, 2000, true],
-  ['higher than the frame and just coming in', 400, 2000, false],
-  ['without any height', 100, 0, false],
-])('a post that is %s counts as seen: %s, %s, %s', (_, top, height, isSeen) => {
-  expect(isInView(top, height, 600)).toBe(isSeen)
 })

@@ -1,5 +1,6 @@
 import { inPath } from '../../core/requestAddresses'
-import type { SizeName, Sku } from '../product/sku'
+import type { Sku } from '../product/sku'
+import type { SizeName } from './deviceImages'
 import type { PageAction } from './pageActions'
 import type { PostType } from './postTypes'
 

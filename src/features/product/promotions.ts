@@ -1,7 +1,8 @@
 import type { ValueOf } from '../../core/values'
 import { fillText, type Strings } from '../../strings/texts'
+import type { SizeName } from '../market/deviceImages'
 import type { PageAction } from '../market/pageActions'
-import type { SizeName, Sku } from './sku'
+import type { Sku } from './sku'
 
 /** How far a cart has come with a promotion. */
 export const PromotionStatus = {

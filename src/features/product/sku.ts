@@ -2,30 +2,6 @@ import { upperCase, type ValueOf } from '../../core/values'
 import { fillText, type Strings } from '../../strings/texts'
 import type { PromotionRecord } from './promotions'
 
-/** Names of the image sizes that content records carry. */
-export const SizeName = { Desktop: 'DESKTOP', Mobile: 'MOBILE', Tablet: 'TABLET' } as const
-export type SizeName = ValueOf<typeof SizeName>
-
-/** What the target of a page action is. */
-export const TargetType = {
-  Section: 'SECTION',
-  Page: 'PAGE',
-  Post: 'POST',
-  Sku: 'SKU',
-  Category: 'CATEGORY',
-  Url: 'URL',
-  PremiumBrand: 'PREMIUM_BRAND',
-} as const
-export type TargetType = ValueOf<typeof TargetType>
-
-/** What a tap on a page action does. */
-export const ActionType = {
-  InternalLink: 'INTERNAL_LINK',
-  External: 'EXTERNAL_LINK',
-  ScrollTo: 'SCROLL_TO',
-} as const
-export type ActionType = ValueOf<typeof ActionType>
-
 export const SkusItemType = {
   TYPE_NORMAL: 'TYPE_NORMAL',
   TYPE_HIGHLIGHT: 'TYPE_HIGHLIGHT',

@@ -11,6 +11,7 @@ import {
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { Button } from '../../../components/Shared/form/Button'
+import { FloatingIconButton } from '../../../components/Shared/form/FloatingIconButton'
 import { Touchable } from '../../../components/Shared/form/Touchable'
 import {
   getBackgroundColorByType,
@@ -25,8 +26,7 @@ import { priceOrDash } from '../../../core/money'
 import { useHardwareBack } from '../../../platform/hardwareBack'
 import { useStrings } from '../../../state/strings'
 import { SummaryRow } from '../../cart/SummaryRow'
-import { FloatingIconButton } from '../../market/FloatingIconButton'
-import type { CartValidationResult } from '../records'
+import type { CartValidationResult } from '../checkoutRecords'
 import { PromoCodeCautions } from './PromoCodeCautions'
 import { PromoCodeRow } from './PromoCodeRow'
 import { PromotionSummary } from './PromotionSummary'

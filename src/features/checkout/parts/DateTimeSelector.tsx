@@ -17,8 +17,8 @@ import { DATE_TIME_FORMAT_TYPES, dateTime, getLocaleFormatTimeFromDate } from '.
 import { timerAction } from '../../../core/timers'
 import { isTablet } from '../../../platform/device'
 import { useLanguage, useStrings, type Language } from '../../../state/strings'
+import type { DeliveryDate, DeliveryTimeSlot } from '../checkoutRecords'
 import { DATE_TIME_STATUS_TYPES } from '../constants'
-import type { DeliveryDate, DeliveryTimeSlot } from '../records'
 
 type Item = DeliveryDate | DeliveryTimeSlot
 

@@ -21,7 +21,7 @@ import { useIsPriceHidden } from '../../product/PriceLabel'
 import { ProductPicture } from '../../product/ProductPicture'
 import { PromotionStatus } from '../../product/promotions'
 import { lowStockMessage, stockState } from '../../product/sku'
-import type { CheckoutSku, SkuProblem } from '../records'
+import type { CheckoutSku, SkuProblem } from '../checkoutRecords'
 
 /** A product of the order. Removing it changes the cart, which is then validated again. */
 export function OrderSummaryItem({ item }: { item: CheckoutSku }) {

@@ -7,7 +7,7 @@ import { isTablet } from '../../../platform/device'
 import { useStrings } from '../../../state/strings'
 import { useConversionParamsStore } from '../../product/conversionParams'
 import { getConversionInfo, remainingMessage } from '../../product/sku'
-import type { ShortProduct } from '../records'
+import type { ShortProduct } from '../checkoutRecords'
 import { RefusalSheet } from './RefusalSheet'
 
 interface OutOfStockModalProps {

@@ -6,7 +6,7 @@ import {
 } from '../../../components/Shared/notices/cautionColors'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { radii, spacing } from '../../../components/Shared/tokens'
-import type { PromoCodeNotice } from '../records'
+import type { PromoCodeNotice } from '../checkoutRecords'
 
 /** Rules that make a code useless as long as they are broken: warnings don't matter then. */
 export const PROMO_CODE_BLOCKING_ERROR_TYPES = [

@@ -5,13 +5,13 @@ import { images } from '../../../components/Shared/pictures/images'
 import { spacing } from '../../../components/Shared/tokens'
 import { roundUp } from '../../../core/money'
 import { useStrings } from '../../../state/strings'
+import type { BoxPrice, CartValidationResult } from '../checkoutRecords'
 import {
   DELIVERY_PACKAGE_LIST,
   DeliveryBoxType,
   getPackageLabel,
   type ChosenBox,
 } from '../constants'
-import type { BoxPrice, CartValidationResult } from '../records'
 import { SectionCard } from './SectionCard'
 import { SelectOptionItem } from './SelectOptionItem'
 

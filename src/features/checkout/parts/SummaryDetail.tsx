@@ -6,7 +6,7 @@ import { palette, radii, spacing } from '../../../components/Shared/tokens'
 import { numberFormatWithCurrency } from '../../../core/money'
 import { useStrings } from '../../../state/strings'
 import { SummaryRow } from '../../cart/SummaryRow'
-import type { CartValidationResult } from '../records'
+import type { CartValidationResult } from '../checkoutRecords'
 
 /** What the total is made of. */
 export function SummaryDetail({

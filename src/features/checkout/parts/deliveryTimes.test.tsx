@@ -6,7 +6,7 @@ import { updateSetting } from '../../../state/settings'
 import { store } from '../../../state/store'
 import { updateStrings } from '../../../state/strings'
 import { en, fillText, th } from '../../../strings/texts'
-import type { DeliveryDate, DeliveryTimeSlot } from '../records'
+import type { DeliveryDate, DeliveryTimeSlot } from '../checkoutRecords'
 import { SectionSelectDate } from './SectionSelectDate'
 import { SectionNormalSelectTime } from './SectionSelectTime'
 

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import { AppState, type AppStateStatus } from 'react-native'
 
-import { dueSum, endPayment, whyRefused } from '../../../../backend/book'
+import { dueSum, endPayment, whyRefused } from '../../../../backend/payments'
 import type { createBackEnd } from '../../../../backend/server'
 import { CLOUDINARY_URL } from '../../../core/config'
 import { NavigationService } from '../../../core/NavigationService'

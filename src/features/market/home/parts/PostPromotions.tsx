@@ -5,13 +5,13 @@ import { FirebaseAnalytics } from '../../../../engagement/analytics'
 import type { ContentRecordList } from '../../posts'
 import { usePostSkuList } from '../../postSkus'
 import { PostType } from '../../postTypes'
-import { PostFrame, type PostItemProps, type PostRendererProps } from './PostFrame'
 import {
   PROMOTION_HEIGHT,
   PROMOTION_WIDTH,
   PromotionImageList,
   type PromotionImageRecord,
-} from './PromotionImageList'
+} from '../PromotionImageList'
+import { PostFrame, type PostItemProps, type PostRendererProps } from './PostFrame'
 import { RowSkeleton } from './RowSkeleton'
 import { useItemReports } from './useItemReports'
 

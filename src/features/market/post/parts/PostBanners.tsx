@@ -12,7 +12,7 @@ import { RemoteImage } from '../../../../components/Shared/pictures/RemoteImage'
 import { radii, spacing } from '../../../../components/Shared/tokens'
 import { isEmptyObject } from '../../../../core/values'
 import { getImageObjectByDeviceType, getNameStringByDeviceType } from '../../deviceImages'
-import { BannerSlide } from '../../home/parts/BannerSlide'
+import { BannerSlide } from '../../home/BannerSlide'
 import { openPageAction } from '../../pageActions'
 import type { PostBanner } from '../postPage'
 

@@ -2,6 +2,7 @@ import type { FlashListRef } from '@shopify/flash-list'
 import { useRef, useState, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
+import { FloatingIconButton } from '../../../../components/Shared/form/FloatingIconButton'
 import { InfiniteVerticalList } from '../../../../components/Shared/lists/InfiniteVerticalList'
 import type { ListRow } from '../../../../components/Shared/lists/listRows'
 import { ContentLoading } from '../../../../components/Shared/page/ContentLoading'
@@ -14,8 +15,7 @@ import { useStrings } from '../../../../state/strings'
 import { ProductCard, type AddToCartProps } from '../../../catalogue/ProductCard'
 import { grid, highlighted, productColumns } from '../../../catalogue/productGrid'
 import type { Sku } from '../../../product/sku'
-import { FloatingIconButton } from '../../FloatingIconButton'
-import { PremiumProductCard } from '../../home/parts/PremiumProductCard'
+import { PremiumProductCard } from '../../home/PremiumProductCard'
 import { openPostProduct, type PostDetailData } from '../postPage'
 
 export type PostRow =

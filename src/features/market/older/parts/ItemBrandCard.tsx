@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native'
 
-import { RemoteImage } from '../../../components/Shared/pictures/RemoteImage'
-import { radii } from '../../../components/Shared/tokens'
+import { RemoteImage } from '../../../../components/Shared/pictures/RemoteImage'
+import { radii } from '../../../../components/Shared/tokens'
 
 interface ItemBrandCardProps {
   item: { src_mobile?: string }

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native'
 
-import { Touchable } from '../../../components/Shared/form/Touchable'
-import { Icon } from '../../../components/Shared/pictures/Icon'
-import { Typography } from '../../../components/Shared/text/Typography'
-import { fonts, palette, radii, shadows, spacing } from '../../../components/Shared/tokens'
-import { useAppSelector } from '../../../state/store'
-import { useStrings } from '../../../state/strings'
+import { Touchable } from '../../../../components/Shared/form/Touchable'
+import { Icon } from '../../../../components/Shared/pictures/Icon'
+import { Typography } from '../../../../components/Shared/text/Typography'
+import { fonts, palette, radii, shadows, spacing } from '../../../../components/Shared/tokens'
+import { useAppSelector } from '../../../../state/store'
+import { useStrings } from '../../../../state/strings'
 
 interface BasketFooterButtonProps {
   /** Shown in front of the label. */

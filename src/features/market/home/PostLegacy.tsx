@@ -1,14 +1,20 @@
 import type { ComponentProps } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { palette, radii, shadows, spacing, typographyTokens } from '../../components/Shared/tokens'
-import { NavigationService } from '../../core/NavigationService'
-import { inPath } from '../../core/requestAddresses'
-import { useLanguage, useStrings } from '../../state/strings'
-import type { Sku } from '../product/sku'
-import { PostHotDealList } from './home/parts/HotDealList'
-import { PostHotDealHeader } from './home/parts/PostHotDealHeader'
-import { usePostSkuList } from './postSkus'
+import {
+  palette,
+  radii,
+  shadows,
+  spacing,
+  typographyTokens,
+} from '../../../components/Shared/tokens'
+import { NavigationService } from '../../../core/NavigationService'
+import { inPath } from '../../../core/requestAddresses'
+import { useLanguage, useStrings } from '../../../state/strings'
+import type { Sku } from '../../product/sku'
+import { usePostSkuList } from '../postSkus'
+import { PostHotDealList } from './parts/HotDealList'
+import { PostHotDealHeader } from './parts/PostHotDealHeader'
 
 /** The post with the products that we recommend to everybody. */
 const RECOMMENDED = '10374c43-5dba-4a9c-a703-c49c81509700'

@@ -1,23 +1,23 @@
 import { memo } from 'react'
 import { Dimensions, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
-import { palette, radii, spacing } from '../../../../components/Shared/tokens'
-import { buildImageUrlFromCloudinary, validateSkuImage } from '../../../../core/imageAddresses'
-import { isTablet } from '../../../../platform/device'
-import { useLanguage } from '../../../../state/strings'
-import { AddToCartControl } from '../../../cart/AddToCartControl'
-import { useCartPrice } from '../../../cart/cartPrice'
-import type { AddToCartProps } from '../../../catalogue/ProductCard'
-import { getBadgeImageByBrand, getBadgeImageByPromo } from '../../../product/badges'
-import { PromotionChip, SellByWeightChip } from '../../../product/Chips'
-import { PriceLabel, priceProperties, type PriceLabelProps } from '../../../product/PriceLabel'
-import { stockState, type Sku } from '../../../product/sku'
-import { trayColor } from '../../../product/tray'
+import { palette, radii, spacing } from '../../../components/Shared/tokens'
+import { buildImageUrlFromCloudinary, validateSkuImage } from '../../../core/imageAddresses'
+import { isTablet } from '../../../platform/device'
+import { useLanguage } from '../../../state/strings'
+import { AddToCartControl } from '../../cart/AddToCartControl'
+import { useCartPrice } from '../../cart/cartPrice'
+import type { AddToCartProps } from '../../catalogue/ProductCard'
+import { getBadgeImageByBrand, getBadgeImageByPromo } from '../../product/badges'
+import { PromotionChip, SellByWeightChip } from '../../product/Chips'
+import { PriceLabel, priceProperties, type PriceLabelProps } from '../../product/PriceLabel'
+import { stockState, type Sku } from '../../product/sku'
+import { trayColor } from '../../product/tray'
 import {
   productCardSectionTypes,
   ProductCardTitle,
   TouchableVerticalPremiumCard,
-} from '../../../product/VerticalCards'
+} from '../../product/VerticalCards'
 
 interface PictureSize {
   width?: number | '100%'

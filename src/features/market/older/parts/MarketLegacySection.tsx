@@ -1,27 +1,27 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 
-import { Touchable } from '../../../components/Shared/form/Touchable'
-import { BannerCarousel } from '../../../components/Shared/lists/BannerCarousel'
-import { GrowingRow } from '../../../components/Shared/lists/GrowingRow'
-import { Icon } from '../../../components/Shared/pictures/Icon'
-import { RemoteImage } from '../../../components/Shared/pictures/RemoteImage'
-import { Typography } from '../../../components/Shared/text/Typography'
-import { fonts, palette, radii, spacing } from '../../../components/Shared/tokens'
-import { listOf } from '../../../core/lists'
-import { handleOpenUrl } from '../../../core/openUrl'
-import type { ScreenNavigation } from '../../../core/routes'
-import { Alert } from '../../../platform/alert'
-import { deviceOs, isTablet } from '../../../platform/device'
-import type { PageSection, SectionBanner } from '../../../state/page'
-import { useAppSelector } from '../../../state/store'
-import { useStrings } from '../../../state/strings'
-import { ItemBrandCard } from '../marketplace/ItemBrandCard'
-import { MeasuredImage } from '../marketplace/parts/MeasuredImage'
-import { pageFromApp } from '../webPages/pageFromApp'
+import { Touchable } from '../../../../components/Shared/form/Touchable'
+import { BannerCarousel } from '../../../../components/Shared/lists/BannerCarousel'
+import { GrowingRow } from '../../../../components/Shared/lists/GrowingRow'
+import { Icon } from '../../../../components/Shared/pictures/Icon'
+import { RemoteImage } from '../../../../components/Shared/pictures/RemoteImage'
+import { Typography } from '../../../../components/Shared/text/Typography'
+import { fonts, palette, radii, spacing } from '../../../../components/Shared/tokens'
+import { listOf } from '../../../../core/lists'
+import { handleOpenUrl } from '../../../../core/openUrl'
+import type { ScreenNavigation } from '../../../../core/routes'
+import { Alert } from '../../../../platform/alert'
+import { deviceOs, isTablet } from '../../../../platform/device'
+import type { PageSection, SectionBanner } from '../../../../state/page'
+import { useAppSelector } from '../../../../state/store'
+import { useStrings } from '../../../../state/strings'
+import { pageFromApp } from '../../webPages/pageFromApp'
 import { CampaignProductRow } from './CampaignProductRow'
+import { ItemBrandCard } from './ItemBrandCard'
+import { MeasuredImage } from './MeasuredImage'
 
-interface MarketSectionProps {
+interface MarketLegacySectionProps {
   section: PageSection
   navigation: Pick<ScreenNavigation, 'navigate'>
 }
@@ -30,7 +30,7 @@ const pictureOf = ({ src_ipad, src_mobile }: SectionBanner) =>
   (isTablet() ? src_ipad : src_mobile) ?? ''
 
 /** One part of the older market page. A type that is not known here draws nothing. */
-export function MarketSection(props: MarketSectionProps) {
+export function MarketLegacySection(props: MarketLegacySectionProps) {
   switch (props.section.section_type) {
     case 'BannerSlide':
       return <BannerSlides {...props} />
@@ -51,7 +51,7 @@ export function MarketSection(props: MarketSectionProps) {
 
 function openBanner(
   banner: SectionBanner,
-  { section: { title = '' }, navigation }: MarketSectionProps,
+  { section: { title = '' }, navigation }: MarketLegacySectionProps,
 ) {
   switch (banner.link_type) {
     case 'Normal':
@@ -65,7 +65,7 @@ function openBanner(
   }
 }
 
-function BannerSlides(props: MarketSectionProps) {
+function BannerSlides(props: MarketLegacySectionProps) {
   const { width } = useWindowDimensions()
   return (
     <BannerCarousel
@@ -83,7 +83,7 @@ function BannerSlides(props: MarketSectionProps) {
   )
 }
 
-function BannerImage(props: MarketSectionProps) {
+function BannerImage(props: MarketLegacySectionProps) {
   const { title = '', banner_image_section: banner } = props.section
   if (!banner) return null
   return (
@@ -96,7 +96,7 @@ function BannerImage(props: MarketSectionProps) {
   )
 }
 
-function CategoryRow({ section, navigation }: MarketSectionProps) {
+function CategoryRow({ section, navigation }: MarketLegacySectionProps) {
   return (
     <GrowingRow
       items={listOf(section.category_section)}
@@ -116,7 +116,7 @@ function CategoryRow({ section, navigation }: MarketSectionProps) {
   )
 }
 
-function CampaignItems({ section, navigation }: MarketSectionProps) {
+function CampaignItems({ section, navigation }: MarketLegacySectionProps) {
   const { title = '', campaign_item_section: campaign } = section
   if (!campaign) return null
   return (
@@ -131,7 +131,7 @@ function CampaignItems({ section, navigation }: MarketSectionProps) {
 }
 
 /** Households cook: they get the recipes before the brands. */
-function BrandRow({ section, navigation }: MarketSectionProps) {
+function BrandRow({ section, navigation }: MarketLegacySectionProps) {
   const { title = '' } = section
   const brands = listOf(section.brand_section)
   return (
@@ -158,7 +158,7 @@ function BrandRow({ section, navigation }: MarketSectionProps) {
   )
 }
 
-function PromotionGrid({ section, navigation }: MarketSectionProps) {
+function PromotionGrid({ section, navigation }: MarketLegacySectionProps) {
   return (
     <View>
       <SectionHeading title={section.title ?? ''} />
@@ -196,7 +196,7 @@ function BannerDoor({ banner, onPress, children }: BannerDoorProps) {
   )
 }
 
-function RecipeRow({ navigation }: Pick<MarketSectionProps, 'navigation'>) {
+function RecipeRow({ navigation }: Pick<MarketLegacySectionProps, 'navigation'>) {
   const strings = useStrings()
   const isEndUser = useAppSelector(({ auths }) => auths.authModel.data.is_end_user)
   const model = useAppSelector(({ marketPlace }) => marketPlace.getAllRecipeModel)

@@ -8,9 +8,9 @@ import { fonts, palette, spacing } from '../../../components/Shared/tokens'
 import type { ScreenProps } from '../../../core/routes'
 import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
-import { marketSearch, productsOf, useProductList } from '../marketplace/parts/productList'
-import { ProductPages } from '../marketplace/parts/ProductPages'
-import { CampaignHeader } from './CampaignHeader'
+import { CampaignHeader } from './parts/CampaignHeader'
+import { marketSearch, productsOf, useProductList } from './parts/productList'
+import { ProductPages } from './parts/ProductPages'
 
 /** The products of one campaign. */
 export function CampaignDetails({ navigation, route }: ScreenProps<'CampaignDetails'>) {

@@ -1,25 +1,25 @@
 import { useEffect, useEffectEvent, useRef, useState, type ComponentProps } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
-import { RefreshControl } from '../../components/Shared/lists/RefreshControl'
-import { OutOfAreaBar } from '../../components/Shared/notices/OutOfAreaBar'
-import { Shimmer } from '../../components/Shared/page/Shimmer'
-import { TopAppBar } from '../../components/Shared/page/TopAppBar'
-import { TryAgain } from '../../components/Shared/page/TryAgain'
-import { palette, spacing } from '../../components/Shared/tokens'
-import { RESTART_TIME } from '../../core/config'
-import { listOf } from '../../core/lists'
-import type { ScreenNavigation } from '../../core/routes'
+import { RefreshControl } from '../../../components/Shared/lists/RefreshControl'
+import { OutOfAreaBar } from '../../../components/Shared/notices/OutOfAreaBar'
+import { Shimmer } from '../../../components/Shared/page/Shimmer'
+import { TopAppBar } from '../../../components/Shared/page/TopAppBar'
+import { TryAgain } from '../../../components/Shared/page/TryAgain'
+import { palette, spacing } from '../../../components/Shared/tokens'
+import { RESTART_TIME } from '../../../core/config'
+import { listOf } from '../../../core/lists'
+import type { ScreenNavigation } from '../../../core/routes'
 import {
   getAllCampaignAction,
   getAllRecipeAction,
   resetSearchCampaignProductAction,
-} from '../../state/marketPlace'
-import { ask } from '../../state/operation'
-import { resetSectionAction, sectionAction } from '../../state/page'
-import { useAppDispatch, useAppSelector } from '../../state/store'
-import { useLanguage } from '../../state/strings'
-import { MarketSection } from './sections/MarketSection'
+} from '../../../state/marketPlace'
+import { ask } from '../../../state/operation'
+import { resetSectionAction, sectionAction } from '../../../state/page'
+import { useAppDispatch, useAppSelector } from '../../../state/store'
+import { useLanguage } from '../../../state/strings'
+import { MarketLegacySection } from './parts/MarketLegacySection'
 
 interface MarketLegacyProps {
   navigation: Pick<ScreenNavigation, 'navigate'> & ComponentProps<typeof TopAppBar>['navigation']
@@ -67,7 +67,11 @@ export function MarketLegacy({ navigation, isFocused }: MarketLegacyProps) {
         contentContainerStyle={styles.sections}
       >
         {sections.map((section) => (
-          <MarketSection key={`section-${section.id}`} section={section} navigation={navigation} />
+          <MarketLegacySection
+            key={`section-${section.id}`}
+            section={section}
+            navigation={navigation}
+          />
         ))}
         {sections.length === 0 &&
           (isFailed ? (

@@ -1,9 +1,9 @@
 import { Image, StyleSheet } from 'react-native'
 
-import { Touchable } from '../../../components/Shared/form/Touchable'
-import { images } from '../../../components/Shared/pictures/images'
-import { RemoteImage } from '../../../components/Shared/pictures/RemoteImage'
-import { palette, radii, shadows, spacing } from '../../../components/Shared/tokens'
+import { Touchable } from '../../../../components/Shared/form/Touchable'
+import { images } from '../../../../components/Shared/pictures/images'
+import { RemoteImage } from '../../../../components/Shared/pictures/RemoteImage'
+import { palette, radii, shadows, spacing } from '../../../../components/Shared/tokens'
 
 interface CampaignImageCardProps {
   imageUrl?: string

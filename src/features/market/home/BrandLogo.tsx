@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 
-import { RemoteImage } from '../../../../components/Shared/pictures/RemoteImage'
-import { palette, radii } from '../../../../components/Shared/tokens'
+import { RemoteImage } from '../../../components/Shared/pictures/RemoteImage'
+import { palette, radii } from '../../../components/Shared/tokens'
 
 interface BrandLogoProps {
   uri?: string

@@ -14,11 +14,11 @@ import { getAllCampaignAction, resetSearchAction } from '../../../state/marketPl
 import { ask } from '../../../state/operation'
 import { useAppDispatch, useAppSelector } from '../../../state/store'
 import { useLanguage, useStrings } from '../../../state/strings'
-import { CategoryChips } from '../marketplace/parts/CategoryChips'
-import { marketSearch, productsOf } from '../marketplace/parts/productList'
-import { ProductPages } from '../marketplace/parts/ProductPages'
-import { CampaignHeader } from './CampaignHeader'
-import { CampaignImageCard } from './CampaignImageCard'
+import { CampaignHeader } from './parts/CampaignHeader'
+import { CampaignImageCard } from './parts/CampaignImageCard'
+import { CategoryChips } from './parts/CategoryChips'
+import { marketSearch, productsOf } from './parts/productList'
+import { ProductPages } from './parts/ProductPages'
 
 const productsIn = (category_id: number) => ({
   query: '',

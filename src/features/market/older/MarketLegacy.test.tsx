@@ -2,13 +2,13 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Image } from 'react-native'
 import { Provider } from 'react-redux'
 
-import { RESTART_TIME } from '../../core/config'
-import * as links from '../../core/openUrl'
-import { store } from '../../state/store'
-import { en } from '../../strings/texts'
-import { people, signInAs, startApp } from '../../testing'
+import { RESTART_TIME } from '../../../core/config'
+import * as links from '../../../core/openUrl'
+import { store } from '../../../state/store'
+import { en } from '../../../strings/texts'
+import { people, signInAs, startApp } from '../../../testing'
 import { MarketLegacy } from './MarketLegacy'
-import { MarketSection } from './sections/MarketSection'
+import { MarketLegacySection } from './parts/MarketLegacySection'
 
 const navigate = jest.fn()
 const navigation = { navigate, dispatch: () => {} }
@@ -79,7 +79,7 @@ it('follows each banner its own way', () => {
   const section = { id: 1, section_type: 'BannerSlide', title: 'Week', slide_section }
   render(
     <Provider store={store}>
-      <MarketSection section={section} navigation={navigation} />
+      <MarketLegacySection section={section} navigation={navigation} />
     </Provider>,
   )
   navigate.mockClear()

@@ -4,7 +4,7 @@ import { Typography } from '../../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../../components/Shared/tokens'
 import { isSameId } from '../../../../core/values'
 import type { CountedCategory } from '../../../../state/marketPlace'
-import { CategoryChip } from '../CategoryChip'
+import { CategoryChip } from './CategoryChip'
 
 interface CategoryChipsProps {
   categories: readonly CountedCategory[]

@@ -1,15 +1,15 @@
 import { StyleSheet, useWindowDimensions, type StyleProp, type ViewStyle } from 'react-native'
 
-import { Touchable, type TouchableProps } from '../../../../components/Shared/form/Touchable'
-import { BannerCarousel } from '../../../../components/Shared/lists/BannerCarousel'
-import { contentFits } from '../../../../components/Shared/pictures/contentFits'
-import { RemoteImage } from '../../../../components/Shared/pictures/RemoteImage'
-import { radii } from '../../../../components/Shared/tokens'
-import { fetchImage } from '../../../../core/imageAddresses'
-import { isEmptyObject } from '../../../../core/values'
-import { deviceOs, isTablet } from '../../../../platform/device'
-import type { PageAction } from '../../pageActions'
-import type { SizedImage } from '../../posts'
+import { Touchable, type TouchableProps } from '../../../components/Shared/form/Touchable'
+import { BannerCarousel } from '../../../components/Shared/lists/BannerCarousel'
+import { contentFits } from '../../../components/Shared/pictures/contentFits'
+import { RemoteImage } from '../../../components/Shared/pictures/RemoteImage'
+import { radii } from '../../../components/Shared/tokens'
+import { fetchImage } from '../../../core/imageAddresses'
+import { isEmptyObject } from '../../../core/values'
+import { deviceOs, isTablet } from '../../../platform/device'
+import type { PageAction } from '../pageActions'
+import type { SizedImage } from '../posts'
 
 interface Banner {
   guid?: string

@@ -1,13 +1,13 @@
 import { StyleSheet } from 'react-native'
 
-import { Touchable } from '../../../components/Shared/form/Touchable'
-import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
-import { Icon } from '../../../components/Shared/pictures/Icon'
-import { Typography } from '../../../components/Shared/text/Typography'
-import { fonts, palette } from '../../../components/Shared/tokens'
-import type { ScreenNavigation } from '../../../core/routes'
-import { useStrings } from '../../../state/strings'
-import { OlderCartButtons } from '../marketplace/parts/OlderCartButtons'
+import { Touchable } from '../../../../components/Shared/form/Touchable'
+import { ScreenHeader } from '../../../../components/Shared/page/ScreenHeader'
+import { Icon } from '../../../../components/Shared/pictures/Icon'
+import { Typography } from '../../../../components/Shared/text/Typography'
+import { fonts, palette } from '../../../../components/Shared/tokens'
+import type { ScreenNavigation } from '../../../../core/routes'
+import { useStrings } from '../../../../state/strings'
+import { OlderCartButtons } from './OlderCartButtons'
 
 interface CampaignHeaderProps {
   navigation: Pick<ScreenNavigation, 'navigate'>

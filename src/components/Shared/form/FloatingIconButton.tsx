@@ -6,8 +6,8 @@ import {
   type ViewStyle,
 } from 'react-native'
 
-import { Touchable } from '../../components/Shared/form/Touchable'
-import { palette, radii, shadows, spacing } from '../../components/Shared/tokens'
+import { palette, radii, shadows, spacing } from '../tokens'
+import { Touchable } from './Touchable'
 
 interface FloatingIconButtonProps {
   /** A packaged image, or an address. */

@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native'
 
-import { Touchable } from '../../../components/Shared/form/Touchable'
-import { Typography } from '../../../components/Shared/text/Typography'
-import { palette, radii, spacing } from '../../../components/Shared/tokens'
+import { Touchable } from '../../../../components/Shared/form/Touchable'
+import { Typography } from '../../../../components/Shared/text/Typography'
+import { palette, radii, spacing } from '../../../../components/Shared/tokens'
 
 interface CategoryChipProps {
   title: string
