@@ -6,7 +6,7 @@ import { RouteName } from '../../../core/routes'
 import { FirebaseAnalytics } from '../../../engagement/analytics'
 import { getSwipeSimilarItemsEventPayload } from '../../../engagement/payloads'
 import { PostSimilarItemList } from '../../catalogue/HorizontalProductCardList'
-import { postConfig } from '../../market/contentConfig'
+import { PostType } from '../../market/postTypes'
 import type { Sku } from '../../product/sku'
 import type { CartRecommendation } from '../cartQueries'
 import { reportedWithList } from '../cartTracking'
@@ -31,7 +31,7 @@ export function CartRecommendations({ post, onItemPress }: CartRecommendationsPr
           eventTracking: {
             modelName: post.modelName,
             ...reportedWithList((modelName) => ({
-              post: { ...post, modelName, type: postConfig.postType.RECSYS_CHECKOUT },
+              post: { ...post, modelName, type: PostType.RECSYS_CHECKOUT },
               screenName: RouteName.CART,
             })),
           },
