@@ -7,6 +7,7 @@ import {
   type DeliveryAddressList,
 } from '../../state/users'
 import { changeAddress, isStored } from './addressChanges'
+import { houseFieldNames, type House } from './houseFields'
 
 export type AreaId = number | string
 
@@ -26,11 +27,7 @@ export type ChosenAreas = Partial<Record<AreaLevel, AreaPickerItem>>
 export const areAllChosen = (areas: ChosenAreas): areas is Required<ChosenAreas> =>
   Boolean(areas.province?.value && areas.district?.value && areas.subdistrict?.value)
 
-export interface AddressFormValues {
-  houseNumber: string
-  building: string
-  alley: string
-  street: string
+export interface AddressFormValues extends House {
   /** The house and its street in one text, for an address that exists already. */
   shippingAddress: string
   province: AreaPickerItem | null
@@ -123,9 +120,9 @@ export const typedAddress = (values: AddressFormValues): AddressFormValues => ({
 })
 
 function partsOf({ id, ...values }: AddressFormValues) {
-  const { houseNumber, building, alley, street, shippingAddress } = values
   return {
-    house: id === undefined ? [houseNumber, building, alley, street] : [shippingAddress],
+    house:
+      id === undefined ? houseFieldNames.map((name) => values[name]) : [values.shippingAddress],
     areas: [values.subdistrict, values.district, values.province].map((area) => area?.label ?? ''),
   }
 }

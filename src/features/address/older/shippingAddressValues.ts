@@ -1,11 +1,8 @@
 import type { UserRecord } from '../../../state/auths'
+import { houseFieldNames, type House } from '../houseFields'
 
-export interface ShippingAddressFormValues {
+export interface ShippingAddressFormValues extends House {
   contactName: string
-  houseNumber: string
-  building: string
-  alley: string
-  street: string
   deliveryRemark: string
   tax: {
     requested: boolean
@@ -26,15 +23,10 @@ export const initialValues = ({ info = {} }: UserRecord): ShippingAddressFormVal
   tax: { requested: false, type: 'COMPANY', name: '', tin: '', address: '' },
 })
 
-export type SearchParts = Partial<Record<'houseNumber' | 'building' | 'alley' | 'street', string>>
-
 /** What the map looks for, from the house to the province. */
-export const searchTextOf = (parts: SearchParts, info: UserRecord['info'] = {}) =>
+export const searchTextOf = (house: Partial<House>, info: UserRecord['info'] = {}) =>
   [
-    parts.houseNumber,
-    parts.building,
-    parts.alley,
-    parts.street,
+    ...houseFieldNames.map((name) => house[name]),
     info.subdistrictname,
     info.areaname,
     info.privincename,

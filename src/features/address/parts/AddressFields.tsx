@@ -9,21 +9,14 @@ import { AddressDetails } from '../AddressDetails'
 import { AddressMapPreview } from '../AddressMapPreview'
 import { AreaFields } from '../AreaFields'
 import type { AddressFormValues, AreaLevel } from '../deliveryAddresses'
+import { houseFieldNames, houseFields, MAX_REMARK_LENGTH, type HouseField } from '../houseFields'
 
 type FieldName = TextName | 'province' | 'district' | 'subdistrict'
 type AddressFieldOrder = FocusOrder<FieldName>
 
-/** A new address tells the house and its street apart. */
-const houseFields = [
-  { name: 'houseNumber', maxLength: 30 },
-  { name: 'building', maxLength: 50 },
-  { name: 'alley', maxLength: 50 },
-  { name: 'street', maxLength: 50 },
-] as const
-
 /** As they stand on the screen. */
 export const addressFieldNames = (editMode: boolean): FieldName[] => [
-  ...(editMode ? (['shippingAddress'] as const) : houseFields.map(({ name }) => name)),
+  ...(editMode ? (['shippingAddress'] as const) : houseFieldNames),
   'province',
   'district',
   'subdistrict',
@@ -68,7 +61,7 @@ export function AddressFields({
           order={order}
           name="shippingAddress"
           label={strings.shippingAddress}
-          placeholder={houseFields.map(({ name }) => strings[name]).join(', ')}
+          placeholder={houseFieldNames.map((name) => strings[name]).join(', ')}
           maxLength={250}
           messages={errors.shippingAddress}
           multiline
@@ -92,7 +85,7 @@ export function AddressFields({
         order={order}
         name="deliveryRemark"
         label={strings.deliveryRemark}
-        maxLength={250}
+        maxLength={MAX_REMARK_LENGTH}
         messages={{ maxLength: errors.maxLength }}
       />
       {enableMap && (
@@ -106,8 +99,7 @@ export function AddressFields({
   )
 }
 
-type TextName =
-  'houseNumber' | 'building' | 'alley' | 'street' | 'shippingAddress' | 'deliveryRemark'
+type TextName = HouseField | 'shippingAddress' | 'deliveryRemark'
 
 interface TextFieldProps extends Pick<TextInputProps, 'placeholder' | 'multiline'> {
   control: Control<AddressFormValues>

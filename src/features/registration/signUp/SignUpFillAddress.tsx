@@ -23,6 +23,7 @@ import { Alert } from '../../../platform/alert'
 import { useLanguage, useStrings } from '../../../state/strings'
 import { AreaFields } from '../../address/AreaFields'
 import { areAllChosen, type AreaLevel, type ChosenAreas } from '../../address/deliveryAddresses'
+import { houseFieldNames, MAX_REMARK_LENGTH, type HouseField } from '../../address/houseFields'
 import { StaticLocationMap } from '../../address/StaticLocationMap'
 import { BUTTON_PLACE } from '../FormPage'
 import { parseGeocodeAddress, type ParsedAddress } from './geocodedAddress'
@@ -33,10 +34,7 @@ import { SignUpPage, withForm } from './SignUpPage'
 const logStep = (action: string) => logRegistrationStep('CONFIRM_SHIPPING_ADDRESS', action)
 
 const fields = [
-  'houseNumber',
-  'building',
-  'alley',
-  'street',
+  ...houseFieldNames,
   'province',
   'district',
   'subdistrict',
@@ -142,7 +140,7 @@ function FillAddress({ navigation, route }: ScreenProps<'SignUpFillAddress'>) {
       />
       <Input
         {...textField('deliveryRemark', strings.deliveryRemark, 'INPUT_NOTE')}
-        maxLength={250}
+        maxLength={MAX_REMARK_LENGTH}
       />
       <PolicyAgreement
         isAccepted={isAccepted}
@@ -153,7 +151,7 @@ function FillAddress({ navigation, route }: ScreenProps<'SignUpFillAddress'>) {
   )
 }
 
-type TextField = 'houseNumber' | 'building' | 'alley' | 'street' | 'deliveryRemark'
+type TextField = HouseField | 'deliveryRemark'
 
 interface PolicyAgreementProps {
   isAccepted: boolean

@@ -9,14 +9,12 @@ import { ask, type ServerReply } from '../../../state/operation'
 import { store } from '../../../state/store'
 import { registerAction, resetRegisterAction, type RegistrationPayload } from '../../../state/users'
 import type { ChosenAreas } from '../../address/deliveryAddresses'
+import { houseFieldNames, type House } from '../../address/houseFields'
 import { logRegistrationFlowEvent, LogType } from './registrationLog'
 
 /** Fields that nobody has touched are missing, also in the request. */
-interface NewAddress {
+interface NewAddress extends Partial<House> {
   houseNumber: string
-  building?: string
-  alley?: string
-  street?: string
   deliveryRemark?: string
   areas: Required<ChosenAreas>
 }
@@ -30,7 +28,7 @@ function payloadOf(form: SignUpForm, region: MapRegion, address: NewAddress): Re
   const { province, district, subdistrict } = areas
   const cuisine = chosen(form.selectType)
   const areaNames = [subdistrict, district, province].map(({ label }) => label)
-  const parts = [houseNumber, building, alley, street, ...areaNames]
+  const parts = [...houseFieldNames.map((name) => address[name]), ...areaNames]
   return {
     invitation_guid: form.invitationID || null,
     businessTypeId: cuisine?.cuisineId || null,

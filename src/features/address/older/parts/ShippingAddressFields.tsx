@@ -8,11 +8,8 @@ import type { UserRecord } from '../../../../state/auths'
 import { useStrings } from '../../../../state/strings'
 import { AddressDetails } from '../../AddressDetails'
 import { AddressMapPreview } from '../../AddressMapPreview'
-import {
-  searchTextOf,
-  type SearchParts,
-  type ShippingAddressFormValues,
-} from '../shippingAddressValues'
+import { houseFields, MAX_REMARK_LENGTH, type House } from '../../houseFields'
+import { searchTextOf, type ShippingAddressFormValues } from '../shippingAddressValues'
 import { RuledField } from './RuledField'
 
 interface ShippingAddressFieldsProps {
@@ -31,13 +28,7 @@ export function ShippingAddressFields({
   onRegionChangeComplete,
 }: ShippingAddressFieldsProps) {
   const strings = useStrings()
-  const [searchParts, setSearchParts] = useState<SearchParts>({})
-  const part = (name: 'houseNumber' | 'building' | 'alley' | 'street') => ({
-    control,
-    name,
-    label: strings[name],
-    onEndEditing: (text: string) => setSearchParts({ ...searchParts, [name]: text }),
-  })
+  const [searchParts, setSearchParts] = useState<Partial<House>>({})
 
   return (
     <View style={styles.fields}>
@@ -50,19 +41,22 @@ export function ShippingAddressFields({
       />
       {isEditable ? (
         <>
-          <RuledField
-            {...part('houseNumber')}
-            required={strings.errors.houseNumberRequired}
-            maxLength={30}
-          />
-          <RuledField {...part('building')} maxLength={50} />
-          <RuledField {...part('alley')} maxLength={50} />
-          <RuledField {...part('street')} maxLength={50} />
+          {houseFields.map(({ name, maxLength }) => (
+            <RuledField
+              key={name}
+              control={control}
+              name={name}
+              label={strings[name]}
+              required={name === 'houseNumber' ? strings.errors.houseNumberRequired : undefined}
+              maxLength={maxLength}
+              onEndEditing={(text) => setSearchParts({ ...searchParts, [name]: text })}
+            />
+          ))}
           <RuledField
             control={control}
             name="deliveryRemark"
             label={strings.deliveryRemark}
-            maxLength={250}
+            maxLength={MAX_REMARK_LENGTH}
           />
           <Input isDisable label={strings.zoneProvince} value={info.privincename} />
           <Input isDisable label={strings.zoneDistrict} value={info.areaname} />
