@@ -1,13 +1,16 @@
 import type { ExpoConfig } from 'expo/config'
 
-// The SDKs end an app that has no ids for them, so a build without any gets made-up ones; a release
-// also replaces the two files of Firebase in config.
+// The Facebook and marketing SDKs crash the app when it has no ids for them, so a build without
+// real ids gets made-up ones. A release also replaces the two Firebase files in `config`.
 const facebookAppId = process.env.EXPO_PUBLIC_FACEBOOK_APP_ID || '100000000000000'
 
-// The stores take each build number once, and the next one has to be higher.
+// Google Play and the App Store take each build number once, and the next one has to be higher.
 const buildNumber = process.env.BUILD_NUMBER ?? '1'
 
-/** Why the app asks, as iPhones tell the customer: in English and Thai. Apple refuses an app without. */
+/**
+ * What an iPhone tells the customer when the app asks for a permission. Apple refuses an app
+ * without these texts.
+ */
 const reasons: Record<string, [english: string, thai: string]> = {
   NSCameraUsageDescription: [
     'Morvella takes photos of the documents that you send us.',
@@ -33,7 +36,7 @@ const reasons: Record<string, [english: string, thai: string]> = {
     'This helps us show you offers that fit your kitchen.',
     'ช่วยให้เราแสดงข้อเสนอที่เหมาะกับครัวของคุณ',
   ],
-  // The app never asks for this, but expo-location could.
+  // The app never asks for motion data. Apple wants this text because expo-location could ask.
   NSMotionUsageDescription: [
     'Morvella does not use your movements.',
     'Morvella ไม่ใช้ข้อมูลการเคลื่อนไหวของคุณ',
@@ -64,7 +67,7 @@ const config: ExpoConfig = {
       backgroundColor: '#008065',
     },
     permissions: ['ACCESS_FINE_LOCATION', 'ACCESS_COARSE_LOCATION', 'POST_NOTIFICATIONS'],
-    // Only the developer menu draws over other apps.
+    // Drawing over other apps: only React Native's developer menu needs this.
     blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
   },
   ios: {
@@ -90,11 +93,12 @@ const config: ExpoConfig = {
     [
       'expo-build-properties',
       {
-        // Firebase needs frameworks, and as such the pods do not fit a prebuilt React Native.
+        // Firebase needs its pods as static frameworks. Until these link with the prebuilt React
+        // Native, React Native is built from source.
         ios: {
           useFrameworks: 'static',
           buildReactNativeFromSource: true,
-          // An app that Xcode 27 has built ends at once without it.
+          // Without scene support, an app built by Xcode 27 ends at its start.
           enableSceneSupport: true,
         },
       },
@@ -121,7 +125,8 @@ const config: ExpoConfig = {
         displayName: 'Morvella',
         scheme: `fb${facebookAppId}`,
         iosUserTrackingPermission: false,
-        // Android sends none of the app's events without it. The SDK still reports nothing by itself.
+        // Without automatic initialisation, Android sends none of the events that the app reports.
+        // The events that the SDK collects by itself stay off.
         isAutoInitEnabled: Boolean(process.env.EXPO_PUBLIC_FACEBOOK_APP_ID),
       },
     ],
@@ -146,7 +151,8 @@ const config: ExpoConfig = {
   ],
 }
 
-// Makes release builds upload what crash reports need to be readable, and stops those without a token.
+// Makes release builds upload the source maps, without which crash reports are unreadable. A build
+// without the token would fail at that upload.
 if (process.env.SENTRY_AUTH_TOKEN) {
   config.plugins?.push([
     '@sentry/react-native/expo',

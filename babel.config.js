@@ -7,9 +7,10 @@ module.exports = function (api) {
         { 'react-compiler': { panicThreshold: 'none' }, web: { reanimated: false } },
       ],
     ],
-    // Phones run animations in a runtime of their own, from their code as text. Browsers don't.
+    // On phones, animations run in a JavaScript runtime of their own, which needs their code as
+    // text. Browsers don't need that text, so it is left out.
     plugins: isForBrowser ? [['react-native-worklets/plugin', { omitNativeOnlyData: true }]] : [],
-    // Jest loads modules by `require`, also those that the app loads later.
+    // Jest can't run `import()`, so tests get a `require` instead.
     env: { test: { plugins: ['@babel/plugin-transform-dynamic-import'] } },
   }
 }

@@ -9,7 +9,7 @@ export type Language = 'th' | 'en'
 /** One text in both languages. */
 export type Texts = Record<Language, string>
 
-/** What every request carries once the frame has looked at it. */
+/** What a request carries after the middleware in `server.ts`. */
 export interface BackEndEnv {
   /** Present when the request came through a socket, absent when a test called the app directly. */
   Bindings: Partial<HttpBindings>
@@ -37,11 +37,14 @@ export function serviceFault(
   })
 }
 
-/** Service requests name their language in the query; the header of the app stands in for it. */
+/**
+ * The language of a service request: from its `language` query, or else from the app's `lang_id`
+ * header.
+ */
 export function languageOf(c: BackEndContext): Language {
   const asked = c.req.query('language')?.toLowerCase()
   return asked === 'th' || asked === 'en' ? asked : c.get('language')
 }
 
-/** What somebody has typed into a field; an empty text for anything else. */
+/** A text from a request, without spaces around it; empty for any other value. */
 export const textOf = (value: unknown) => (typeof value === 'string' ? value.trim() : '')

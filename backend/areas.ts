@@ -5,14 +5,14 @@ import { englishAreaNames } from './seed/areaNames'
 
 /** A province, district or sub-district of Thailand. */
 export interface Area {
-  /** Starts with the code of the area around it. */
+  /** Begins with the code of the parent area: 100402 lies in the district 1004. */
   code: string
   name: Texts
 }
 
 /** Greater Bangkok, where the app delivers. */
 export const servedProvinces = ['10', '11', '12', '13', '73', '74']
-/** Where a carrier brings the goods on the last way. */
+/** The served provinces where an outside carrier delivers. */
 const carrierProvinces = ['73', '74']
 
 /** The delivery zone of a district or sub-district; missing where nobody delivers. */
@@ -38,13 +38,14 @@ export const districtsOf = async (province: string): Promise<Area[]> =>
 
 export async function subDistrictsOf(district: string): Promise<(Area & { postalCode: string })[]> {
   const listed = await getSubDistricts(district)
-  // One with several postal codes is listed several times.
+  // The package lists a sub-district once for each of its postal codes: keep the first.
   const each = listed.filter(
     ({ nameTh }, index) => listed.findIndex((other) => other.nameTh === nameTh) === index,
   )
   return each.map((subDistrict, index) => {
     const { code, postalCode = '' } = subDistrict
-    // Where a district was split, some parts still have an old code, or one together.
+    // After a district was split, some of its sub-districts still have the old district's code, or
+    // share one code. These get a made-up code.
     const isOwn =
       code.startsWith(district) && each.filter((other) => other.code === code).length === 1
     return {

@@ -9,7 +9,7 @@ interface Envelope {
   messages: Message[]
 }
 
-/** Some checks wrap their words. */
+/** Most operations send a message as a text, some inside an object. */
 type Message = string | { message: string }
 
 export const success = (data: unknown = null, ...messages: string[]): Envelope => ({

@@ -1,6 +1,6 @@
 import type { Language } from './app'
 
-/** What comes of the charges to a card. */
+/** How the charges to a card end. */
 type Outcome = 'succeeded' | 'failed' | 'pending'
 
 interface CardBehaviour {
@@ -10,7 +10,7 @@ interface CardBehaviour {
   charges: Outcome
 }
 
-/** Card numbers that behave in a way of their own; every other valid one pays. */
+/** Test cards and how they behave. Any other valid number behaves like the first one. */
 const testCards: Record<string, CardBehaviour> = {
   '4242424242424242': { bank: 'Kasikornbank', passesCheck: true, charges: 'succeeded' },
   '5555555555554444': { bank: 'Bangkok Bank', passesCheck: true, charges: 'succeeded' },
@@ -34,7 +34,7 @@ interface GatewayCard {
   charges: Outcome
 }
 
-/** A card that waits for the word of its bank. */
+/** A new card that waits for its bank's confirmation. */
 interface CardCheck {
   card: GatewayCard
   buyerId: number
@@ -53,10 +53,10 @@ export function describeCard(number: string): Omit<GatewayCard, 'id'> | undefine
 
 /** Everything that the card gateway keeps. */
 export const cardGateway = () => ({
-  /** Cards that no customer has yet, by their token. */
+  /** Cards that are not yet saved for a customer, by their token. */
   tokens: new Map<string, GatewayCard>(),
   checks: new Map<string, CardCheck>(),
-  /** The saved cards of each customer by their id. */
+  /** Saved cards, by the customer's id. */
   cards: new Map<number, GatewayCard[]>([
     [
       101,
@@ -64,6 +64,6 @@ export const cardGateway = () => ({
     ],
     [102, [savedCard('card_102_1', '3530111333300000')]],
   ]),
-  /** Ids of payment attempts that were handed out, with their customer. */
+  /** The customer's id for each payment attempt's id that was handed out. */
   transactions: new Map<string, number>(),
 })

@@ -22,7 +22,10 @@ export interface CartLine {
 export const cartOf = (world: World, { record }: Customer): readonly CartLine[] =>
   world.carts.get(record.user_id) ?? []
 
-/** Takes changes in their order; what is not sold any more goes. */
+/**
+ * Applies changes to the cart, one after the other. A changed product that is no longer sold is
+ * removed.
+ */
 export function changeCart(world: World, customer: Customer, changes: CartSkuChange[]) {
   const quantities = new Map(cartOf(world, customer).map(({ guid, quantity }) => [guid, quantity]))
   for (const { action, guid, quantity } of changes) {
@@ -35,7 +38,10 @@ export function changeCart(world: World, customer: Customer, changes: CartSkuCha
   world.carts.set(customer.record.user_id, lines)
 }
 
-/** Makes an order of the cart and empties it; an order that cannot be made leaves it alone. */
+/**
+ * Makes an order of the cart and empties the cart. When `makeOrder` throws, the cart stays as it
+ * is.
+ */
 export function turnCartInto<Order>(
   world: World,
   customer: Customer,
@@ -119,7 +125,7 @@ export function priceCart(
 
 const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0)
 
-/** How much of an amount a part of it is, 0 to 1. */
+/** `part` divided by `whole`, from 0 to 1. */
 const shareOf = (part: number, whole: number) => (whole > 0 ? Math.min(1, part / whole) : 0)
 
 const amountsOf = (lines: PricedLine[]) => ({
@@ -131,7 +137,9 @@ const amountsOf = (lines: PricedLine[]) => ({
   ),
 })
 
-/** How far its products in the cart have come with a promotion, and what that saves. */
+/**
+ * The state of a promotion for its products in the cart: how many are missing, and what it saves.
+ */
 function evaluate({ minimumQuantity, reward, isFull }: Promotion, lines: PricedLine[]) {
   const missing = Math.max(0, minimumQuantity - sum(lines.map(({ quantity }) => quantity)))
   const status: PromotionStatus = isFull ? 'FULL' : missing > 0 ? 'INCOMPLETE' : 'COMPLETED'
@@ -198,7 +206,10 @@ function savingText(
   return language === 'th' ? `ลด ${amount}` : `Save ${amount}`
 }
 
-/** While something can still be earned, that is what the cart is about. */
+/**
+ * The status of the whole cart. INCOMPLETE comes first, since the customer can still earn that
+ * promotion.
+ */
 function promotionSummary(
   promotions: PromotionRecord[],
   freeSkus: FreeSku[],

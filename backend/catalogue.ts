@@ -22,7 +22,7 @@ const messages = {
 
 export const roundToSatang = (amount: number) => Math.round(amount * 100) / 100
 
-/** Who buys at private prices gets them for three products out of four. */
+/** Customers with private prices (`is_private_only`) get them for three products out of four. */
 const hasPrivatePrice = (product: Product) => Number(product.sellerSkuID) % 4 !== 0
 
 /** What a customer pays for one unit of a product; the whole back end reckons with this price. */
@@ -50,7 +50,7 @@ export function sellingPriceFor(product: Product, customer?: Customer) {
   } as const
 }
 
-/** A category with its parents; children are added by whoever lists them. */
+/** A category with its parents; callers that show children add them. */
 export const categoryRecord = (category: Category, language: Language): SkuCategory => ({
   guid: category.guid,
   slug: category.slug,
@@ -60,10 +60,13 @@ export const categoryRecord = (category: Category, language: Language): SkuCateg
 
 const isInStock = ({ stock }: Product) => stock === undefined || stock > 0
 
-/** The pictures of one kind of goods begin with the same word. */
+/** The kind of goods, which is the first word of the picture's name: "pork" for "pork-belly". */
 const kindOf = ({ picture }: Product) => picture.split('-')[0]
 
-/** Products that can stand in for another: the same kind of thing first, then its neighbours. */
+/**
+ * Products that can replace another one: of the same kind, or if there are none, of the same
+ * category.
+ */
 export function substitutesOf(world: World, product: Product): Product[] {
   const neighbours = world.products.filter(
     ({ category, name }) => category === product.category && name.en !== product.name.en,
@@ -139,10 +142,12 @@ export function skuRecord(c: BackEndContext, world: World, product: Product) {
   } satisfies Sku
 }
 
-/** Copies that swell a search carry their number behind this mark. */
+/**
+ * Separates a product's id from the number of its copy. `swell` makes copies to lengthen a search.
+ */
 const copyMark = '~'
 
-/** The product with a guid, also when the guid is that of a copy from a swollen search. */
+/** The product with a guid, which may be the guid of a copy that `swell` has made. */
 export const productByGuid = (world: World, guid: string) =>
   world.products.find((product) => product.guid === guid.split(copyMark)[0])
 
@@ -158,7 +163,7 @@ const copyOf = (product: Product, copy: string | number): Product => ({
   sellerSkuID: `${product.sellerSkuID}${copyMark}${copy}`,
 })
 
-/** As many products as wished, made of copies with guids of their own. */
+/** Repeats the found products until there are `total`. Each copy has a guid of its own. */
 export function swell(found: Product[], total: number): Product[] {
   if (found.length === 0) return []
   return Array.from({ length: total }, (_, index) => {

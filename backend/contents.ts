@@ -8,7 +8,10 @@ import { withDescendants } from './seed/categories'
 import { brands, type MarketBanner, type MarketLink } from './seed/marketPages'
 import type { World } from './world'
 
-/** What the market pages and the pages of their posts have in common. */
+/**
+ * Builds what both the market pages and the pages of posts show: links, pictures, products and
+ * banners.
+ */
 export function contents(world: World) {
   const allCategories = world.categories.flatMap(withDescendants)
 

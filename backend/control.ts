@@ -9,8 +9,8 @@ import type { Verification } from './seed/customers'
 import { randomNumbers, type World } from './world'
 
 /**
- * The control door: people and whole-app runs set the world up and disturb it through these
- * addresses. Tests in the same process may change the world itself.
+ * The addresses by which developers and whole-app runs change the back end's data and disturb
+ * requests. Tests in the same process may change `world` directly.
  */
 export function controlRoutes(app: BackEndApp, world: World) {
   app.get('/control/disturbances', (c) => c.json(world.disturbances))
@@ -26,7 +26,9 @@ export function controlRoutes(app: BackEndApp, world: World) {
     return c.json([])
   })
 
-  /** Begins the random numbers anew, which decide whom a disturbance with a `chance` meets. */
+  /**
+   * Restarts the random numbers, which decide whether a disturbance with a `chance` hits a request.
+   */
   app.post('/control/seed/:seed', (c) => {
     world.random = randomNumbers(Number(c.req.param('seed')))
     return c.json({})
@@ -61,7 +63,7 @@ export function controlRoutes(app: BackEndApp, world: World) {
     return c.json(Object.assign(customer.verification, { status }))
   })
 
-  /** Changes a product by its seller's id: `{ "stock": 0 }`; a stock of null is not counted. */
+  /** Changes a product by its seller's id: `{ "stock": 0 }`. A stock of null means unlimited. */
   app.patch('/control/products/:sellerSkuID', async (c) => {
     const product = productBySellerId(world, c.req.param('sellerSkuID'))
     if (!product) return c.notFound()
@@ -72,7 +74,8 @@ export function controlRoutes(app: BackEndApp, world: World) {
   })
 
   /**
-   * Moves an order on by its number: `{ "deliveryStatus": "DELIVERED", "missing": { "<guid>": 1 } }`.
+   * Moves an order on, by its `legacyPOID`: `{ "deliveryStatus": "DELIVERED", "missing": {
+   * "<guid>": 1 } }`.
    */
   app.patch('/control/orders/:number', async (c) => {
     const number = Number(c.req.param('number'))
@@ -101,8 +104,8 @@ export function controlRoutes(app: BackEndApp, world: World) {
   })
 
   /**
-   * Ends what hangs, by the number of its attempt or by its road (see the book):
-   * `{ "road": "slip", "status": "succeeded" }` or "failed".
+   * Ends pending payments, chosen by `transactionId` or by `road` (see `book.ts`): `{ "road":
+   * "slip", "status": "succeeded" }` or "failed".
    */
   app.patch('/control/payments', async (c) => {
     const { status, ...which } = await c.req.json<
@@ -126,7 +129,9 @@ export function controlRoutes(app: BackEndApp, world: World) {
     return c.json(Object.assign(promotion, { isFull }))
   })
 
-  /** Blows the results of a keyword up: `{ "keyword": "pork", "total": 2000 }`. */
+  /**
+   * Lengthens the search for a keyword, to test long lists: `{ "keyword": "pork", "total": 2000 }`.
+   */
   app.post('/control/swollen-searches', async (c) => {
     const { keyword, total } = await c.req.json<{ keyword: string; total: number }>()
     world.swollenSearches.set(keyword, total)
@@ -136,13 +141,14 @@ export function controlRoutes(app: BackEndApp, world: World) {
   /** The last one-time code sent to each receiver. */
   app.get('/control/one-time-codes', (c) => c.json(Object.fromEntries(world.oneTimeCodes)))
 
-  /** What registrations have reported of their requests. */
+  /** The requests that the app has logged during registrations. */
   app.get('/control/registration-log', (c) => c.json(world.registrationLog))
 
   /**
-   * Sends a push to a customer's devices, or to all that follow a topic, and answers which these are:
-   * `{ "userId": 101, "notice": "payment", "found": "background" }`. It finds the app in "front",
-   * is tapped while the app is in the "background", or starts the next run of a "closed" one.
+   * Sends a push to a customer's devices, or to all that follow a topic, and returns the ids of
+   * these devices: `{ "userId": 101, "notice": "payment", "found": "background" }`. `found` is the
+   * state of the app: in "front" it gets the push itself, in the "background" the customer taps the
+   * push, and a "closed" app starts next time by a tap on the push.
    */
   app.post('/control/pushes', async (c) => c.json(sendPush(world, await c.req.json<PushOrder>())))
 

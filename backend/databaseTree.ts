@@ -12,7 +12,7 @@ const isBranch = (value: DatabaseValue): value is { [key: string]: DatabaseValue
 
 const pathKeys = (path: string) => path.split('/').filter(Boolean)
 
-/** Lists become records by position, and empty branches vanish: the database knows neither. */
+/** Stores lists as records by position, and removes empty branches, as Firebase does. */
 function normalise(value: DatabaseValue): DatabaseValue {
   if (typeof value !== 'object' || value === null) return value
   const children = Object.entries(value)

@@ -8,15 +8,21 @@ import type { World } from './world'
 /** A phone or browser that has the app. */
 export interface Device {
   id: string
-  /** In which its owner reads the app. */
+  /** The language of the app on this device. */
   language: Language
-  /** Under which the push service knows it, once it has told us. */
+  /** The device's token at the push service; missing until the app has sent it. */
   pushToken?: string
-  /** Whose notices it gets: those of the signed-in customer and of the saved accounts. */
+  /**
+   * The ids of the customers whose notices the device gets: the signed-in one and the saved
+   * accounts.
+   */
   customers: Set<number>
 }
 
-/** Every request names its device. One that is new to us finds alerts and offers in its inbox. */
+/**
+ * Registers the device that a request names in its `unique_id` header. A new device finds alerts
+ * and offers in its inbox.
+ */
 export function welcomeDevices(world: World): MiddlewareHandler<BackEndEnv> {
   return async (c, next) => {
     const id = c.req.header('unique_id')
@@ -25,7 +31,7 @@ export function welcomeDevices(world: World): MiddlewareHandler<BackEndEnv> {
       world.database.set(inboxPath(id), newDeviceInbox(world.now()))
     }
     const device = deviceOf(world, c)
-    // Pages of the web platform have their language in the address.
+    // Requests for web pages have no `lang_id` header, since their address names the language.
     if (device && c.req.header('lang_id')) device.language = c.get('language')
     await next()
   }

@@ -4,16 +4,18 @@ import type { MiddlewareHandler } from 'hono'
 import type { BackEndContext, BackEndEnv } from './app'
 import type { World } from './world'
 
-/** Something that goes wrong on the way; several may apply to one request, the first one acts. */
+/**
+ * A fault that the back end causes on purpose. When several match a request, the first one acts.
+ */
 export interface Disturbance {
   /** Path of the requests, "*" standing for any text: "/api/order/*". */
   path: string
   method?: string
-  /** How many requests it meets; without it, all until the disturbances are cleared. */
+  /** How many requests to disturb; without it, all until the disturbances are cleared. */
   times?: number
-  /** Share of the requests that it meets, 0 to 1. */
+  /** Share of the matching requests to disturb, from 0 to 1. */
   chance?: number
-  /** Waits before anything else happens; alone, it only makes the answer late. */
+  /** Delays the request. Without an `effect`, the answer is only late. */
   delayMs?: number
   /**
    * fail: answers with `status`, nothing is done. silent: nothing is done, no answer ever comes.
@@ -26,7 +28,7 @@ export interface Disturbance {
   status?: number
 }
 
-/** What a direct call of the app rejects with where a client would see its connection break. */
+/** A broken connection, for tests that call the back end without a socket. */
 export class ConnectionLost extends Error {
   name = 'ConnectionLost'
 }

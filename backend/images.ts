@@ -14,7 +14,10 @@ export function pictureAddress(c: BackEndContext, name: string) {
   return `${new URL(c.req.url).origin}/cdn/morvella/image/upload/v1666067385/oms/${name}.png`
 }
 
-/** Pictures of the app itself that are one of the finished ones. */
+/**
+ * Pictures that the app's own screens ask for: their id on the image server, and their file in
+ * `pictures`.
+ */
 const sharedPictures: Record<string, string> = {
   'shared/fallback': 'state-cart-empty',
   'shared/alerts/error-default': 'state-error',
@@ -29,7 +32,7 @@ const sharedPictures: Record<string, string> = {
   'shared/alerts/coin-ended': 'coins/ended',
 }
 
-/** The sheets of the coin campaign. */
+/** The pages that explain the coin campaign, in both languages. */
 for (const language of ['TH', 'EN']) {
   const folder = `shared/t-and-c/coin-experiment/${language}/app_coins_`
   const sheets = {
@@ -44,12 +47,12 @@ for (const language of ['TH', 'EN']) {
   }
 }
 
-/** The older categories by their id. */
+/** Pictures of the older categories, in the order of their ids: 1, 2 and so on. */
 const categoryPictures = ['kale', 'mango', 'pork', 'shrimp', 'egg', 'rice', 'wine']
 
 const firstOrderFile = (id: string) => `missions/${path.basename(id).replaceAll('_', '-')}`
 
-/** Where the folders here differ from those of the image server. */
+/** The file in `pictures` for an id of the image server, whose folders have other names. */
 const fileOf = (id: string) =>
   (sharedPictures[id] ?? id)
     .replace(/^products\//, '')
@@ -60,8 +63,8 @@ const fileOf = (id: string) =>
     .replace(/^shared\/mission-program\/(calculate-cashback\/)?/, 'missions/')
 
 /**
- * A picture by its name; those of the market pages lie in folders of their own, as do the marks on
- * products. A browser takes ten times as long for a drawing with words as for such a picture.
+ * Reads a finished picture: files in a subfolder are WebP, the others PNG. Pictures with words are
+ * finished ones because a browser takes ten times as long to show an SVG with words.
  */
 function readPicture(name: string) {
   if (!/^([a-z]+\/)?[a-z0-9-]+$/.test(name)) return undefined
@@ -80,8 +83,8 @@ async function drawingOf(id: string) {
 }
 
 /**
- * The image server. It knows addresses with or without a transformation and a version, and answers
- * with what it has: sizes and formats are left to whoever shows the picture. Only grey is obeyed.
+ * The image server. An address may hold a transformation and a version. Of the transformations,
+ * only grey is carried out: sizes and formats are left to whoever shows the picture.
  */
 export function imageRoutes(app: BackEndApp) {
   app.get('/cdn/:cloud/image/upload/*', async (c) => {

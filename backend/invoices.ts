@@ -5,7 +5,10 @@ import type { World } from './world'
 
 const TIME_TO_PAY_MS = 15 * 60_000
 
-/** Of a credit note, a card leaves at least one baht to be charged. */
+/**
+ * The least amount that a card can be charged, in baht: the customer's credit never pays the whole
+ * sum.
+ */
 const LEAST_CHARGE = 1
 
 /** An order as the customer pays it. */

@@ -11,7 +11,7 @@ const rewardsOf = async ({ record } = restaurant) => {
   return world.promoCodes.filter(({ owner }) => owner === record.user_id)
 }
 
-it('stamps a delivery at once and rewards the last stamp once, however often it is reported', async () => {
+it('gives a stamp for each delivery and one reward for the last stamp, however often a delivery is reported', async () => {
   const [order] = ordersOf(world, restaurant)
   expect([stamps(), await rewardsOf()]).toEqual([4, []])
   for (let report = 0; report < 2; report += 1) {
@@ -19,11 +19,11 @@ it('stamps a delivery at once and rewards the last stamp once, however often it 
     expect(stamps()).toBe(5)
     expect(await rewardsOf()).toHaveLength(1)
   }
-  // 10 % of what the order is worth above 500 baht.
+  // 10 % of the order's value above 500 baht.
   expect((await rewardsOf())[0].volume).toBe(29)
 })
 
-it('has a household on its way, a business with bonus stamps, and one without a programme', async () => {
+it('starts with a household that has one stamp, a business with bonus stamps, and one without a programme', async () => {
   expect(stamps(household)).toBe(1)
   const { current } = missionProgramOf(world, onCredit)
   expect(current).toMatchObject({ missionStamp: 3, bonusStamp: 2 })

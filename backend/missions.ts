@@ -9,7 +9,10 @@ import type { Customer } from './seed/customers'
 import type { Mission } from './seed/missions'
 import type { World } from './world'
 
-/** What counts of an order: neither delivery and fees nor alcohol, and less what was taken off. */
+/**
+ * The part of an order that counts towards a mission: its products without alcohol, less the
+ * discount.
+ */
 const valueOf = (world: World, { skus, summary }: Order) =>
   skus
     .filter(({ guid }) => !productByGuid(world, guid)?.labels.includes('ALCOHOL'))
@@ -42,7 +45,7 @@ function viewMission(world: World, mission: Mission, customer: Customer): Missio
   }
 }
 
-/** The customer's running period and the last one that has ended. */
+/** The customer's current mission and the last one that has ended. */
 export function missionProgramOf(world: World, customer: Customer): MissionProgramData {
   const now = new Date(world.now()).toISOString()
   const own = world.missions.filter(({ userIds }) => userIds.includes(customer.record.user_id))
@@ -55,8 +58,8 @@ export function missionProgramOf(world: World, customer: Customer): MissionProgr
 }
 
 /**
- * Whoever completes a mission gets its coupon, and businesses another one for each later stamp. An
- * order that is reported twice earns nothing more.
+ * A customer who completes a mission gets a promo code, and a business gets another one for each
+ * later stamp. An order that is reported twice earns nothing more.
  */
 export function rewardMissions(world: World) {
   for (const mission of world.missions) {

@@ -2,18 +2,18 @@ import type { Language } from './app'
 import type { Payment, Sum } from './payments'
 import type { World } from './world'
 
-/** What the older ways to pay keep; the control door changes the first two. */
+/** The data of the older ways to pay. `control.ts` can change the first two fields. */
 export const olderPayments = () => ({
   /** Which gateway takes cards: "2c2p" or "omise". */
   providerName: '2c2p',
   /**
-   * What K PLUS answers: "00" pays, "01", "02" and "04" leave the payment open, others refuse it. An
-   * empty one keeps the customer waiting.
+   * What K PLUS answers: "00" pays; "01", "02" and "04" leave the payment open; others refuse it.
+   * With an empty text, no answer comes.
    */
   payplusCode: '00',
-  /** For which sum each customer has a QR code, by their id. */
+  /** The sum of each customer's last QR code, by the customer's id. */
   qrCodes: new Map<number, Sum>(),
-  /** In which language each customer uses K PLUS, by their id. */
+  /** The language in which each customer uses K PLUS, by the customer's id. */
   languages: new Map<number, Language>(),
   /** The last state of each payment that the app was told, by the payment's guid. */
   told: new Map<string, Payment['status']>(),
@@ -36,7 +36,7 @@ const bankWords = {
   },
 }
 
-/** Writes what has become of K PLUS payments where the app listens for it. */
+/** Writes the state of K PLUS payments into the realtime database, where the app listens for it. */
 export function tellOlderPayments({ payments, olderPayments, database }: World) {
   const { told, languages, payplusCode } = olderPayments
   for (const { guid, road, buyerId, status } of payments) {

@@ -1,6 +1,8 @@
 import type { World } from './world'
 
-/** There is no text message or mail here: whoever runs the back end reads the code from it. */
+/**
+ * Prints a new one-time code to the terminal, since the back end sends no text messages or e-mails.
+ */
 export function sendCode(world: World, receiver: string) {
   const code = String(Math.floor(world.random() * 10_000)).padStart(4, '0')
   world.oneTimeCodes.set(receiver, code)
@@ -18,7 +20,7 @@ export function acceptCode(
   return isRight
 }
 
-/** Whether the receiver had a code accepted, which counts for one thing only. */
+/** Whether the receiver has entered the right code. Uses it up: one code allows one request. */
 export function spendCode({ oneTimeCodes, acceptedReceivers }: World, receiver: string) {
   return acceptedReceivers.delete(receiver) && oneTimeCodes.delete(receiver)
 }

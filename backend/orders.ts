@@ -47,11 +47,11 @@ export interface Order {
   paidType: 'PRE_PAID' | 'POST_PAID'
   /** When it was paid; missing while it is not. */
   paidAt?: string
-  /** Under this number the base API knows the order. */
+  /** The order's number in the base API. */
   legacyPOID: number
-  /** Orders from before there were customer orders have none. */
+  /** Missing in orders that are older than this kind of document. */
   customerOrder?: { documentNo: string }
-  /** Part of the addresses of its documents: whoever has one may read it without signing in. */
+  /** A secret in the addresses of the order's documents, which open without signing in. */
   documentKey: string
   createdAt: string
   skus: OrderLine[]
@@ -69,7 +69,7 @@ export interface Order {
   boxType: string
 }
 
-/** A stored address as an order keeps it: one text that reads and breaks like one. */
+/** A stored address as one readable text: without the `::`, and with a space after each comma. */
 export const addressText = (address = '') => address.replace('::', ' ').replace(/,(?=\S)/g, ', ')
 
 export const orderLine = (product: Product, quantity: number, customer?: Customer): OrderLine => {
@@ -87,7 +87,7 @@ export const orderLine = (product: Product, quantity: number, customer?: Custome
   }
 }
 
-/** What an order has once it is stored. */
+/** The fields that `addOrder` fills in. */
 type Numbered = 'guid' | 'legacyPOID' | 'customerOrder' | 'documentKey' | 'missing'
 
 /** Stores an order under the next number. */

@@ -12,19 +12,19 @@ export interface Payment {
   guid: string
   buyerId: number
   road: Road
-  /** The id of the attempt; none is taken twice. */
+  /** The id of the payment attempt; the same id is never used for a second payment. */
   transactionId: string
-  /** Running numbers. */
+  /** The `inv_running_number` of each invoice that is paid. */
   invoices: string[]
   amount: number
-  /** What we owed the customer, and the payment uses up. */
+  /** The part that is paid from the customer's credit (`cn_balance`), in baht. */
   credit: number
   /** A pending payment is reversed when its order is cancelled. */
   status: 'pending' | 'succeeded' | 'failed' | 'reversed'
   createdAt: string
 }
 
-/** What a customer wants to pay. */
+/** The invoices that a customer wants to pay, and the amount. */
 export type Sum = Pick<Payment, 'invoices' | 'amount'>
 
 export const newId = (prefix: string) => `${prefix}_${randomBytes(10).toString('hex')}`
@@ -46,8 +46,8 @@ export const pendingPayment = ({ payments }: World, { record }: Customer, road?:
   )
 
 /**
- * Why money that has left the customer already can't be taken for these invoices; nothing when it
- * can. Whatever else is due by now, it was the right sum when it was paid.
+ * Why money that the customer has sent already must be returned; undefined when it can be kept. The
+ * amount is not checked: it was right when the customer paid, whatever else is due by now.
  */
 export function whyReturned(world: World, customer: Customer, { invoices }: Sum) {
   const orders = invoices.map((number) => orderOfInvoice(world, number))
@@ -63,7 +63,7 @@ export function whyReturned(world: World, customer: Customer, { invoices }: Sum)
   return undefined
 }
 
-/** Why a sum that the customer has seen can't be paid now; nothing when it can. */
+/** Why the customer can't pay this sum now; undefined when they can. */
 export function whyRefused(world: World, customer: Customer, sum: Sum) {
   const reason = whyReturned(world, customer, sum)
   if (reason) return reason
@@ -80,7 +80,7 @@ export function whyRefused(world: World, customer: Customer, sum: Sum) {
 
 type Entry = Sum & Pick<Payment, 'road' | 'transactionId' | 'status'>
 
-/** Enters a payment in the book, for which `whyRefused` had no objection. */
+/** Records a payment. Call it only after `whyRefused` or `whyReturned` had no objection. */
 export function enterPayment(world: World, customer: Customer, entry: Entry): Payment {
   const orders = entry.invoices.map((number) => orderOfInvoice(world, number)!)
   const payment: Payment = {
@@ -96,7 +96,7 @@ export function enterPayment(world: World, customer: Customer, entry: Entry): Pa
   return payment
 }
 
-/** The word of the bank, or of whoever reviews a slip, on a pending payment. */
+/** Ends a pending payment, once the bank or the review of a transfer slip has decided. */
 export function endPayment(world: World, payment: Payment, status: 'succeeded' | 'failed') {
   if (payment.status !== 'pending') return
   payment.status = status
@@ -115,7 +115,7 @@ export const webCardStatuses = {
 /** 1: under review, 2 or 3: reviewed. */
 const slipStatuses = { pending: 1, succeeded: 2, failed: 3, reversed: 3 }
 
-/** Writes the state of a payment where the app listens for it. */
+/** Writes the state of a payment into the realtime database, where the app listens for it. */
 function tellApp({ database }: World, { road, buyerId, transactionId, status }: Payment) {
   if (road === 'webCard') {
     const node = `/payment_2c2p/${buyerId}/${transactionId}`
@@ -140,8 +140,8 @@ export function endSuspension({ record }: Customer) {
 }
 
 /**
- * An order that was to be paid in advance is cancelled after its time, with a payment that hangs. A
- * slip shows that the money has left the customer: its order waits for the review.
+ * Cancels prepaid orders whose time to pay is over, and reverses their pending payments. An order
+ * with a transfer slip waits for the review instead, since the money has left the customer.
  */
 export function cancelUnpaidOrders(world: World) {
   const late = world.orders.filter((order) => isOpen(order) && deadlineOf(order) <= world.now())

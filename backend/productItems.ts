@@ -7,8 +7,8 @@ import type { Product } from './seed/products'
 import { units } from './seed/units'
 import type { World } from './world'
 
-// The range in the form of the older requests: products under plain numbers, in one level of
-// categories that are numbered by their place.
+// Products and categories in the form of the base API: products have numbers as ids, and there are
+// only root categories, numbered by their place.
 
 export const rootOf = (category: Category): Category =>
   category.parent ? rootOf(category.parent) : category

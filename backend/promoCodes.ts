@@ -5,11 +5,11 @@ import type { PromoCode } from './seed/promoCodes'
 import { DAY_MS } from './time'
 import type { World } from './world'
 
-/** The codes that someone can know of: everybody's, and those that were granted to them alone. */
+/** The codes that a customer may see: those for everybody, and those granted to this customer. */
 export const promoCodesFor = ({ promoCodes }: World, customer: Customer | undefined) =>
   promoCodes.filter(({ owner }) => owner === undefined || owner === customer?.record.user_id)
 
-/** The orders that took a code. A cancelled one has given it back. */
+/** The orders that used a code. A cancelled order gives the code back, so it doesn't count. */
 const usesOf = ({ orders }: World, { code }: PromoCode): Order[] =>
   orders.filter(({ promoCode, status }) => promoCode?.code === code && status !== 'CANCELLED')
 
@@ -89,9 +89,9 @@ type Discount = Pick<PromoCode, 'title' | 'description' | 'discountType' | 'volu
   Partial<Pick<PromoCode, 'minimumTotal'>>
 
 /**
- * Turns what a customer has earned into a code in their wallet, for one order within 30 days. The
- * reason names what was earned, such as "mission-7-order-70012": asked again for the same one, it
- * gives the same code.
+ * Puts a new code into a customer's wallet, for one order within 30 days. `reason` names what the
+ * customer has earned, such as "mission-7-1": a second call with the same reason returns the same
+ * code.
  */
 export function grantPromoCode(
   world: World,

@@ -8,8 +8,8 @@ export interface Push {
 }
 
 /**
- * How a push finds the app: in front, in the background or closed. In the latter two cases somebody
- * taps it.
+ * The state of the app when a push arrives. In the background or closed, the customer taps the
+ * push.
  */
 export type AppState = 'front' | 'background' | 'closed'
 
@@ -34,7 +34,10 @@ export class PushService {
     else this.#running.get(token)?.(found, push)
   }
 
-  /** A new run of the app hears at once which push has started it, if any, then of all others. */
+  /**
+   * Connects an app that has just started. Sends at once the push that has started it (null if
+   * none), and later every new push.
+   */
   serve = (socket: WebSocket, token: string) => {
     const send = (found: AppState, push: Push | null) =>
       socket.send(JSON.stringify({ found, push }))

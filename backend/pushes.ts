@@ -7,11 +7,11 @@ import type { AppState, Push } from './pushService'
 import type { World } from './world'
 
 export interface PushOrder {
-  /** Whose devices get it; or else a topic, for all that follow it. */
+  /** The customer whose devices get the push. Not needed with a `topic`, whose followers get it. */
   userId?: number
   topic?: string
   found?: AppState
-  /** What it tells; without it, the push has only the `data` of the order. */
+  /** The text of the push. Without a notice, the push has only the order's `data`. */
   notice?: keyof typeof notices
   /** Whom the notice is for, if not for `userId`. */
   toUserId?: number
@@ -65,7 +65,7 @@ function pushFor(world: World, device: Device, order: PushOrder): Push {
   return { messageId, notification: words[device.language], data: { ...content, ...data } }
 }
 
-/** The notice also lies in the device's inbox, and the push carries that record. */
+/** Puts the notice into the device's inbox as well, and returns that record for the push. */
 function putIntoInbox(
   world: World,
   device: Device,

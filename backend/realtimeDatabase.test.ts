@@ -34,7 +34,7 @@ afterEach(async () => {
   await backEnd.close()
 })
 
-/** Collects what a listener hears and waits until it has heard so much. */
+/** Collects the values that a database listener gets. `heard(2)` waits until there are two. */
 function listener() {
   const heard: unknown[] = []
   let onHeard = () => {}

@@ -57,7 +57,7 @@ describe('sessions', () => {
   })
 })
 
-it('does not know every address', async () => {
+it('answers 404 to unknown addresses', async () => {
   const { app } = openBackEnd()
   expect((await app.request('/api/no-such-service')).status).toBe(404)
   expect((await app.request('/baseapi/Users/NoSuchOperation')).status).toBe(404)
@@ -81,7 +81,7 @@ describe('disturbances', () => {
     ['cut', { outcome: 'ConnectionLost', saved: '' }],
     ['dropAnswer', { outcome: 'ConnectionLost', saved: 'chat' }],
     ['fail', { outcome: 500, saved: '' }],
-  ] as const)('%s meets one request, then all is well', async (effect, expected) => {
+  ] as const)('%s disturbs one request, and the next one succeeds', async (effect, expected) => {
     expect(await restoreId(effect)).toEqual({ ...expected, afterwards: 200 })
   })
 

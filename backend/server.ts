@@ -56,7 +56,7 @@ import { createWorld, type World } from './world'
  * - /baseapi/ the base API; /api/, /oms/, /cms/ and /crm/ the services; /maps/ the maps
  * - /webview/, /user/, /blog/ and the like the web platform; /cdn/ the image server
  * - /remote-config the remote configuration; /.ws the realtime database; /push-service/ pushes
- * - /control/ the control door; everything else is the app built for browsers
+ * - /control/ changes data and disturbs requests; everything else is the app built for browsers
  */
 export function createBackEnd(world: World = createWorld()): { app: BackEndApp; world: World } {
   const app: BackEndApp = new Hono<BackEndEnv>()

@@ -41,7 +41,9 @@ export class Sessions {
   }
 }
 
-/** Other forms of authorisation are not for us: the card gateway has one of its own. */
+/**
+ * The token of a `Bearer` header. Other schemes are ignored: the card gateway uses one of its own.
+ */
 const bearerToken = (authorization = '') => /^Bearer (.*)$/.exec(authorization)?.[1] ?? ''
 
 function isOlder(version: string, than: string) {

@@ -7,7 +7,8 @@ export function connectApp(app: BackEndApp) {
     const request = new Request(input, init)
     const { signal } = request
     signal.throwIfAborted()
-    // As a real one does, it ends when the app gives up, whatever the back end goes on doing.
+    // Like a real `fetch`, this one rejects when the app aborts the request, even if the back end
+    // goes on.
     const givenUp = new Promise<never>((_, reject) => {
       signal.addEventListener('abort', () => reject(signal.reason))
     })

@@ -39,11 +39,13 @@ export function createWorld() {
     sessions: new Sessions(people),
     /** The last one-time code sent to each phone number or e-mail address. */
     oneTimeCodes: new Map<string, string>(),
-    /** Who has proved to have received theirs, and not used that yet. */
+    /**
+     * Phone numbers and e-mail addresses whose code was entered, until `spendCode` uses that up.
+     */
     acceptedReceivers: new Set<string>(),
     /** Customers who may set a new password, by their reset token. */
     passwordResets: new Map<string, Customer>(),
-    /** What registrations have reported of their requests, in the order of arrival. */
+    /** The requests that the app has logged during registrations, oldest first. */
     registrationLog: [] as RegistrationFlowLog[],
     categories: productCategories,
     products: range,
@@ -53,11 +55,11 @@ export function createWorld() {
     posts: posts(),
     promoCodes: codes,
     missions: missions(Date.now()),
-    /** By the customer's id. */
+    /** Each customer's coin campaign, by the customer's id. */
     coinCampaigns: coinCampaigns(Date.now()),
     /** What points can buy. */
     rewards: rewards(Date.now()),
-    /** Of all customers, in the order in which they came. */
+    /** The orders of all customers, oldest first. */
     orders: pastOrders(people, range, codes, Date.now()),
     /** What customers bought before those orders, as sellers' ids by the customer's id. */
     boughtEarlier: boughtEarlier(productCategories, range),
@@ -65,11 +67,11 @@ export function createWorld() {
     refunds: [] as { buyerId?: number; amount: number }[],
     cardGateway: cardGateway(),
     olderPayments: olderPayments(),
-    /** The book: every payment by whatever road. */
+    /** All payments, whatever way they were made (see `book.ts`). */
     payments: [] as Payment[],
     /** The cart of each customer by their id. */
     carts: new Map<number, readonly CartLine[]>(),
-    /** Keywords whose search is blown up to so many results. */
+    /** Keywords whose search is lengthened, with the number of results. */
     swollenSearches: new Map<string, number>(),
     database,
     /** Phones and browsers that have the app, by the id of their installation. */

@@ -35,8 +35,8 @@ const ordersOf = (world: World, customer: Customer) =>
     .flatMap(({ customerOrder }) => customerOrder?.documentNo ?? [])
 
 /**
- * From now on the page looks again and again whether it shows what only somebody else may see: texts
- * by the id of their customer.
+ * From now on, the page checks every 50 ms whether it shows texts of a customer who is not signed
+ * in. `marks` holds these texts by the customer's id.
  */
 const watch = (page: Page, marks: Record<string, string[]>) =>
   page.evaluate((marksById) => {
@@ -55,7 +55,7 @@ const watch = (page: Page, marks: Record<string, string[]>) =>
 const leaksOf = (page: Page) =>
   page.evaluate(() => (globalThis as unknown as { leaks: string[] }).leaks)
 
-/** What becomes of the answers that the former customer still waits for. */
+/** How the requests end that are still open when another customer is chosen. */
 const fates: Record<string, Omit<Disturbance, 'path'>> = {
   late: { delayMs: 4000 },
   lost: { delayMs: 4000, effect: 'cut' },
@@ -64,7 +64,7 @@ const fates: Record<string, Omit<Disturbance, 'path'>> = {
 
 describe('several customers on one phone', { concurrency: true }, () => {
   for (const [fate, disturbance] of Object.entries(fates)) {
-    run(`nothing of one shows at the other, with ${fate} answers`, async ({ backEnd, browser }) => {
+    run(`the data of one never shows at the other, with ${fate} answers`, async ({ backEnd, browser }) => {
       const { world, url } = backEnd
       const [restaurant, household] = world.customers
       const people = [restaurant, household]
@@ -149,7 +149,7 @@ describe('several customers on one phone', { concurrency: true }, () => {
     for (const tab of [page, other]) await tab.getByText(th.introMessage1).waitFor()
   })
 
-  run('documents lift the limit of an order, and leave no trace', async ({ backEnd, browser }) => {
+  run('sent documents lift the purchase limit, and the browser keeps no copy', async ({ backEnd, browser }) => {
     const { world, url } = backEnd
     const [restaurant] = world.customers
     const formerOrders = world.orders.length

@@ -66,7 +66,7 @@ run('a double press on Back presses nothing on the screen below', async (stage) 
 
   await meat.click()
   await press.addToCart.first().click()
-  // Nothing opens here, so each press counts.
+  // This button opens no other screen, so both presses count.
   await more.dblclick()
   await page.getByText('3.00 kg').waitFor()
   await press.back.dblclick()

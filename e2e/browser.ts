@@ -18,13 +18,13 @@ export interface AppOptions {
   backEnd?: string
   size?: Size
   language?: Language
-  /** Whom to be signed in as from the start; a guest without. */
+  /** The customer who is signed in at the start; without one, it is a guest. */
   as?: { email: string; password: string }
   /** A `morvella://` link that opens the app. */
   link?: string
 }
 
-/** For `as`: what a customer of the back end signs in with. */
+/** The e-mail address and password of a customer, for the option `as`. */
 export const credentialsOf = ({ record: { email }, password }: Customer) => ({ email, password })
 
 export const openBrowser = (executablePath: string): Promise<Browser> =>
@@ -50,7 +50,7 @@ export async function newDevice(
   return device
 }
 
-/** Opens the app as it stands on a device with these settings. */
+/** Opens the app on a new device with these settings, as if it had run there before. */
 export async function openApp(browser: Browser, options: AppOptions): Promise<Page> {
   const { app, language = 'th', link } = options
   const device = await newDevice(browser, options)

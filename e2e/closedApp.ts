@@ -10,19 +10,19 @@ export function requestsUnderWay(device: BrowserContext) {
   return requests
 }
 
-/** The app goes to the background, where it has a moment to finish what it does. */
+/** Sends the app to the background and waits up to five seconds until its requests have ended. */
 export async function leaveApp(page: Page, requests: Set<Request>) {
   await page.evaluate(() => {
     Object.defineProperty(document, 'visibilityState', { value: 'hidden' })
     document.dispatchEvent(new Event('visibilitychange'))
   })
   const closesAt = Date.now() + 5000
-  // One request can follow from another, so the app is done once it has been silent for a while.
+  // A request can lead to another one, so the app is done once it has sent none for half a second.
   for (let silence = 0; silence < 5 && Date.now() < closesAt; silence += 1) {
     await page.waitForTimeout(100)
     if (requests.size > 0) silence = -1
   }
-  // Nobody hears any more how the others end.
+  // The page is closed next, so the requests that are left would never be reported as ended.
   requests.clear()
 }
 

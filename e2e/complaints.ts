@@ -1,9 +1,12 @@
 import type { Page } from 'playwright-core'
 
-/** On the stage one address serves the app and the pages in its frames, which browsers warn of. */
+/**
+ * In whole-app runs, the app and the pages in its frames have the same address, which browsers warn
+ * about.
+ */
 const isAboutStage = (text: string) => text.startsWith('An iframe which has both allow-scripts')
 
-/** Everything that the console holds against the app, from now on. */
+/** Collects the warnings and errors of the browser's console from now on. */
 export function complaintsOf(page: Page) {
   const complaints: string[] = []
   page.on('console', (message) => {

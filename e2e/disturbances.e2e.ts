@@ -11,7 +11,7 @@ import { run } from './stage'
 
 const services = ['/baseapi', '/api', '/oms', '/cms', '/crm', '/omise', '/user', '/maps']
 
-/** What happens to the shopper's steps. */
+/** Makes the `step` function of the shopper, which disturbs each step in its own way. */
 type Fate = (shopper: Shopper, world: World) => Step
 
 /** A household's purchase: it must end with one order, paid once, of the two products wanted. */
@@ -77,7 +77,8 @@ describe('a purchase survives', { concurrency: true }, () => {
         try {
           await press()
           await seeResult(shopper, name, result)
-          // What the app sends in its own time is cut too.
+          // Some requests follow a moment later: wait up to two seconds, so that they are
+          // disturbed, too.
           const waitsUntil = Date.now() + 2000
           while (world.disturbances[0]?.times === requests && Date.now() < waitsUntil) {
             await shopper.page.waitForTimeout(100)

@@ -13,7 +13,10 @@ import { run, type Stage } from './stage'
 type Link = [link: string, screen: string]
 type Landings = Partial<Record<string, RouteName>>
 
-/** Where links lead that don't open the screen of their name: they bring nothing to show on it. */
+/**
+ * Screens that can't open by their name alone, because they need params, and the screen that opens
+ * instead.
+ */
 const landings: Landings = {
   Main: 'Market',
   Reorder: 'Basket',
@@ -65,10 +68,10 @@ const customerLandings: Landings = {
   Welcome: 'Market',
 }
 
-/** The browser itself complains of it. */
+/** Stands for content that no longer exists. The browser logs a 404 for it, which is right. */
 const GONE = 'gone'
 
-/** Links as messages and posts carry them, with what they name or with what is gone. */
+/** Links as messages and posts contain them, to content that exists and to content that is gone. */
 const fullLinks: Link[] = [
   ['item/100001', 'ProductDetail'],
   [`item/${GONE}`, 'ProductDetail'],
@@ -92,7 +95,7 @@ const isInFront = (screen: string) =>
     .findLast(({ args: [event] }) => event === 'screen_view')
     ?.args.some((values) => (values as { screen_name?: string }).screen_name === screen)
 
-/** What is wrong with the screen in front, as far as it has come. */
+/** What is wrong with the screen in front, which may still be loading. */
 function faultsInFront() {
   const inFront = Array.from(
     document.querySelectorAll('a, input, iframe, [role], [dir=auto]'),
@@ -111,7 +114,7 @@ function faultsInFront() {
   ].filter(Boolean)
 }
 
-/** Links are followed from a screen that asks for nothing. */
+/** The screen from which each link is followed. It sends no requests. */
 const START = 'StartUp'
 
 async function arriveAt(page: Page, screen: string) {
@@ -119,7 +122,10 @@ async function arriveAt(page: Page, screen: string) {
   await page.waitForFunction(`(${faultsInFront})().length === 0`, undefined, { polling: 50 })
 }
 
-/** Opens the app and follows links until none is left. Resolves with what is wrong with them. */
+/**
+ * Opens the app and follows `links` until none is left; several calls can share the list. Resolves
+ * with what is wrong.
+ */
 async function followAll({ backEnd, browser }: Stage, links: Link[], customer?: Customer) {
   const page = await openApp(browser, {
     app: backEnd.url,

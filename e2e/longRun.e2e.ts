@@ -28,7 +28,7 @@ import {
 } from './shopper'
 import { run } from './stage'
 
-/** What came a week ago, and a part in the month's mission. */
+/** Gives a customer an order of last week and a part in the month's mission. */
 function giveHistory(world: World, customer: Customer) {
   const { user_id: buyerId } = customer.record
   const salmon = productByGuid(world, 'norwegian-salmon-fillet-piece-1.5-kg')!
@@ -46,7 +46,7 @@ function giveHistory(world: World, customer: Customer) {
   forHouseholds.forEach(({ userIds }) => userIds.push(buyerId))
 }
 
-/** Whoever has no card yet is led to the form for one. */
+/** Pays by card as a customer without a saved one: the app first opens the form for a new card. */
 async function payWithFirstCard(shopper: Shopper) {
   const { page, texts, step } = shopper
   const { payByCard, confirmPayment: payNow } = buttons(shopper)
@@ -131,7 +131,7 @@ run('a household goes through a whole week', async ({ backEnd, browser }) => {
   await page.request.post(`${url}/control/pushes`, {
     data: { userId: household.record.user_id, notice: 'delivery' },
   })
-  // Its banner covers what lies below for a moment.
+  // The push shows a banner, which covers the buttons below for a moment: press it.
   await button('Order delivered').click()
   await button(order.customerOrder!.documentNo).waitFor()
   const stamps = button(/Main Mission/).filter({ hasText: '2/4' })

@@ -8,9 +8,9 @@ export interface Newcomer {
   kind: NewcomerKind
   email: string
   password: string
-  /** As it is typed. */
+  /** The phone number as the customer types it. */
   phone: string
-  /** The map tells nothing of the pinned place, so its address is filled in by hand. */
+  /** Whether the map finds no address for the pinned place, so that the customer types it. */
   isPlaceUnknown?: boolean
 }
 
@@ -30,7 +30,7 @@ const pickers = (texts: Strings) => [
   texts.register_branch_label,
 ]
 
-/** Takes the first entry of a list, which may have to be asked for again. */
+/** Chooses the first entry of a list. If the list could not be loaded, asks for it again. */
 async function chooseFirst({ page, texts }: Shopper, field: string) {
   const list = page.locator('[aria-modal=true]')
   const first = list.getByRole('radio').first()
@@ -101,7 +101,7 @@ export async function register(
 
   await phoneField.fill(phone)
   const receiver = phone.replace(/^0/, '+66')
-  // Only the message of this attempt is read.
+  // Forget the code of an earlier attempt, so that the loop below waits for the new one.
   oneTimeCodes.delete(receiver)
   await step('send the phone number', next, codeField)
   while (!oneTimeCodes.has(receiver)) await page.waitForTimeout(50)

@@ -39,7 +39,7 @@ async function open({ backEnd: { world, url }, browser }: Stage, screen: string)
   }
 }
 
-/** Collects what the app says about the order while it is not so. */
+/** Collects texts in which the app calls the order paid or cancelled while it is not. */
 async function hearLies({ page, order }: Pick<Payer, 'page' | 'order'>) {
   const lies: string[] = []
   await page.exposeFunction('hear', (words: string) => {
@@ -59,7 +59,10 @@ async function hearLies({ page, order }: Pick<Payer, 'page' | 'order'>) {
   return lies
 }
 
-/** What the customer finds in the history has to be what the book says, and no invoice is paid twice. */
+/**
+ * Checks that the order history shows the payment's state in the back end, that no invoice is paid
+ * twice, and that the app has told no lies.
+ */
 async function checkBook(payer: Payer, status: Payment['status'] | 'open') {
   const { page, texts, world, order, lies } = payer
   const { inv_running_number: invoice } = invoiceOf(order)
@@ -78,13 +81,18 @@ async function checkBook(payer: Payer, status: Payment['status'] | 'open') {
   assert.deepEqual(lies, [])
 }
 
-/** The customer has been in another app, such as that of the bank. */
+/**
+ * Makes the app believe that it comes to the front again, such as after a visit to the bank's app.
+ */
 const comeToFront = (page: Page) =>
   page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
 
 const goTo = ({ page }: Payer, screen: string) => followLink(page, `navigation/${screen}`)
 
-/** Pays, and reads what the bank says to that: at once, or while the customer waits for it. */
+/**
+ * Pays and waits until the app shows the bank's answer. With `comesLater`, the payment is pending
+ * first.
+ */
 async function pay(payer: Payer, road: Way, word: Word, comesLater = false) {
   const way = waysToPay[road]
   const says = way.says(payer.texts)
@@ -103,7 +111,8 @@ describe('the older ways to pay', { concurrency: 4 }, () => {
 
     run(`${road}, refused and tried again`, async (stage) => {
       const payer = await open(stage, way.screen)
-      // People review slips; a saved card is told about at once or never.
+      // The answer to a slip comes later, after a review. For a saved card it comes at once or
+      // never.
       await pay(payer, road, 'failed', road === 'slip')
       await checkBook(payer, 'open')
       await goTo(payer, way.screen)
@@ -139,7 +148,7 @@ describe('the older ways to pay', { concurrency: 4 }, () => {
     })
   }
 
-  run('all at once', async (stage) => {
+  run('all ways at once', async (stage) => {
     const payers = await Promise.all(ways.map((road) => open(stage, waysToPay[road].screen)))
     const each = (act: (way: WayToPay, payer: Payer) => Promise<unknown>) =>
       Promise.all(ways.map((road, place) => act(waysToPay[road], payers[place])))

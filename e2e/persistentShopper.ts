@@ -13,13 +13,13 @@ import {
   type Shopper,
 } from './shopper'
 
-/** Tries again until the app shows that everything is done, whatever comes in between. */
+/** A shopper who tries each step again until the app shows that it is done. */
 interface PersistentShopper extends Shopper {
-  /** What the app has said in passing, such as by toasts. */
+  /** Texts that the app has announced, such as toasts. */
   heard: string[]
 }
 
-/** A step did not lead on, and the shopper knows it. */
+/** A step has failed, and the app has told the shopper so. */
 export class Setback extends Error {
   name = 'Setback'
 }
@@ -41,13 +41,16 @@ export async function listen(device: BrowserContext) {
   return heard
 }
 
-/** Waits for the result of a step. Where there is none, the app has to say so. */
+/**
+ * Waits for the result of a step. If the step fails, the app must show an error, which throws a
+ * `Setback`.
+ */
 export async function seeResult({ page, texts }: Shopper, step: string, result: Locator) {
   const dialog = page.getByRole('dialog').filter({ has: page.getByRole('button') })
-  // A tab that lies behind may have failed as well, which nobody sees.
+  // Ignore errors on tabs in the background, which the customer doesn't see.
   const inFront = page.locator(':not([aria-hidden="true"] *)')
   const error = page.getByText(texts.error).or(page.getByLabel(texts.error)).and(inFront)
-  // Cards that cannot be loaded count as none.
+  // When the saved cards can't be loaded, the app shows the form for a new card.
   const cardForm = page.getByRole('heading', { name: texts.addNewCard })
   const trouble = error.or(dialog).or(cardForm).last()
   try {
@@ -60,14 +63,17 @@ export async function seeResult({ page, texts }: Shopper, step: string, result: 
   throw new Setback(`"${step}": the app says "${words.replaceAll('\n', ' ')}"`)
 }
 
-/** What the app takes back may vanish a moment before its message is there. */
+/**
+ * Whether the app has announced an error. The message may come a moment after the app has undone a
+ * change.
+ */
 async function hearsOfTrouble({ page, texts, heard }: PersistentShopper) {
   const giveUpAt = Date.now() + 1000
   while (!heard.includes(texts.error) && Date.now() < giveUpAt) await page.waitForTimeout(50)
   return heard.includes(texts.error)
 }
 
-/** Closes whatever is open, by its own buttons, until the tabs are there or the sign-in is. */
+/** Closes open dialogs and screens by their buttons until the tabs or the sign-in form show. */
 async function goHome(shopper: Shopper) {
   const { page, texts } = shopper
   const press = buttons(shopper)
@@ -86,7 +92,7 @@ async function goHome(shopper: Shopper) {
     const areOpen = await Promise.all(ways.map((way) => way.isVisible()))
     const way = ways[areOpen.indexOf(true)]
     if (way === press.login) return
-    // What is about to vanish cannot be pressed any more: then there is something else to see.
+    // The button may vanish before it is pressed. Then look again.
     const isPressed = await way?.click({ timeout: 2000 }).then(
       () => true,
       () => false,
@@ -128,7 +134,10 @@ async function persist(
 const isTimeout = (error: unknown): error is Error =>
   error instanceof Error && error.name === 'TimeoutError'
 
-/** Only a cart that can be ordered is known to be the one that the server has. */
+/**
+ * Whether the cart has so many lines. Waits for the order button, which shows only once the app has
+ * the server's cart.
+ */
 async function hasLines(shopper: Shopper, count: number) {
   const { cart, orderNow } = buttons(shopper)
   await cart.click()

@@ -8,7 +8,7 @@ import { startApp, type System } from './phones/phone'
 
 const screens = Object.keys(routes).filter((name) => name !== 'ChangeUserPassword')
 
-/** One life of the app as phones get it: nothing here goes through a browser's code. */
+/** Runs the app as it is built for phones, without any code for browsers. */
 for (const system of ['android', 'ios'] satisfies System[]) {
   test(`${system}: the app signs in, opens every screen, starts again and signs out`, async () => {
     const backEnd = await startBackEnd()
@@ -29,7 +29,8 @@ for (const system of ['android', 'ios'] satisfies System[]) {
       await first.see(texts.user_old_password)
       assert.deepEqual(first.complaints, [])
 
-      // Phones can lose the key of what is secret, not the files.
+      // A phone can lose the secure storage, which holds the keys, and still have the encrypted
+      // files.
       const files = structuredClone(first.memory.files)
       const keyless = startApp({ backEnd, system, memory: { files, keys: new Map() } })
       await keyless.see(texts.login)

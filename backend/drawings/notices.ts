@@ -7,7 +7,10 @@ interface EmojiSet {
   icons: Record<string, { body: string }>
 }
 
-/** A piece of the illustration set, in a square from its upper left corner. */
+/**
+ * Returns a function that draws an icon of the emoji package, with its upper left corner at x and
+ * y.
+ */
 async function pieces() {
   const file = require.resolve('@iconify-json/fluent-emoji/icons.json')
   const { icons }: EmojiSet = JSON.parse(await readFile(file, 'utf8'))

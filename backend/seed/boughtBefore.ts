@@ -5,8 +5,8 @@ import type { Product } from './products'
 const GONE = '100000'
 
 /**
- * What customers bought before the orders that are still kept, by seller's id: the restaurant half
- * of the range with every vegetable, the household some things for the weekend.
+ * What customers bought in orders that are no longer kept: sellers' ids of products, by the
+ * customer's id. The restaurant bought about half of the range, the household two products.
  */
 export function boughtEarlier(categories: Category[], range: Product[]): Map<number, string[]> {
   const vegetables = withDescendants(categories[0])

@@ -6,16 +6,19 @@ interface Campaign {
   name: Texts
   /** On the image server; a name ending in "*" has a picture for each language. */
   picture: string
-  /** A small, square one. */
+  /** A small, square picture. */
   square?: string
-  /** What belongs to it: root categories by their place, or products by their guids. */
+  /**
+   * The products of the campaign: all in the root categories at these places, or those with these
+   * guids.
+   */
   categories?: number[]
   products?: string[]
   /** How a recipe is cooked, as HTML. */
   recipe?: Texts
 }
 
-/** All that a pot of tom yum goong takes. */
+/** The ingredients of tom yum goong, by their guids. */
 export const tomYum = [
   'tiger-prawns-pack-1-kg',
   'lemongrass-bag-1-kg',

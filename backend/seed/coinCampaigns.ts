@@ -6,7 +6,7 @@ export interface CoinCampaign {
   coins: number
   /** What a coin is worth, in baht. */
   ratio: number
-  /** In baht. */
+  /** How much the customer has to spend, in baht. */
   goal: number
   /** ISO texts. */
   startedAt: string
@@ -14,11 +14,11 @@ export interface CoinCampaign {
   /** From when on the customer's orders count; missing until they join. */
   joinedAt?: string
   isClaimed: boolean
-  /** The customer has read what it is about. */
+  /** Whether the customer has read the explanation of the campaign. */
   isExplained: boolean
 }
 
-/** By the customer's id. They lie around the day on which the back end starts. */
+/** The campaigns by the customer's id. Their dates are counted from the start of the back end. */
 export function coinCampaigns(now: number): Map<number, CoinCampaign> {
   const day = (days: number) => new Date(now + days * DAY_MS).toISOString()
   const tiers = {

@@ -61,7 +61,7 @@ const silom = {
   sub_district_name: 'สีลม',
 }
 
-/** What a customer has who has just registered. */
+/** A customer who has just registered. */
 export function newCustomer(
   userId: number,
   password: string,
@@ -106,7 +106,7 @@ export function newCustomer(
   }
 }
 
-/** The first two are the people whom `npm start` names. */
+/** The customers at the start. `npm start` prints the passwords of the first two. */
 export function customers(): Customer[] {
   const restaurant = newCustomer(101, 'Kitchen2026', {
     email: 'restaurant@morvella.example',

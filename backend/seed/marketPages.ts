@@ -14,14 +14,14 @@ export interface MarketBanner {
 }
 
 export interface MarketBrand {
-  /** Its page has the same. */
+  /** The guid of both the brand and its page. */
   guid: string
   name: string
-  /** Where its products stand in the range. */
+  /** The slug of the category with the brand's products. */
   category: string
-  /** Name of the picture that heads its page. */
+  /** Name of the picture at the top of the brand's page. */
   banner: string
-  /** For the brand highlights: what it is known for, and its best product. */
+  /** For the brand highlights: what the brand is known for, and the guid of its best product. */
   description: Texts
   product: string
 }

@@ -1,7 +1,10 @@
 import type { CustomerType, UnitType } from '../../src/features/promotions/missions/missionRequests'
 import { DAY_MS, THAI_TIME_MS } from '../time'
 
-/** A monthly programme: so many orders of so much earn a coupon. Amounts are in baht. */
+/**
+ * A monthly programme: `purchaseCountTarget` orders of at least `purchaseAmountTarget` earn a promo
+ * code. Amounts are in baht.
+ */
 export interface Mission {
   missionProgramId: number
   /** Who takes part. */
@@ -16,7 +19,7 @@ export interface Mission {
   endDate: string
 }
 
-/** The period that runs lies around the day on which the back end starts; another one came before. */
+/** Two periods: one that contains the start of the back end, and one before it. */
 export function missions(now: number): Mission[] {
   const midnight = Math.floor((now + THAI_TIME_MS) / DAY_MS) * DAY_MS - THAI_TIME_MS
   const day = (days: number) => new Date(midnight + days * DAY_MS).toISOString()

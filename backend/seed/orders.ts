@@ -6,7 +6,7 @@ import type { Customer } from './customers'
 import type { Product } from './products'
 import type { PromoCode } from './promoCodes'
 
-/** What was special about an order that did not simply arrive whole and at full price. */
+/** What was unusual about a past order. Without a story, it arrived complete and at full price. */
 type Story = 'cancelled' | 'short' | 'on its way' | 'before customer orders' | 'with a code'
 
 /** What each customer has ordered: days ago, and the places of the products in the range. */

@@ -3,7 +3,7 @@ import type { RedeemType } from '../../src/state/grading'
 import type { Texts } from '../app'
 import { DAY_MS } from '../time'
 
-/** From the top. The last one is everybody's first. */
+/** From the highest grade to the lowest, in which every customer begins. */
 const grades = [
   { name: 'Platinum', points: 2000 },
   { name: 'Gold', points: 500 },
@@ -14,7 +14,7 @@ export const firstGrade = grades.length
 
 export const gradeName = (id: number) => grades[id - 1]?.name ?? ''
 
-/** A customer's grade: they have collected so many points, and can still spend some of them. */
+/** A customer's grade, from the points they have collected and those they can still spend. */
 export function gradingOf(collected: number, spendable = collected): UserGrading {
   const id = grades.findIndex(({ points }) => collected >= points) + 1
   const next = grades[id - 2]
@@ -42,13 +42,13 @@ export interface Reward {
   type: RedeemType
   name: Texts
   remark: Texts
-  /** What a unit costs in the first grade; each higher one saves a tenth. */
+  /** The price in the lowest grade. Each higher grade saves a tenth. */
   points: number
-  /** In baht, of a discount or credit. */
+  /** What a discount or credit is worth, in baht. */
   value?: number
-  /** A product's, for a gift. */
+  /** Name of the product picture of a gift. */
   picture?: string
-  /** The grade from which on it can be had. */
+  /** The lowest grade that can redeem the reward. */
   fromGrade?: number
   isSoldOut?: boolean
   endDate: string

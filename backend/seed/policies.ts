@@ -1,6 +1,6 @@
 import type { Texts } from '../app'
 
-/** A page of the web platform that says what somebody agrees to. */
+/** A page of the web platform with terms that customers agree to. */
 export interface PolicyPage {
   title: Texts
   sections: { heading: Texts; text: Texts }[]

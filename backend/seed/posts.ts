@@ -7,13 +7,16 @@ interface PostFrame {
   banners?: MarketBanner[]
 }
 
-/** Products are named by their guids. Promotions, brands and lists of the market have pages, too. */
+/**
+ * A post that editors have written, with its products by their guids. Promotions, brands and
+ * product lists of the market have pages too, but those are made from their own data.
+ */
 export type ContentPost = PostFrame &
   (
     | { type: 'POST_IMAGE'; picture: string; promoCode: string; link: MarketLink; button: Texts }
     | { type: 'POST_HIGHLIGHT_SKU'; products: string[] }
     | { type: 'POST_NORMAL'; products: string[] }
-    /** The first products of the range. */
+    /** Shows the first `count` products of all. */
     | { type: 'POST_NORMAL'; count: number }
   )
 
@@ -26,7 +29,8 @@ export const posts = (): ContentPost[] => [
     count: 200,
   },
   {
-    // Shown wherever a block of recommended products names no other.
+    // The app asks for this post when a block of recommended products names no other
+    // (`PostLegacy`).
     guid: '10374c43-5dba-4a9c-a703-c49c81509700',
     type: 'POST_NORMAL',
     name: { th: 'แนะนำสำหรับคุณ', en: 'Recommended for you' },

@@ -17,12 +17,12 @@ export interface Product {
   /** Before a discount; absent without one. */
   originalPrice?: number
   discount?: { type: 'BAHT' | 'PERCENTAGE'; amount: number }
-  /** Fresh food is free of it. */
+  /** Fresh food is free of VAT. */
   vatRate: 0 | 0.07
   sellingUnit: string
   conversionUnit: string
   conversionVolume: number
-  /** Units left; undefined when nobody counts them. */
+  /** Units left; undefined means unlimited. */
   stock?: number
   labels: string[]
   isSellByWeight: boolean
@@ -114,7 +114,7 @@ function productsOf(line: string, category: Category): Omit<Product, 'sellerSkuI
       sellingUnit: container.toUpperCase(),
       conversionUnit: unit,
       conversionVolume: Number(amount) * factor,
-      // Fresh goods are counted; of dry goods there is always enough.
+      // Fresh goods have a stock; dry goods are unlimited.
       stock: stock
         ? Number(stock)
         : isFresh

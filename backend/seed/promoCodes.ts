@@ -6,7 +6,10 @@ export interface PromoCode {
   guid: string
   code: string
   title: Texts
-  /** Its conditions. A used code shows them alone, so they name the discount, too. */
+  /**
+   * The conditions of the code. For a used code the app shows this text alone, so it names the
+   * discount, too.
+   */
   description: Texts
   /** Only an active code can be collected or used. */
   status: 'ACTIVE' | 'INACTIVE'
@@ -30,7 +33,7 @@ export interface PromoCode {
   wallets: number[]
 }
 
-/** Their periods lie around the day on which the back end starts. */
+/** The promo codes at the start. Their dates are counted from the start of the back end. */
 export function promoCodes(now: number): PromoCode[] {
   const day = (days: number) => new Date(now + days * DAY_MS).toISOString()
   const everyone = [101, 102, 103, 104]
@@ -131,7 +134,7 @@ export function promoCodes(now: number): PromoCode[] {
       volume: 80,
       minimumTotal: 800,
       quantity: 150,
-      // Still to be collected.
+      // No customer has collected this code yet.
       wallets: [],
     },
     {

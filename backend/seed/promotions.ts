@@ -1,12 +1,12 @@
 import type { Texts } from '../app'
 
-/** A promotion: so many units of its products bring the reward. */
+/** A promotion: `minimumQuantity` units of its products earn the reward. */
 export interface Promotion {
   guid: string
   title: Texts
   description: Texts
   minimumQuantity: number
-  /** Others have used up what there was to get. */
+  /** Whether other customers have used up the promotion. */
   isFull?: boolean
   reward:
     | { type: 'DISCOUNT'; discount: { type: 'FIXED' | 'PERCENTAGE'; volume: number } }

@@ -2,7 +2,7 @@ import type { Texts } from '../app'
 
 interface Cuisine extends Texts {
   id: string
-  /** The kind of business above it. */
+  /** The kind of business to which the cuisine belongs. */
   parent_id: string
 }
 
@@ -21,7 +21,7 @@ export const cuisines: Cuisine[] = [
 interface Lead {
   guid: string
   restaurant_name: Texts
-  /** Official codes. */
+  /** The areas by their official geocodes. */
   province: string
   district: string
   subDistrict: string

@@ -1,6 +1,8 @@
 import type { Texts } from '../app'
 
-/** What products are sold in; the code names the unit in a product record. */
+/**
+ * What products are sold in. A product record names its container by the key in capitals: "PACK".
+ */
 export const containers = {
   pack: { th: 'แพ็ค', en: 'Pack' },
   bag: { th: 'ถุง', en: 'Bag' },
@@ -16,7 +18,7 @@ export const containers = {
 } satisfies Record<string, Texts>
 export type Container = keyof typeof containers
 
-/** What a pack is measured in: the unit that it is counted in and how many of them make one. */
+/** How the content of a pack is measured. A product record counts in `unit`: 1 kg is 1000 GRAM. */
 export const measures = {
   g: { name: { th: 'กรัม', en: 'g' }, unit: 'GRAM', factor: 1 },
   kg: { name: { th: 'กก.', en: 'kg' }, unit: 'GRAM', factor: 1000 },

@@ -5,7 +5,7 @@ import { textOf, type BackEndApp, type BackEndContext, type Language } from '../
 import type { World } from '../world'
 import { drawPage, webCustomer, webPage } from './webPages'
 
-/** The app shows the title itself. */
+/** The look of the forms. The page's own header is hidden, since the app shows the title. */
 const formLook = raw(`<style>
   body > header, [hidden] { display: none !important }
   label { display: grid; gap: 4px; font-weight: 700 }
@@ -46,7 +46,7 @@ const informationWords = {
   },
 }
 
-/** Tells the app whether leaving would lose something. */
+/** Tells the app whether the form has changes that are not saved. */
 const informationScript = `
   const form = document.querySelector('form')
   const tellWhetherSaved = (status) =>
@@ -92,7 +92,7 @@ const deletionWords = {
   },
 }
 
-/** Pages on which customers change what is known about them, or ask for it to be deleted. */
+/** Pages on which customers change their account information or ask for its deletion. */
 export function accountPageRoutes(app: BackEndApp, world: World) {
   webPage(app, 'GET', 'user/account-information', (c, language) => {
     const texts = informationWords[language]
@@ -146,7 +146,7 @@ export function accountPageRoutes(app: BackEndApp, world: World) {
     return c.json({ isConfirmed: record.is_email_verified })
   })
 
-  /** Stands for the link in a message, which nobody gets here. */
+  /** Confirms the e-mail address at once: the back end sends no message with a link. */
   app.post('/user/account-information/email', (c) => {
     const customer = webCustomer(c, world)
     if (!customer) return c.json({}, 403)
@@ -154,7 +154,7 @@ export function accountPageRoutes(app: BackEndApp, world: World) {
     return c.json({})
   })
 
-  // Whoever is signed in may have left the phone on the table: this page asks for the password.
+  // Somebody else may be using the signed-in phone, so this page asks for the password.
   const askForDeletion = (c: BackEndContext, language: Language, isWrong = false) => {
     const texts = deletionWords[language]
     const body = html`${formLook}

@@ -15,7 +15,10 @@ function makeDefault(customer: Customer, chosen: DeliveryAddress) {
   moveTo(customer, chosen)
 }
 
-/** The customer's record says where orders go, and whether anybody brings them there. */
+/**
+ * Copies the default address into the customer's record, and whether we deliver there
+ * (`is_not_in_area`).
+ */
 function moveTo({ record }: Customer, address: DeliveryAddress) {
   const zone = zoneOf(String(address.sub_district_id))
   record.is_not_in_area = zone === undefined
@@ -75,7 +78,7 @@ export async function addressFields(values: Record<string, unknown>) {
   }
 }
 
-/** The address of an order that is being packed must stay; what is on its way already keeps its own. */
+/** Whether an order is still being packed. Until it has left, its address must stay as it is. */
 const hasActiveOrder = (world: World, customer: Customer) =>
   ordersOf(world, customer).some(
     ({ status, deliveryStatus, deliveryTimeSlot }) =>
@@ -84,7 +87,7 @@ const hasActiveOrder = (world: World, customer: Customer) =>
       Date.parse(deliveryTimeSlot?.end ?? '') > world.now(),
   )
 
-/** The delivery addresses of a customer; one of them is where orders go. */
+/** The delivery addresses of a customer. Orders go to the default one. */
 export function addressRoutes(app: BackEndApp, world: World) {
   baseOperations(app, {
     'GET Users/GetListDeliveryAddress': forCustomers(async ({ customer, language }) =>
@@ -125,7 +128,8 @@ export function addressRoutes(app: BackEndApp, world: World) {
       makeDefault(customer, address)
       return success(address)
     }),
-    // The older form of the same: it describes the default address by the names of its areas.
+    // The older form of `UpdateDeliveryAddress`, for the default address only. It names areas
+    // instead of sending their ids.
     'POST Users/SaveDeliveryAddress': forCustomers(({ customer, values }) => {
       const address = customer.addresses.find(({ is_default }) => is_default)
       if (address) {

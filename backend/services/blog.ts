@@ -10,7 +10,7 @@ const words = {
   en: { title: 'The Morvella blog', missing: 'There is no such article', all: 'All articles' },
 }
 
-/** Its addresses name no language: readers get that of their device. */
+/** The blog's addresses name no language, so readers get the language of their device. */
 const readersLanguage = (c: BackEndContext): Language =>
   /^en/i.test(c.req.header('accept-language') ?? '') ? 'en' : 'th'
 

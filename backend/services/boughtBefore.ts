@@ -11,7 +11,10 @@ const unknownProduct = { th: 'ไม่พบสินค้าในราย�
 
 /** The products that a customer has ordered before, but for those taken off the list since. */
 export function boughtBeforeRoutes(app: BackEndApp, world: World) {
-  /** How often each product was ordered when its customer took it off: the next order brings it back. */
+  /**
+   * How often a product had been ordered when the customer took it off the list. The next order
+   * makes the count differ, which brings the product back.
+   */
   const removals = new Map<string, number>()
   const removalKey = ({ record }: Customer, id: string) => `${record.user_id}/${id}`
 

@@ -44,7 +44,8 @@ it('takes changes in their order, any whole number of units, also above the stoc
 })
 
 it('adds up prices, discounts, delivery and VAT to the satang', async () => {
-  // 165 with 7 % VAT is 154.21 before it; six tins save 60, and the delivery costs VAT too.
+  // A tin costs 165 baht, which is 154.21 before 7 % VAT. Six tins save 60, and there is VAT on the
+  // delivery, too.
   const { summary } = await put([tins, 6])
   expect(summary).toMatchObject({
     itemTotal: 925.26,
@@ -84,7 +85,7 @@ it('says how far the cart has come with each promotion', async () => {
   expect((await put([chicken, 3])).promotion).toMatchObject({ status: 'FULL', freeSkus: [] })
   offer.isFull = false
 
-  // The last one is what the app tells the customer about.
+  // The app tells the customer about the last promotion of the list.
   await put([chicken, 1], [garlic, 1])
   const { data } = await (await send(['ADD', chicken, 1])).json()
   expect(data.promotion.promotions.at(-1).guid).toBe('promotion-chicken')

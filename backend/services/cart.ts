@@ -4,7 +4,7 @@ import { cartOf, changeCart, priceCart } from '../cart'
 import { productByGuid, skuRecord } from '../catalogue'
 import type { World } from '../world'
 
-/** The changes in a body, each in order; one that makes no sense refuses them all. */
+/** The cart changes in a request's body. One invalid change refuses them all. */
 async function changesOf(c: BackEndContext): Promise<CartSkuChange[]> {
   const body: unknown = await c.req.json().catch(() => undefined)
   const skus = typeof body === 'object' && body !== null && 'skus' in body ? body.skus : undefined
@@ -33,7 +33,8 @@ export function cartRoutes(app: BackEndApp, world: World) {
     const changes = await changesOf(c)
     changeCart(world, customer, changes)
     const cart = pricedCart(c)
-    // The app tells the customer about the last promotion: that of the product they just touched.
+    // The app shows the last promotion of the list, so the one of the product just changed goes
+    // last.
     const touched = productByGuid(world, changes.at(-1)?.guid ?? '')?.promotion
     cart.promotion.promotions?.sort(
       (a, b) => Number(a.guid === touched) - Number(b.guid === touched),
@@ -59,13 +60,13 @@ export function cartRoutes(app: BackEndApp, world: World) {
     return c.json(pricedCart(c))
   })
 
-  /** Without a product it means all of them. */
+  /** Without a product's guid, this removes all products. */
   app.delete(`${address}/skus/`, (c) => {
     world.carts.delete(signedIn(c).record.user_id)
     return c.json(pricedCart(c))
   })
 
-  /** What goes with the cart: more from the shelves that the customer has been to. */
+  /** Recommends more products from the categories that the cart has products of. */
   app.get(`${address}/recommendations`, (c) => {
     const held = cartOf(world, signedIn(c)).flatMap(({ guid }) => productByGuid(world, guid) ?? [])
     const shelves = new Set(held.map(({ category }) => category.parent ?? category))

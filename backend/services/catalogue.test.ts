@@ -44,7 +44,7 @@ it.each(['por', 'หมู', 'Pork loin', '  LOIN '])('finds pork by "%s"', asyn
   expect(records.map(({ name }: { name: string }) => name)).toContain('Pork loin')
 })
 
-it('lets a substitute follow what is sold out', async () => {
+it('puts a substitute after a product that is sold out', async () => {
   const { records } = await search('eggplant', '&includeSubstitute=true')
   const soldOut = records.findIndex((sku: { remainingAmount: number }) => sku.remainingAmount === 0)
   expect(records[soldOut]).toMatchObject({ isSubstituteSku: false, hasAvailableSubstitute: true })
@@ -68,7 +68,7 @@ it('offers alcohol to businesses only', async () => {
   expect(new Set(scopes)).toEqual(new Set(['B2B_ONLY']))
 })
 
-it('swells a search to as many different products as wished, and knows each of them', async () => {
+it('lengthens a search to the wished number of products, each of which has its own id', async () => {
   world.swollenSearches.set('rice', 2000)
   const { records, totalRecord } = await search('rice', '&page=40')
   const [last] = records.slice(-1)

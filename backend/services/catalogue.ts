@@ -39,7 +39,7 @@ const onePerCategory = (products: Product[]) =>
     ({ category }, index) => products.findIndex((each) => each.category === category) === index,
   )
 
-/** A category with its picture and so many levels of children. */
+/** A category with its picture and the given number of levels below it. */
 function categoryWithChildren(
   category: Category,
   c: BackEndContext,

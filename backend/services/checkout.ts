@@ -46,7 +46,10 @@ const normalSlots = (date: string, { record }: Customer) =>
 const coldChainSlots = (date: string) =>
   slotsOn(date, [8, 13, 17], () => new Date(date).getUTCDay() !== 0)
 
-/** Ordinary cold goods go with the rest; the best ones have a cooled van of their own. */
+/**
+ * Only premium cold products need a cooled van of their own; other cold products come with the
+ * rest.
+ */
 const needsCooledVan = ({ isColdChain, labels }: Product) =>
   isColdChain && labels.includes('PREMIUM')
 
@@ -74,7 +77,7 @@ const texts = {
   alreadyReduced: { th: 'เพราะลดราคาอยู่แล้ว', en: 'They are reduced already.' },
 }
 
-/** Why a line cannot come with its delivery, or nothing. */
+/** The problem that keeps a cart line out of its delivery; undefined if there is none. */
 function problemOf(world: World, line: CartLine, slot: DeliveryTimeSlot | null | undefined) {
   const product = productOf(world, line)
   if (product?.stock === 0) return { type: 'OUT_OF_STOCK', reason: texts.soldOut }
@@ -90,7 +93,9 @@ const boxPrices = {
   CARD_BOARD: { amountExVat: 27.1, vat: 1.9 },
 }
 
-/** Carriers bring no box back from where we don't drive ourselves. */
+/**
+ * Outside carriers (zone S) bring no boxes back, so their customers can't choose a reusable one.
+ */
 const boxesFor = ({ record }: Customer) =>
   record.info?.area_code?.toUpperCase() === 'S' ? ['CARD_BOARD'] : ['REUSABLE', 'CARD_BOARD']
 
@@ -147,7 +152,10 @@ function applyPromoCode(
   }
 }
 
-/** The cart judged against what the customer has chosen for its delivery. */
+/**
+ * Checks and prices the cart with the delivery times, the box and the promo code that the customer
+ * has chosen.
+ */
 function validate(
   c: BackEndContext,
   world: World,
@@ -203,7 +211,7 @@ function validate(
   }
 }
 
-/** Refusals of an order by their code, which the app answers. */
+/** Reasons to refuse an order, by the code that tells the app which one it is. */
 const refusals = {
   4001: 'The delivery time is not free any more',
   4004: 'The promo code cannot be used',
@@ -311,7 +319,7 @@ function makeOrder(
   return { ...order, skus: records }
 }
 
-/** From the choice of a day to the order. */
+/** The checkout: delivery days and times, the validation of the cart, and the order. */
 export function checkoutRoutes(app: BackEndApp, world: World) {
   app.get('/api/order/delivery/delivery-dates', (c) => {
     signedIn(c)
@@ -348,7 +356,7 @@ export function checkoutRoutes(app: BackEndApp, world: World) {
     return c.json({ orders: [order] })
   })
 
-  /** Private prices run from Monday to Sunday: the next list applies to what comes after. */
+  /** Private prices hold from Monday to Sunday. Warns when the delivery is after this Sunday. */
   app.get('/api/order/orders/pvp-validate', (c) => {
     const { record } = signedIn(c)
     const today = new Date(world.now() + THAI_TIME_MS)

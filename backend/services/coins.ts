@@ -77,7 +77,7 @@ export function coinRoutes(app: BackEndApp, world: World) {
     return c.json({ joinedAt: campaign.joinedAt })
   })
 
-  /** Claimed again, the coins are still the same ones. */
+  /** Claiming twice gives the coins only once. */
   app.post(`${path}/claim`, (c) => {
     const customer = signedIn(c)
     const campaign = campaignOf(customer)

@@ -6,7 +6,7 @@ import type { World } from '../world'
 
 const wrongPassword = { th: 'อีเมลหรือรหัสผ่านไม่ถูกต้อง', en: 'Wrong email or password' }
 
-/** The customer's record as one of their sessions gets it. */
+/** The customer's record with the tokens of one session. */
 const recordFor = ({ record }: Customer, token: string): CustomerRecord => ({
   ...record,
   token,

@@ -31,7 +31,7 @@ it('has no address at sea, abroad, or for words that name no place', async () =>
   }
 })
 
-it('suggests places whose main part finds them again', async () => {
+it('suggests places that a search for their main text finds', async () => {
   const { predictions } = await ask('place/autocomplete', { input: 'khlong toei', language: 'en' })
   const { main_text } = predictions[0].structured_formatting
   expect(main_text).toBe('Khlong Toei Market')

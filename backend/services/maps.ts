@@ -50,7 +50,10 @@ const distance = (a: Place, b: Place) =>
 const nearest = <Item extends Place>(items: Item[], position: Place) =>
   items.reduce((best, item) => (distance(item, position) < distance(best, position) ? item : best))
 
-/** About thirty kilometres: beyond that nobody knows an address. */
+/**
+ * In degrees, about thirty kilometres. A position farther away from every known area has no
+ * address.
+ */
 const FARTHEST = 0.3
 
 function areaText({ names, postalCode, code }: MapArea, language: Language) {
@@ -86,7 +89,7 @@ function componentsAt(position: Place, { names, code }: MapArea, language: Langu
 
 const houseAt = ({ longitude }: Place) => 1 + (Math.round(longitude * 10_000) % 180)
 
-/** House and lane follow from the position, so that one step aside is another address. */
+/** Makes up a house and a lane from the position, so that another position has another address. */
 function addressAt(position: Place, area: MapArea, language: Language) {
   const house = houseAt(position)
   const lane = 1 + (Math.round(position.latitude * 1250) % 60)
@@ -120,21 +123,25 @@ async function reverse(position: Place, language: Language) {
 
 const plain = (text: string) => text.toLowerCase().replace(/[\s.,:'-]+/g, '')
 
-/** A number from 0 to 1 that belongs to a text. */
+/** A number from 0 to 1, always the same one for the same text. */
 const shareOf = (text: string) =>
   [...text].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 9973, 7) / 9973
 
-/** How much of an address the names of an area explain. */
+/** How well an area matches a written address: the length of its names that occur there. */
 function score({ names }: MapArea, words: string) {
   const matched = names.map(({ th, en }) =>
     [th, en].map(plain).find((name) => words.includes(name)),
   )
-  // A province alone is no address, and many districts are named after one of their parts.
+  // A province alone is no address. Many districts share the name of a sub-district, which then
+  // counts once.
   const [subDistrict, district] = matched
   return subDistrict || district ? [...new Set(matched)].join('').length : 0
 }
 
-/** A written address is as exact as its areas; the house gives it a spot of its own there. */
+/**
+ * Finds the area of a written address. The exact spot in that area is made up, but stays the same
+ * for the same text.
+ */
 async function forward(text: string, language: Language): Promise<Found[]> {
   const words = plain(text)
   const scored = (await allAreas()).map((area) => ({ area, score: score(area, words) }))

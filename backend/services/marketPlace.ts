@@ -27,12 +27,12 @@ function campaignRecord(
   }
 }
 
-/** The marketplace of the older requests: one search for all lists, and the campaigns around it. */
+/** The marketplace of the base API: one search behind all product lists, and the campaigns. */
 export function marketPlaceRoutes(app: BackEndApp, world: World) {
-  /** Only products with a reduced price are recommended. */
+  /** The `filter` for recommended products: those with a reduced price. */
   const RECOMMENDED = 2
 
-  /** Products of a campaign whose name holds the words; without either, all of them. */
+  /** The products of a campaign, or all, whose name contains the words. */
   function found(request: OperationRequest) {
     const { query, keyword, campaign_id, filter } = request.values
     const words = String(query ?? keyword ?? '').toLowerCase()
@@ -47,7 +47,7 @@ export function marketPlaceRoutes(app: BackEndApp, world: World) {
     )
   }
 
-  /** The same in one category; 0 or nothing means all. */
+  /** The found products in one category (`category_id`). 0 or nothing means all categories. */
   function matches(request: OperationRequest) {
     const category = Number(request.values.category_id)
     return found(request).filter((item) => !category || item.product_category_id === category)
@@ -105,7 +105,7 @@ export function marketPlaceRoutes(app: BackEndApp, world: World) {
       success(request.values.pagename === 'LifeStyle' ? lifeStyle(request) : browse(request)),
   })
 
-  /** What guests see first, with every way that a banner can lead. */
+  /** The banners for guests, with one for each kind of link. */
   function guestBanners(request: OperationRequest) {
     const { origin } = new URL(request.c.req.url)
     const banner = (type: string, name: Texts, file: string, href?: string) => ({
@@ -205,7 +205,7 @@ export function marketPlaceRoutes(app: BackEndApp, world: World) {
   }
 
   const browse = sectionsOf
-  /** Households begin with what looks good. */
+  /** The page for households, which shows pictures first and categories last. */
   const lifeStyle = (request: OperationRequest) => {
     const [slides, categories, ...others] = sectionsOf(request)
     return [slides, ...others.toReversed(), categories]

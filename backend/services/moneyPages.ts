@@ -10,7 +10,7 @@ import type { World } from '../world'
 import { refusals } from './payments'
 import { drawPage, webCustomer, webPage } from './webPages'
 
-/** The app shows the title itself. */
+/** The look of these pages. Their own header is hidden, since the app shows the title. */
 const look = raw(`<style>
   body > header { display: none }
   main { max-width: 560px }
@@ -64,7 +64,10 @@ const texts = {
 
 /** Pages about a customer's money: refunds, tax invoices and saved cards. */
 export function moneyPageRoutes(app: BackEndApp, world: World) {
-  /** A page for customers whose forms come back to it. */
+  /**
+   * A page for signed-in customers. Its forms are posted to the same address, where `act` handles
+   * them.
+   */
   function customerPage(
     path: string,
     title: 'refund' | 'invoices' | 'cards',
@@ -140,9 +143,9 @@ export function moneyPageRoutes(app: BackEndApp, world: World) {
       },
       (customer) => {
         const { record, refundBalance: amount } = customer
-        // A payment that hangs may still need it.
+        // A pending payment may still use this credit.
         if (amount <= 0 || pendingPayment(world, customer)) return
-        // What is paid back pays no invoice any more.
+        // Credit that is paid back can't pay invoices any more.
         record.cn_balance = roundToSatang(Math.max(0, (record.cn_balance ?? 0) - amount))
         customer.refundBalance = 0
         world.refunds.push({ buyerId: record.user_id, amount })

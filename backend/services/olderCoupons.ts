@@ -12,7 +12,7 @@ const dayOf = (date: string) => getFormatDate(date, 'en', 'YYYY-MM-DD')
 
 type CustomerRequest = OperationRequest & { customer: Customer }
 
-/** The codes of the wallet in the words of the base API. */
+/** The promo codes of the customer's wallet in the form of the base API, as coupons. */
 export function olderCouponRoutes(app: BackEndApp, world: World) {
   const coupon = (promoCode: PromoCode, language: Language) => ({
     id: world.promoCodes.indexOf(promoCode) + 1,
@@ -24,7 +24,7 @@ export function olderCouponRoutes(app: BackEndApp, world: World) {
     end_date_thai: dayOf(promoCode.endDate),
   })
 
-  /** With what it takes off an order. */
+  /** A coupon with its discount. */
   const promoItem = (promoCode: PromoCode, language: Language) => ({
     ...coupon(promoCode, language),
     ...(promoCode.discountType === 'PERCENTAGE'

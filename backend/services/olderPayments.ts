@@ -69,7 +69,7 @@ function slipRoutes(app: BackEndApp, world: World) {
   const addressOf = (c: BackEndContext, name: string) =>
     `${new URL(c.req.url).origin}/cdn/morvella/image/upload/v1/slip/${name}`
 
-  /** The image server takes pictures from everybody. */
+  /** The upload of the image server, which needs no sign-in. */
   app.post('/cdn/upload', async (c) => {
     const { file, options } = await c.req.json<{
       file?: string
@@ -138,7 +138,7 @@ function payPlusPage(app: BackEndApp, world: World) {
       }),
     )
 
-  /** What is due now, with a button that pays exactly that. */
+  /** Shows what is due now, with a button that pays exactly this sum. */
   function drawDue(c: BackEndContext, language: Language, customer?: Customer, note?: string) {
     const { nothing, total, pay, waiting } = words[language]
     const sum = customer && dueSum(world, customer)

@@ -14,8 +14,8 @@ import { DAY_MS } from '../time'
 import type { World } from '../world'
 
 /**
- * The operations of the base API that only the app's global store asks for. Screens that live on
- * richer data ask the services.
+ * The operations of the base API that only the app's global store requests. Screens that need more
+ * data ask the services.
  */
 export function operationRoutes(app: BackEndApp, world: World) {
   masterRoutes(app, world)
@@ -105,7 +105,9 @@ function productRoutes(app: BackEndApp, world: World) {
   })
 }
 
-/** What the products of some cart lines cost now; products that are gone are left out. */
+/**
+ * The current records of the products in some cart lines, without products that are no longer sold.
+ */
 const knownItems = (lines: unknown[], world: World, request: OperationRequest) =>
   lines.flatMap((line) => {
     const product = isRecord(line) && isRecord(line.item) ? line.item : line

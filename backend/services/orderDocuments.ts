@@ -53,7 +53,7 @@ const words = {
   },
 }
 
-/** Number and day of a document; nothing while the order has none of its kind. */
+/** The number and date of an order's document; undefined while the order has no such document. */
 function headOf(order: Order, type: DocumentType): { number: string; date: string } | undefined {
   const { legacyPOID, createdAt, paidAt, deliveredAt, customerOrder } = order
   const invoice = invoiceOf(order).inv_running_number
@@ -63,7 +63,7 @@ function headOf(order: Order, type: DocumentType): { number: string; date: strin
     case 'customerOrder':
       return customerOrder && { number: customerOrder.documentNo, date: createdAt }
     case 'invoice': {
-      // Who pays on credit gets the invoice with the goods.
+      // Customers who pay later get the invoice with the delivery.
       const date = paidAt ?? deliveredAt
       return date ? { number: invoice, date } : undefined
     }
@@ -81,7 +81,10 @@ export function documentAddress(c: BackEndContext, key: string, type: DocumentTy
   return new URL(`${prefix}/documents/${key}/${type}`, c.req.url).href
 }
 
-/** The documents that the base API keeps of an order. The customer order is with the order itself. */
+/**
+ * The documents that the base API lists for an order. The customer order is missing here, since the
+ * order record has its address.
+ */
 export const documentsOf = (c: BackEndContext, order: Order) =>
   (['purchaseOrder', 'invoice', 'receipt', 'creditNote'] as const)
     .filter((type) => headOf(order, type))
@@ -104,7 +107,8 @@ function sumsOf({ skus, summary }: Order, language: Language) {
     [texts.fee, withVat(summary.serviceFee.totalExVat)],
   ]
   const full = charged.reduce((sum, [, amount]) => sum + amount, 0)
-  // Promotions and codes take their VAT along, so they are what is missing to the total.
+  // Promotions and codes reduce the VAT as well, so the discount is whatever is missing to the
+  // total.
   const discount: [string, number] = [texts.discount, roundToSatang(summary.grandTotal - full)]
   return {
     rows: [...charged, discount].filter(([, amount]) => amount !== 0),
@@ -163,7 +167,10 @@ function drawDocument(world: World, order: Order, type: DocumentType, language: 
   </main>`
 }
 
-/** Documents open in the system's browser, which nobody has signed in: their address is the key. */
+/**
+ * Documents open in the system's browser, where nobody is signed in. The secret key in their
+ * address gives access.
+ */
 export function documentRoutes(app: BackEndApp, world: World) {
   webPage(app, 'GET', 'documents/:key/:type', (c, language) => {
     const { key, type = '' } = c.req.param()

@@ -34,7 +34,7 @@ it('pages through the orders, newest first', async () => {
   expect(guids).toEqual(ordersOf(world, customer).map(({ guid }) => guid))
 })
 
-it('adds up on every document, also with a box and a code, in both languages', async () => {
+it('shows sums that add up on every document, also with a box and a code, in both languages', async () => {
   const { app, world, customer, filesOf } = openBackEnd()
   const [order] = ordersOf(world, customer)
   Object.assign(order.summary, { discount: 50, serviceFee: { totalExVat: 27.1 } })
@@ -76,7 +76,7 @@ it('shows documents to whoever has their address, and orders to their customer a
   expect((await app.request(url.replace(own.documentKey, own.guid))).status).toBe(404)
 })
 
-it('moves a delivery through the control door; what is missing is credited', async () => {
+it('credits missing products once /control/orders has marked an order as delivered', async () => {
   const { app, world, customer, read, filesOf } = openBackEnd()
   const [order] = ordersOf(world, customer)
   const move = (step: object) =>

@@ -31,7 +31,7 @@ export function orderRoutes(app: BackEndApp, world: World) {
 
 const unknownOrder = { th: 'ไม่พบคำสั่งซื้อ', en: 'There is no such order' }
 
-/** What the base API tells of an order that it knows by its number. */
+/** What the base API tells about an order, which it finds by `legacyPOID`. */
 function deliveryRoutes(app: BackEndApp, world: World) {
   const orderById = (customer: Customer, id: unknown) =>
     ordersOf(world, customer).find(({ legacyPOID }) => String(legacyPOID) === String(id))
@@ -64,7 +64,7 @@ function deliveryRoutes(app: BackEndApp, world: World) {
         items: ordersOf(world, customer).flatMap((order) => missingItems(order, language)),
       }),
     ),
-    /** Only the last delivery is news. */
+    /** The app asks for news here, so only the latest delivery counts. */
     'GET Orders/CheckIncomplete': forCustomers(({ customer }) => {
       const order = ordersOf(world, customer).find(isDelivered)
       return success({

@@ -48,7 +48,7 @@ it('sets a new password once, after the code of the same e-mail address was acce
   expect([await signIn('Afterwards1'), await signIn('Family2026')]).toEqual([true, false])
 })
 
-it('takes back what an earlier reset allowed', async () => {
+it('cancels an earlier reset when a new one begins', async () => {
   const { forget, mailCode, verify, change } = openBackEnd()
   const earlier = await forget()
   await verify(await mailCode())

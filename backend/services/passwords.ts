@@ -30,7 +30,7 @@ export function passwordRoutes(app: BackEndApp, world: World) {
     'POST Auths/ResetPassword': ({ values, language }) => {
       const customer = customerByEmail(world, values.email)
       if (!customer) return refusal(messages.unknownEmail[language])
-      // Only the latest reset counts, and only with a code of its own.
+      // Cancel earlier resets and codes: the new reset needs a code of its own.
       for (const [token, owner] of world.passwordResets) {
         if (owner === customer) world.passwordResets.delete(token)
       }

@@ -62,7 +62,7 @@ const words = {
   },
 }
 
-/** On the image server. */
+/** The picture of an empty payment page, on the image server. */
 const emptyPicture = '/cdn/morvella/image/upload/v1/oms/shared/fallback.png'
 
 const thaiClock = new Intl.DateTimeFormat('en-GB', { timeStyle: 'short', timeZone: 'Asia/Bangkok' })
@@ -174,7 +174,7 @@ const accountScript = `
     } else if (reply) {
       act({ action: 'CLEAR_SUSPENSE_DATE', reason: 'PAID' })
     }
-    // Without an answer, the page itself tells whether the payment has arrived.
+    // When the answer is lost, the reloaded page shows whether the payment has arrived.
     location.reload()
   })`
 

@@ -7,7 +7,10 @@ const origin = 'http://back-end.test'
 const { app, world } = createBackEnd()
 const [restaurant, , onCredit] = world.customers
 
-/** Opens a page as the web view does: the app's own request first, then the frame with its cookie. */
+/**
+ * Opens the payment page as a web view does: first the app's request that signs it in, then the
+ * page with the cookie of that answer.
+ */
 async function openPage(token: string, cookie = '') {
   const address = `${origin}/en/webview/auth?redirectUrl=${origin}/en/user/payment`
   const headers = { client_type: 'webview', ...(token && { Authorization: `Bearer ${token}` }) }
@@ -17,7 +20,7 @@ async function openPage(token: string, cookie = '') {
   return { session, text: await page.text() }
 }
 
-it('shows customers their own invoices, and a guest nothing of whoever was there before', async () => {
+it('shows customers their own invoices, and a guest none of the customer before', async () => {
   const own = await openPage(world.sessions.open(onCredit))
   for (const { inv_running_number } of openAccount(world, onCredit).invoices) {
     expect(own.text).toContain(inv_running_number)
@@ -27,7 +30,7 @@ it('shows customers their own invoices, and a guest nothing of whoever was there
   expect((await openPage('', own.session)).text).toContain('Please sign in')
 })
 
-it('leads nobody to another site', async () => {
+it('does not redirect to another site', async () => {
   const address = `${origin}/webview/auth?redirectUrl=https://evil.test/user/payment`
   expect((await app.request(address)).status).toBe(404)
 })
@@ -46,7 +49,7 @@ it('cancels an order that is not paid within 15 minutes, with its pending charge
   expect(await inMinutes(15)).toEqual(['CANCELLED', 'reversed'])
 })
 
-it('takes money for an invoice once, whatever roads are tried at the same time', async () => {
+it('takes money for an invoice once, even when several ways to pay are tried together', async () => {
   const [order] = ordersOf(world, restaurant)
   const createdAt = new Date(world.now()).toISOString()
   Object.assign(order, { paidAt: undefined, status: 'ACTIVE', createdAt })
@@ -92,12 +95,11 @@ describe('a second order, placed on another device', () => {
     Object.assign(second, { status: 'CANCELLED' })
   })
 
-  it('is not paid along with the first before its sum was seen, nor the first with its sum', async () => {
+  it('changes the sum, which is paid only after the customer has seen it', async () => {
     const shown = await open()
     Object.assign(second, unpaid())
     const both = await shown.press()
     expect(both.text).toContain('The amount has changed')
-    second.status = 'CANCELLED'
     second.status = 'CANCELLED'
     const again = await both.press()
     expect(again.text).toContain('The order has been cancelled')
@@ -107,7 +109,7 @@ describe('a second order, placed on another device', () => {
     expect(world.payments).toMatchObject([due])
   })
 
-  it('does not send back the money for a QR code that was scanned before', async () => {
+  it('does not stop the money for a QR code that was shown before', async () => {
     const headers = { Authorization: `Bearer ${world.sessions.open(world.customers[0])}` }
     await app.request('/baseapi/Payments/CreateThaiQrCodePayment', { method: 'POST', headers })
     Object.assign(second, unpaid())

@@ -10,7 +10,7 @@ import type { Customer } from '../seed/customers'
 import { THAI_TIME_MS } from '../time'
 import type { World } from '../world'
 
-/** A date as the older replies write it: local time without a zone. */
+/** A date as the base API writes it: Thai time without a zone. */
 const localTime = (instant: number) =>
   new Date(instant + THAI_TIME_MS).toISOString().slice(0, 19).replace('T', ' ')
 
@@ -158,7 +158,7 @@ function savedCardRoutes(app: BackEndApp, { cardGateway }: World) {
   })
 }
 
-/** In the words of each language. */
+/** Reasons to refuse a payment, with the text for the customer. */
 export const refusals = {
   PAYMENT_DUPLICATED_CHARGE_FOR_PAID_STATUS: {
     th: 'ชำระเงินแล้ว',

@@ -20,11 +20,11 @@ const draw = ({ title, sections }: PolicyPage, language: Language, hasHeader = t
     </main>`,
   })
 
-/** What every customer agrees to, for whoever wants to read it. */
+/** The terms and policies, which anybody can read without signing in. */
 export function policyPageRoutes(app: BackEndApp) {
   webPage(app, 'GET', 'terms-conditions', (c, language) => c.html(draw(terms, language)))
   webPage(app, 'GET', 'privacy-policy', (c, language) => c.html(draw(privacy, language)))
-  // The app opens these under a title of its own.
+  // These pages have no header, since the app shows a title above them.
   webPage(app, 'GET', 'coupon/policy', (c, language) => c.html(draw(coupons, language, false)))
   webPage(app, 'GET', 'privilege/policy', (c, language) =>
     c.html(draw(privileges, language, false)),

@@ -12,7 +12,7 @@ import type { World } from '../world'
 export function postRoutes(app: BackEndApp, world: World) {
   const { actionOf, sizes, skus, banner, promotionImage } = contents(world)
 
-  /** What the products can be narrowed to, if there is a choice. */
+  /** The categories by which the customer can filter the products; none if there is only one. */
   function categoriesOf(c: BackEndContext, products: ReturnType<typeof skus>) {
     const roots = world.categories.filter(({ guid }) =>
       products.some(({ rootCategoryGuid }) => rootCategoryGuid === guid),
@@ -101,7 +101,7 @@ export function postRoutes(app: BackEndApp, world: World) {
     return 'highlights' in item ? item.highlights.map(({ product }) => product) : []
   }
 
-  /** A list of the market pages, with a page to itself. */
+  /** A product list of the market pages, as a page of its own. */
   function marketPost(c: BackEndContext, guid: string): PostDetailData | undefined {
     const post = Object.values(world.marketPages)
       .flat()

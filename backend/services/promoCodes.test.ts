@@ -63,7 +63,7 @@ it('takes a code once from each customer, and gives it back with a cancelled ord
   expect((await order(restaurant, code)).status).toBe(200)
 })
 
-it('turns something earned into one code, which only its customer can use', async () => {
+it('grants one code for each thing earned, which only its customer can use', async () => {
   const grant = (reason: string) =>
     grantPromoCode(world, restaurant, reason, 'STAMP', {
       title: { th: 'ลด ฿25', en: '฿25 off' },

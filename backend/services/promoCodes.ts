@@ -47,7 +47,10 @@ export function promoCodeRoutes(app: BackEndApp, world: World) {
     return c.json({ code: 'SUCCESS' })
   })
 
-  /** A used code counts as there, so that nobody is invited to collect it again. */
+  /**
+   * Whether the customer has collected a code. A used code counts as collected, so that the app
+   * doesn't offer it again.
+   */
   app.get('/oms/promotion/promo-codes/wallet/:guid', (c) => {
     const customer = signedIn(c)
     const promoCode = find(c.req.param('guid'), customer)

@@ -40,7 +40,7 @@ const newcomer = {
   billingInfo: { isCompany: false, name: 'Somchai Jaidee', identitiesNumber: '1234567890121' },
 }
 
-it('signs a newcomer in, and knows where their orders go and who they are', async () => {
+it('signs a new customer in, and keeps their address and tax details', async () => {
   const { world, register } = openBackEnd()
   const { data } = await register()
   expect(data.autologin).toMatchObject({ is_success: true, data: { email: newcomer.email } })

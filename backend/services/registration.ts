@@ -26,7 +26,7 @@ const messages = {
 
 const askedLanguage = (c: BackEndContext) => (c.req.query('lang') === 'en' ? 'en' : 'th')
 
-/** Everything that a newcomer asks on the way to an account of their own. */
+/** The requests of the registration screens. */
 export function registrationRoutes(app: BackEndApp, world: World) {
   const isAnyone = (matches: (customer: Customer) => boolean) => world.customers.some(matches)
 

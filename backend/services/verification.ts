@@ -1,7 +1,7 @@
 import { type BackEndApp, languageOf, serviceFault, signedIn } from '../app'
 import type { Customer } from '../seed/customers'
 
-/** What the app sends, by the kind of document that it is. */
+/** The type of each document, by the field of the request that carries it. */
 const documentFields = {
   storeFrontImage: 'STORE_FRONT_IMAGE',
   nationalIdCard: 'NATIONAL_ID_CARD',
@@ -13,7 +13,7 @@ type DocumentField = keyof typeof documentFields
 
 const MOST_BYTES = 2.6 * 1024 * 1024
 
-/** Each kind of file by its first bytes, whatever it calls itself. */
+/** The first bytes of each file type. They tell the real type, whatever the data URL says. */
 const beginnings = { jpeg: 'ffd8ff', png: '89504e47', pdf: '25504446' }
 
 function isReadable(document: unknown) {

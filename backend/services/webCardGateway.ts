@@ -45,7 +45,7 @@ const formLook = raw(`<style>
   a.forward { display: grid; place-items: center; width: 240px; min-height: 52px; border-radius: 8px; text-decoration: none }
 </style>`)
 
-/** A payment that was asked for, with the page on which the customer makes it. */
+/** A payment that the app has requested, and that the customer makes on the gateway's page. */
 interface Attempt {
   customer: Customer
   sum: Sum

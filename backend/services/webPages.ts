@@ -22,8 +22,9 @@ export const webCustomer = (c: BackEndContext, { sessions }: World): Customer | 
   sessions.customerOf(getCookie(c, SESSION_COOKIE) ?? '')
 
 /**
- * Signs a web view in and goes on to its page. The app names the customer by its headers; a frame
- * in a browser can send none and comes with the cookie of the app's own request.
+ * Signs a web view in and redirects to its page. On phones, the web view sends the app's headers,
+ * which name the customer. A frame in a browser can't send headers: there the app makes this
+ * request first, and the frame comes with the cookie of the answer.
  */
 export function webSignInRoutes(app: BackEndApp) {
   webPage(app, 'GET', 'webview/auth', (c) => {
@@ -34,7 +35,7 @@ export function webSignInRoutes(app: BackEndApp) {
 
     const { origin } = new URL(c.req.url)
     const target = new URL(c.req.query('redirectUrl') ?? '/', origin)
-    // Whoever follows a link that somebody else made must not end up on another site.
+    // A forged link must not lead to another site.
     return target.origin === origin ? c.redirect(target.href) : c.notFound()
   })
 

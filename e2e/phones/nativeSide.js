@@ -1,8 +1,9 @@
 /* global phone */
 
 /**
- * What the system and the packages' native code give to the app's script on a phone. It runs in the
- * script's own world, which knows no browser and no Node. What it doesn't name does nothing.
+ * Stands in for a phone's system and for the native code of packages. It runs in the same context
+ * as the app's script, without the functions of browsers and Node. A native function that is not
+ * named here does nothing.
  */
 
 const { system, files, keys } = phone
@@ -10,7 +11,10 @@ const isIos = system === 'ios'
 const ignore = () => {}
 const nothing = async () => undefined
 
-/** Answers whatever it is asked; `own` holds the answers that the app needs. */
+/**
+ * An object on which every function exists: `own` holds those that the app needs, and `answer`
+ * handles all others.
+ */
 function anything(own, answer) {
   const made = {}
   return new Proxy(own, {
@@ -46,7 +50,7 @@ Object.assign(globalThis, {
   },
   nativePerformanceNow: Date.now,
   nativeLoggingHook(text, level) {
-    // A package asks for what the present React Native does without.
+    // Ignore warnings about packages that call parts of the old architecture, until none does.
     if (level > 1 && !text.startsWith('[ReactNative Architecture]')) phone.complain(text)
   },
   nativeRuntimeScheduler: {
@@ -77,7 +81,7 @@ Object.assign(globalThis, {
   clearImmediate: clearTimeout,
 })
 
-// The phones' script engine is behind these.
+// Hermes, the JavaScript engine of phones, doesn't have these functions yet.
 delete Array.prototype.toSorted
 delete Array.fromAsync
 delete Object.groupBy
@@ -118,7 +122,7 @@ const constants = {
 const opening = { getInitialURL: async () => phone.link ?? null, openURL: nothing }
 const modules = {
   Networking: {
-    // Android names the request itself, iOS is asked for its name.
+    // On Android the script chooses the request's id, on iOS the native code does.
     sendRequest: isIos
       ? ({ method, url, headers, data }, tellId) => {
           phone.requests += 1
@@ -141,11 +145,11 @@ const modules = {
   ExceptionsManager: { reportException: ({ message }) => phone.complain(message) },
 }
 
-/** What only other apps, or other builds, have. */
+/** Native modules that only other apps or other builds have. */
 const missing =
   /^(Native(Intersection|Mutation|Performance|ViewTrans)|Dev(Settings|Load)|LogBox|EXDev|Expo(Go|Updates|Dom))/
 
-/** Firebase reads from its modules what they can do. */
+/** Firebase looks up which functions its native modules have, so they are listed by name. */
 const firebaseApp = {
   appConfig: { name: '[DEFAULT]' },
   options: { databaseURL: 'http://localhost' },
@@ -269,7 +273,7 @@ globalThis.expo = {
 // The views
 
 const frame = [0, 0, 390, 100]
-/** Animations tell by this mark that a view is the system's. */
+/** The animation package recognises native views by `REANIMATED_MAGIC_KEY`. */
 const view = (rest) => ({ REANIMATED_MAGIC_KEY: true, ...rest })
 const copy = (old, children, props) =>
   view({ ...old, children: [...children], props: { ...old.props, ...props } })
