@@ -137,9 +137,7 @@ const amountsOf = (lines: PricedLine[]) => ({
   ),
 })
 
-/**
- * The state of a promotion for its products in the cart: how many are missing, and what it saves.
- */
+/** A promotion's state for its products in the cart: how many are missing, and what it saves. */
 function evaluate({ minimumQuantity, reward, isFull }: Promotion, lines: PricedLine[]) {
   const missing = Math.max(0, minimumQuantity - sum(lines.map(({ quantity }) => quantity)))
   const status: PromotionStatus = isFull ? 'FULL' : missing > 0 ? 'INCOMPLETE' : 'COMPLETED'

@@ -142,9 +142,7 @@ export function skuRecord(c: BackEndContext, world: World, product: Product) {
   } satisfies Sku
 }
 
-/**
- * Separates a product's id from the number of its copy. `swell` makes copies to lengthen a search.
- */
+/** Separates a product's id from the number of a copy, which `swell` makes to lengthen a search. */
 const copyMark = '~'
 
 /** The product with a guid, which may be the guid of a copy that `swell` has made. */

@@ -26,9 +26,7 @@ export function controlRoutes(app: BackEndApp, world: World) {
     return c.json([])
   })
 
-  /**
-   * Restarts the random numbers, which decide whether a disturbance with a `chance` hits a request.
-   */
+  /** Restarts the random numbers that a disturbance's `chance` is compared with. */
   app.post('/control/seed/:seed', (c) => {
     world.random = randomNumbers(Number(c.req.param('seed')))
     return c.json({})
@@ -74,8 +72,8 @@ export function controlRoutes(app: BackEndApp, world: World) {
   })
 
   /**
-   * Moves an order on, by its `legacyPOID`: `{ "deliveryStatus": "DELIVERED", "missing": {
-   * "<guid>": 1 } }`.
+   * Moves an order on, by its `legacyPOID`:
+   * `{ "deliveryStatus": "DELIVERED", "missing": { "<guid>": 1 } }`.
    */
   app.patch('/control/orders/:number', async (c) => {
     const number = Number(c.req.param('number'))
@@ -104,8 +102,8 @@ export function controlRoutes(app: BackEndApp, world: World) {
   })
 
   /**
-   * Ends pending payments, chosen by `transactionId` or by `road` (see `book.ts`): `{ "road":
-   * "slip", "status": "succeeded" }` or "failed".
+   * Ends pending payments, chosen by `transactionId` or by `road` (see `book.ts`):
+   * `{ "road": "slip", "status": "succeeded" }` or "failed".
    */
   app.patch('/control/payments', async (c) => {
     const { status, ...which } = await c.req.json<
@@ -129,9 +127,7 @@ export function controlRoutes(app: BackEndApp, world: World) {
     return c.json(Object.assign(promotion, { isFull }))
   })
 
-  /**
-   * Lengthens the search for a keyword, to test long lists: `{ "keyword": "pork", "total": 2000 }`.
-   */
+  /** Lengthens a search, to test long lists: `{ "keyword": "pork", "total": 2000 }`. */
   app.post('/control/swollen-searches', async (c) => {
     const { keyword, total } = await c.req.json<{ keyword: string; total: number }>()
     world.swollenSearches.set(keyword, total)
@@ -145,10 +141,10 @@ export function controlRoutes(app: BackEndApp, world: World) {
   app.get('/control/registration-log', (c) => c.json(world.registrationLog))
 
   /**
-   * Sends a push to a customer's devices, or to all that follow a topic, and returns the ids of
-   * these devices: `{ "userId": 101, "notice": "payment", "found": "background" }`. `found` is the
-   * state of the app: in "front" it gets the push itself, in the "background" the customer taps the
-   * push, and a "closed" app starts next time by a tap on the push.
+   * Sends a push to a customer's devices, or to all that follow a topic, and returns their ids:
+   * `{ "userId": 101, "notice": "payment", "found": "background" }`.
+   * `found` is the state of the app. An app in "front" gets the push itself. In the "background",
+   * the customer taps the push. A "closed" app starts next time by a tap on the push.
    */
   app.post('/control/pushes', async (c) => c.json(sendPush(world, await c.req.json<PushOrder>())))
 

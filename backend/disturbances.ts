@@ -4,9 +4,7 @@ import type { MiddlewareHandler } from 'hono'
 import type { BackEndContext, BackEndEnv } from './app'
 import type { World } from './world'
 
-/**
- * A fault that the back end causes on purpose. When several match a request, the first one acts.
- */
+/** A fault caused on purpose. When several match a request, the first one acts. */
 export interface Disturbance {
   /** Path of the requests, "*" standing for any text: "/api/order/*". */
   path: string

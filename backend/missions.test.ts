@@ -11,7 +11,7 @@ const rewardsOf = async ({ record } = restaurant) => {
   return world.promoCodes.filter(({ owner }) => owner === record.user_id)
 }
 
-it('gives a stamp for each delivery and one reward for the last stamp, however often a delivery is reported', async () => {
+it('gives one stamp and one reward for a delivery, however often it is reported', async () => {
   const [order] = ordersOf(world, restaurant)
   expect([stamps(), await rewardsOf()]).toEqual([4, []])
   for (let report = 0; report < 2; report += 1) {
@@ -23,7 +23,7 @@ it('gives a stamp for each delivery and one reward for the last stamp, however o
   expect((await rewardsOf())[0].volume).toBe(29)
 })
 
-it('starts with a household that has one stamp, a business with bonus stamps, and one without a programme', async () => {
+it('counts stamps, and bonus stamps for businesses; without a mission there are none', async () => {
   expect(stamps(household)).toBe(1)
   const { current } = missionProgramOf(world, onCredit)
   expect(current).toMatchObject({ missionStamp: 3, bonusStamp: 2 })

@@ -1,8 +1,6 @@
 import type { World } from './world'
 
-/**
- * Prints a new one-time code to the terminal, since the back end sends no text messages or e-mails.
- */
+/** Prints a new one-time code to the terminal: the back end sends no messages or e-mails. */
 export function sendCode(world: World, receiver: string) {
   const code = String(Math.floor(world.random() * 10_000)).padStart(4, '0')
   world.oneTimeCodes.set(receiver, code)

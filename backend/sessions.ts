@@ -41,9 +41,7 @@ export class Sessions {
   }
 }
 
-/**
- * The token of a `Bearer` header. Other schemes are ignored: the card gateway uses one of its own.
- */
+/** The token of a `Bearer` header. The card gateway's own scheme is ignored. */
 const bearerToken = (authorization = '') => /^Bearer (.*)$/.exec(authorization)?.[1] ?? ''
 
 function isOlder(version: string, than: string) {

@@ -39,9 +39,7 @@ export function createWorld() {
     sessions: new Sessions(people),
     /** The last one-time code sent to each phone number or e-mail address. */
     oneTimeCodes: new Map<string, string>(),
-    /**
-     * Phone numbers and e-mail addresses whose code was entered, until `spendCode` uses that up.
-     */
+    /** Phone numbers and e-mail addresses whose code was right, until `spendCode` uses that up. */
     acceptedReceivers: new Set<string>(),
     /** Customers who may set a new password, by their reset token. */
     passwordResets: new Map<string, Customer>(),

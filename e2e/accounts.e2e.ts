@@ -64,7 +64,7 @@ const fates: Record<string, Omit<Disturbance, 'path'>> = {
 
 describe('several customers on one phone', { concurrency: true }, () => {
   for (const [fate, disturbance] of Object.entries(fates)) {
-    run(`the data of one never shows at the other, with ${fate} answers`, async ({ backEnd, browser }) => {
+    run(`one never sees the other's data, with ${fate} answers`, async ({ backEnd, browser }) => {
       const { world, url } = backEnd
       const [restaurant, household] = world.customers
       const people = [restaurant, household]
@@ -149,7 +149,7 @@ describe('several customers on one phone', { concurrency: true }, () => {
     for (const tab of [page, other]) await tab.getByText(th.introMessage1).waitFor()
   })
 
-  run('sent documents lift the purchase limit, and the browser keeps no copy', async ({ backEnd, browser }) => {
+  run('documents lift the purchase limit and are not kept', async ({ backEnd, browser }) => {
     const { world, url } = backEnd
     const [restaurant] = world.customers
     const formerOrders = world.orders.length

@@ -81,9 +81,7 @@ async function checkBook(payer: Payer, status: Payment['status'] | 'open') {
   assert.deepEqual(lies, [])
 }
 
-/**
- * Makes the app believe that it comes to the front again, such as after a visit to the bank's app.
- */
+/** Tells the app that it is in front again, such as after a visit to the bank's app. */
 const comeToFront = (page: Page) =>
   page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
 

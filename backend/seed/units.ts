@@ -1,8 +1,6 @@
 import type { Texts } from '../app'
 
-/**
- * What products are sold in. A product record names its container by the key in capitals: "PACK".
- */
+/** What products are sold in. A product record names its container in capitals: "PACK". */
 export const containers = {
   pack: { th: 'แพ็ค', en: 'Pack' },
   bag: { th: 'ถุง', en: 'Bag' },

@@ -93,9 +93,7 @@ const boxPrices = {
   CARD_BOARD: { amountExVat: 27.1, vat: 1.9 },
 }
 
-/**
- * Outside carriers (zone S) bring no boxes back, so their customers can't choose a reusable one.
- */
+/** Outside carriers (zone S) bring no boxes back, so there is no reusable one in their areas. */
 const boxesFor = ({ record }: Customer) =>
   record.info?.area_code?.toUpperCase() === 'S' ? ['CARD_BOARD'] : ['REUSABLE', 'CARD_BOARD']
 

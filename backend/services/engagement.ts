@@ -39,9 +39,7 @@ const campaigns: Campaign[] = [
 /** Hours since each message of the restaurant came: today, yesterday and before. */
 const ages = Array.from({ length: 25 }, (_, place) => (place < 4 ? place * 0.01 : 18 + place * 13))
 
-/**
- * The inbox of the marketing service, for browsers. Phones read theirs through the service's SDK.
- */
+/** The marketing service's inbox for browsers. Phones read theirs through the service's SDK. */
 export function engagementRoutes(app: BackEndApp, world: World) {
   const startedAt = world.now()
   const clicked = new Set<string>()

@@ -105,9 +105,7 @@ function productRoutes(app: BackEndApp, world: World) {
   })
 }
 
-/**
- * The current records of the products in some cart lines, without products that are no longer sold.
- */
+/** The current records of the products in cart lines, without those that are no longer sold. */
 const knownItems = (lines: unknown[], world: World, request: OperationRequest) =>
   lines.flatMap((line) => {
     const product = isRecord(line) && isRecord(line.item) ? line.item : line

@@ -34,7 +34,7 @@ it('pages through the orders, newest first', async () => {
   expect(guids).toEqual(ordersOf(world, customer).map(({ guid }) => guid))
 })
 
-it('shows sums that add up on every document, also with a box and a code, in both languages', async () => {
+it('shows right sums on every document, also with a box and a code, in both languages', async () => {
   const { app, world, customer, filesOf } = openBackEnd()
   const [order] = ordersOf(world, customer)
   Object.assign(order.summary, { discount: 50, serviceFee: { totalExVat: 27.1 } })

@@ -14,9 +14,7 @@ const texts = {
   redeemed: { th: 'แลกคะแนนสำเร็จ', en: 'Points redeemed' },
 }
 
-/**
- * Credit costs the same in each grade: the app shows no price for it, so `remark` names the points.
- */
+/** Credit costs the same in each grade: the app shows no price, so `remark` names the points. */
 const priceOf = ({ type, points }: Reward, grade: number) =>
   type === 'credit' ? points : Math.round(points * (1 - (firstGrade - grade) / 10))
 
