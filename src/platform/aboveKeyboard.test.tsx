@@ -41,24 +41,27 @@ it.each([
   ['a field of something in front', 'ios', true, false, 0],
   ['a field of a web page on an iPhone', 'ios', false, true, 0],
   ['a field of a web page on Android', 'android', false, true, 250],
-] as const)('ends above the keyboard: %s', async (_, os, isOurs, isInFront, covered) => {
-  jest.spyOn(device, 'deviceOs').mockReturnValue(os)
-  const field = isOurs ? drawn(300, { parentElement: null }) : null
-  jest.spyOn(TextInput.State, 'currentlyFocusedInput').mockReturnValue(field as never)
-  render(
-    <AboveKeyboard isInFront={() => isInFront}>
-      <Text>page</Text>
-    </AboveKeyboard>,
-  )
-  if (os === 'ios') await tell('WillShow', show)
-  await tell('DidShow', show)
-  expect(rest()).toBe(covered)
-  if (os === 'ios') await tell('WillHide', hide)
-  await tell('DidHide', hide)
-  expect(rest()).toBe(0)
-})
+] as const)(
+  'makes room for the keyboard only where nothing else does: %s',
+  async (_, os, isOurs, isInFront, covered) => {
+    jest.spyOn(device, 'deviceOs').mockReturnValue(os)
+    const field = isOurs ? drawn(300, { parentElement: null }) : null
+    jest.spyOn(TextInput.State, 'currentlyFocusedInput').mockReturnValue(field as never)
+    render(
+      <AboveKeyboard isInFront={() => isInFront}>
+        <Text>page</Text>
+      </AboveKeyboard>,
+    )
+    if (os === 'ios') await tell('WillShow', show)
+    await tell('DidShow', show)
+    expect(rest()).toBe(covered)
+    if (os === 'ios') await tell('WillHide', hide)
+    await tell('DidHide', hide)
+    expect(rest()).toBe(0)
+  },
+)
 
-it('moves along with the keyboard also when that is told of before the focus', async () => {
+it('moves along with the keyboard also when its event comes before the focus event', async () => {
   jest.spyOn(device, 'deviceOs').mockReturnValue('ios')
   const focused = jest.spyOn(TextInput.State, 'currentlyFocusedInput')
   focused.mockReturnValue(null as never)
@@ -74,7 +77,7 @@ it('moves along with the keyboard also when that is told of before the focus', a
   expect(rest()).toBe(250)
 })
 
-it('scrolls the list of an iPhone to the field that would lie below its new edge', async () => {
+it('scrolls a list on iPhones until the focused field is above the keyboard', async () => {
   jest.spyOn(device, 'deviceOs').mockReturnValue('ios')
   const scrollTo = jest.fn()
   const list = drawn(500, { scrollTo, scrollTop: 1000, parentElement: null })
@@ -83,7 +86,7 @@ it('scrolls the list of an iPhone to the field that would lie below its new edge
   jest.spyOn(TextInput.State, 'currentlyFocusedInput').mockReturnValue(field as never)
   render(<AboveKeyboard>{null}</AboveKeyboard>)
   await tell('WillShow', show)
-  // The list has its new height once it has come to rest.
+  // The list gets its new height only with the end of the animation.
   expect(scrollTo).not.toHaveBeenCalled()
   act(() => jest.runAllTimers())
   expect(scrollTo.mock.calls).toEqual([[{ y: 1108 }]])

@@ -11,15 +11,15 @@ import {
 import { deviceOs } from './device'
 
 interface AboveKeyboardProps {
-  /** Whether what is typed now is typed here, and not in something that lies in front. */
+  /** False while something in front of these children has the keyboard, such as a dialog. */
   isInFront?: () => boolean
   children: ReactNode
 }
 
-/** The system lets no animation be shorter. */
+/** The shortest layout animation that the system allows. */
 const LEAST_MS = 10
 
-/** All that lies in it ends above the keyboard. */
+/** Keeps its children above the keyboard. */
 export function AboveKeyboard({ isInFront = () => true, children }: AboveKeyboardProps) {
   const view = useRef<View>(null)
   const last = useRef<KeyboardEvent>(undefined)
@@ -27,7 +27,7 @@ export function AboveKeyboard({ isInFront = () => true, children }: AboveKeyboar
 
   function cover(next: number, duration: number) {
     if (next === covered) return showField(view.current)
-    // Android tells of the keyboard once it stands.
+    // Android reports the keyboard only when it is up already, too late to move along with it.
     if (deviceOs() === 'ios') {
       LayoutAnimation.configureNext(
         {
@@ -42,7 +42,7 @@ export function AboveKeyboard({ isInFront = () => true, children }: AboveKeyboar
 
   function follow() {
     if (!last.current || !isInFront()) return
-    // The web views of iPhones look after the fields of their pages.
+    // On iPhones, web views make room for the fields of their pages themselves.
     if (deviceOs() === 'ios' && !TextInput.State.currentlyFocusedInput()) return
     const { duration, endCoordinates } = last.current
     view.current?.measureInWindow((_x, y, _width, height) =>
@@ -60,7 +60,7 @@ export function AboveKeyboard({ isInFront = () => true, children }: AboveKeyboar
   })
   useEffect(() => {
     const listeners = [
-      // Only iOS tells beforehand, so that the page can move along with the keyboard.
+      // Only iOS sends "keyboardWillShow". With it the page can move along with the keyboard.
       Keyboard.addListener('keyboardWillShow', onShow),
       Keyboard.addListener('keyboardDidShow', onShow),
       Keyboard.addListener(deviceOs() === 'ios' ? 'keyboardWillHide' : 'keyboardDidHide', onHide),
@@ -72,29 +72,32 @@ export function AboveKeyboard({ isInFront = () => true, children }: AboveKeyboar
     <View
       ref={view}
       onLayout={follow}
-      // The app may hear of the keyboard before it hears that a field has the focus.
+      // The keyboard event may come before the focus event of the field.
       onFocus={follow}
       style={[styles.fill, { paddingBottom: covered }]}
     >
-      {/* What is laid over all of it keeps to the padding as well. */}
+      {/* Children with an absolute position ignore the padding above, but stay inside this view. */}
       <View style={styles.fill}>{children}</View>
     </View>
   )
 }
 
-/** What React Native draws for a view, with what its types don't tell. */
+/** A view as React Native has drawn it. The types of React Native lack these members. */
 interface Drawn {
   parentElement: Drawn | null
   scrollTop: number
   getBoundingClientRect: () => { bottom: number }
-  /** Of scroll views and lists. */
+  /** Only scroll views and lists have this. */
   scrollTo?: (place: { y: number }) => void
 }
 
-/** Between a field and the edge to which it was scrolled. */
+/** Points between a field and the lower edge of the list that has scrolled to it. */
 const ROOM_BELOW = 8
 
-/** Android scrolls to the field by itself when its list gets lower, iPhones leave it below the edge. */
+/**
+ * Scrolls a list until the focused field is visible. Android does this by itself when the list gets
+ * shorter, iPhones do not.
+ */
 function showField(frame: View | null) {
   const field = TextInput.State.currentlyFocusedInput() as unknown as Drawn | null
   if (!field || deviceOs() !== 'ios') return

@@ -6,7 +6,10 @@ export type PendingAlert = phone.PendingAlert
 
 const useAlerts = create<{ pending: PendingAlert[] }>(() => ({ pending: [] }))
 
-/** A browser has no alerts with buttons of one's own: they wait here until `AlertHost` drew them. */
+/**
+ * Browsers have no alerts with buttons of the app's choice. So alerts wait here until `AlertHost`
+ * draws them.
+ */
 export const Alert: Pick<typeof phone.Alert, 'alert'> = {
   alert(title, message, buttons, options = {}) {
     const asked = buttons?.length ? buttons : [{}]

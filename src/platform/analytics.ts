@@ -11,13 +11,14 @@ import {
 export type EventParameters = { [name: string]: unknown }
 export type UserProperties = { [name: string]: string | null }
 
-// The service drops whatever is longer, and says so only in the phone's own log.
+// The longest texts that Firebase accepts. It drops longer ones, and says so only in the phone's
+// own log.
 const LONGEST_VALUE = 100
 const LONGEST_PROPERTY = 36
 
 const cut = (text: string, length: number) => [...text].slice(0, length).join('')
 
-/** The same parameters, those of products included, with texts that the service takes. */
+/** Cuts the texts in event parameters to the length that Firebase accepts, also inside of lists. */
 function accepted<Value>(value: Value): Value
 function accepted(value: unknown): unknown {
   if (typeof value === 'string') return cut(value, LONGEST_VALUE)

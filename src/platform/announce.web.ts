@@ -1,4 +1,4 @@
 import type * as phone from './announce'
 
-/** Live regions speak for themselves. */
+/** Browsers have live regions, which screen readers announce without this. */
 export const announce: typeof phone.announce = () => {}

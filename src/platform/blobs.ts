@@ -1,4 +1,3 @@
-/** What a browser holds, in Base64. */
 export const base64Of = (content: Blob) =>
   new Promise<string>((resolve, reject) => {
     const reader = new FileReader()

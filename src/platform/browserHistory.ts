@@ -1,11 +1,18 @@
 /**
- * Phones have a back button in place of a history: there these do nothing. In the browser `goBack`
- * runs for each press of Back, and says whether there was anything to go back to.
+ * Calls `goBack` for each press of the browser's Back. `goBack` returns false when no screen is
+ * left to go back to. All functions in this file do nothing on phones, which have no browser
+ * history.
  */
 export const followBrowserBack = (_goBack: () => boolean) => () => {}
 
-/** Tells how many screens lie behind the one that is shown. */
+/**
+ * Call this with the number of screens behind the open one, so that the browser history has an
+ * entry for each of them.
+ */
 export const keepWayBack = (_screensBehind: number) => {}
 
-/** What opens over a screen is closed by the next press of Back, and the one after leads on as before. */
+/**
+ * For dialogs and sheets: while one is open, the next press of the browser's Back closes it and
+ * leaves the screen below as it is.
+ */
 export const useWayOut = (_isOpen: boolean) => {}

@@ -4,8 +4,8 @@ import type * as phone from './browserHistory'
 import { pressBrowserBack } from './hardwareBack.web'
 
 /*
- * The history holds at least one entry for each screen that can be gone back to. Entries carry their
- * number and nothing of the screen: params can hold what does not belong into an address.
+ * The browser history has at least one entry for each screen that the customer can go back to. An
+ * entry holds only its number, not the screen with its params: those can be secret.
  */
 
 const entryNumber = (): number => globalThis.history?.state?.entry ?? 0
@@ -35,7 +35,7 @@ export const useWayOut: typeof phone.useWayOut = (isOpen) => {
 export const followBrowserBack: typeof phone.followBrowserBack = (goBack) => {
   if (typeof document === 'undefined') return () => {}
   function follow() {
-    // A link put behind the page's address has made an entry of its own.
+    // A `morvella://` link that was put behind the page's address has added an entry.
     if (location.hash) {
       current += 1
       return history.replaceState({ entry: current }, '')
@@ -43,10 +43,11 @@ export const followBrowserBack: typeof phone.followBrowserBack = (goBack) => {
     const isBack = entryNumber() < current
     current = entryNumber()
     if (!isBack) return
-    // The press is used up, and the way back as long as before.
+    // A dialog, sheet or screen has used this press, so add the entry again that it has taken.
     if (pressBrowserBack()) return fillUpTo(behind)
     if (goBack()) return
-    // What is left in the history are screens that were closed in the app.
+    // No screen is left to go back to, so leave the app. The entries before this one belong to
+    // screens that the customer has closed in the app.
     history.go(-current - 1)
   }
   window.addEventListener('popstate', follow)

@@ -8,7 +8,7 @@ afterEach(() => {
   Object.defineProperties(globalThis, { localStorage, sessionStorage })
 })
 
-it('keeps texts for one run where the browser lets a page keep nothing', async () => {
+it('keeps texts for one run when the browser blocks its storage', async () => {
   const refused = {
     configurable: true,
     get() {

@@ -14,8 +14,8 @@ function textsOfThisRun(): KeptTexts {
 }
 
 /**
- * A browser that may keep nothing refuses to name its storage, and a page inside another app may have
- * none: then what the app keeps lasts for this run.
+ * The storage of the browser, or one in memory that lasts for this run. Reading `localStorage`
+ * throws when the customer has blocked it, and a page inside another app may have none.
  */
 function reach(storage: 'localStorage' | 'sessionStorage'): KeptTexts {
   try {
@@ -25,7 +25,7 @@ function reach(storage: 'localStorage' | 'sessionStorage'): KeptTexts {
   }
 }
 
-/** Outlives the page. */
+/** Keeps texts after the page has closed. */
 export const browserStorage = reach('localStorage')
-/** Lasts as long as its tab. */
+/** Keeps texts until the tab is closed. */
 export const tabStorage = reach('sessionStorage')

@@ -12,8 +12,8 @@ interface PictureSize {
 
 /** The drawing as a JPEG in Base64. */
 export async function captureDrawing(drawing: Svg, size: PictureSize): Promise<string> {
-  // An iPhone always draws as large as on the screen, in all pixels of that, and what is larger stays
-  // empty around it.
+  // An iPhone always draws in the size that the drawing has on the screen, and would leave the rest
+  // of a larger picture empty.
   const drawnSize = deviceOs() === 'ios' ? undefined : size
   const png = await new Promise<string>((resolve) => drawing.toDataURL(resolve, drawnSize))
   const picture = await ImageManipulator.manipulate(`data:image/png;base64,${png}`).renderAsync()

@@ -3,7 +3,10 @@ import type { RefObject } from 'react'
 import { base64Of } from './blobs'
 import type * as phone from './capture'
 
-/** A picture does not see the fonts of the page, so it brings them along. */
+/**
+ * The font rules of the page, with the font files inside. An SVG picture cannot use the fonts of
+ * the page.
+ */
 async function fontRules() {
   const rules = Array.from(document.styleSheets)
     .flatMap(({ cssRules }) => Array.from(cssRules))

@@ -24,15 +24,18 @@ type ChatUser = {
 
 type ReportFailure = (error: unknown) => void
 
-// The SDK throws when it is used without its keys.
+// False in a build without keys for the chat: there the SDK throws.
 let isStarted = false
 
 const FORGET_LIMIT_MS = 5000
 
-/** iPhones take a while to forget a customer: whoever is named before that is forgotten with them. */
+/**
+ * Resolves when the SDK has forgotten the former customer. This takes a while on iPhones, and would
+ * also remove a customer who is set before it has ended.
+ */
 let forgetting: Promise<void> = Promise.resolve()
 
-/** Calls the service when its turn has come. */
+/** Calls the SDK once the former customer is forgotten. */
 const inTurn = (call: () => void) =>
   forgetting.then(() => {
     if (isStarted) call()
@@ -45,7 +48,7 @@ export function startChat({ appId, appKey, domain, stringsBundle }: ChatSettings
   }
   Freshchat.init(
     Object.assign(new FreshchatConfig(appId, appKey), {
-      // An empty text would lead nowhere; without one the service takes its own.
+      // With null, the SDK takes its default server. An empty text would be no server at all.
       domain: domain || null,
       stringsBundle,
       teamMemberInfoVisible: true,
@@ -60,7 +63,7 @@ export function startChat({ appId, appKey, domain, stringsBundle }: ChatSettings
     Object.assign(new FreshchatNotificationConfig(), {
       smallIcon: 'notification_icon',
       priority: FreshchatNotificationConfig.NotificationPriority.PRIORITY_HIGH,
-      // What Android 8 and later go by.
+      // Android 8 and later use `importance` and ignore `priority`.
       importance: FreshchatNotificationConfig.NotificationImportance.HIGH,
       notificationSoundEnabled: false,
     }),
@@ -94,7 +97,7 @@ export const getChatUser = () =>
     isStarted ? Freshchat.getUser(resolve) : resolve({}),
   )
 
-/** Resolves when the service has forgotten who was writing, or takes too long over it. */
+/** Resolves when the SDK has forgotten the customer, or after `FORGET_LIMIT_MS`. */
 export async function resetChatUser() {
   if (!isStarted) return
   const limit = new Promise<void>((resolve) => setTimeout(resolve, FORGET_LIMIT_MS))

@@ -16,13 +16,13 @@ export const resetChatUser: typeof phone.resetChatUser = async () => record('cha
 export const showChatPush: typeof phone.showChatPush = recorded('showChatPush')
 export const setChatPushToken: typeof phone.setChatPushToken = recorded('setChatPushToken')
 
-/** The service's own screens exist on phones only. */
+/** The screens of the chat exist only on phones. Browsers show an alert instead. */
 export const showConversations: typeof phone.showConversations = async (tags) => {
   record('chat', 'showConversations', tags)
   Alert.alert('Customer chat', tags ? `Opens the conversations of "${tags}".` : 'Opens here.')
 }
 
-/** The service marks its own pushes; in the browser the mark is all there is to tell by. */
+/** Pushes of the chat have this `source`. On phones the SDK checks it. */
 export const isChatPush: typeof phone.isChatPush = async (data) =>
   'source' in data && data.source === 'freshchat_user'
 
@@ -41,7 +41,7 @@ const listenTo = (group: Set<() => void>) => (listener: () => void) => {
 export const onUnreadCountChanged: typeof phone.onUnreadCountChanged = listenTo(listeners.unread)
 export const onRestoreIdGenerated: typeof phone.onRestoreIdGenerated = listenTo(listeners.restoreId)
 
-/** What customer service would do, for tests and for whoever tries the chat in the browser. */
+/** Does what customer service would do, for tests. */
 export const chatService = {
   sendMessages(count: number | null) {
     unreadCount = count

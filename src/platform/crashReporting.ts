@@ -2,7 +2,10 @@ import * as Sentry from '@sentry/react-native'
 
 export type CrashUser = Sentry.User
 
-/** iOS would keep a second trail of all requests, with their query values, which nobody filters. */
+/**
+ * On iOS, the SDK would also record all requests natively, with their query values:
+ * `beforeBreadcrumb` does not see those records.
+ */
 const iosOptions = { enableNetworkBreadcrumbs: false }
 
 export function startCrashReporting({ dsn, environment }: { dsn: string; environment: string }) {
@@ -15,7 +18,7 @@ export function startCrashReporting({ dsn, environment }: { dsn: string; environ
     dsn,
     environment,
     debug: false,
-    // Query values can be personal: a trail entry keeps only the address before them.
+    // Query values can be personal, so a breadcrumb keeps only the address before them.
     beforeBreadcrumb: (entry) =>
       typeof entry.data?.url === 'string'
         ? { ...entry, data: { ...entry.data, url: entry.data.url.split('?')[0] } }

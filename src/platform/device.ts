@@ -4,7 +4,10 @@ import { uuid } from 'expo-modules-core'
 import { Platform } from 'react-native'
 import { createMMKV } from 'react-native-mmkv'
 
-/** The system that the app runs on: all behaviour that differs by system asks here. */
+/**
+ * The system that the app runs on. Code for phones and browsers asks this and not `Platform.OS`,
+ * which is "web" in browsers.
+ */
 export const deviceOs = (): 'ios' | 'android' => (Platform.OS === 'ios' ? 'ios' : 'android')
 
 export const isTablet = (): boolean => Device.deviceType === Device.DeviceType.TABLET
@@ -12,8 +15,8 @@ export const isTablet = (): boolean => Device.deviceType === Device.DeviceType.T
 export const isPad = (): boolean => Platform.OS === 'ios' && Platform.isPad
 
 /**
- * Outside the stores that a log-out empties, and like these in no backup: the id names this phone as
- * long as the app is installed.
+ * Holds the id of this installation. Neither a sign-out nor an update removes it, and no backup
+ * takes it to another phone.
  */
 const installation = createMMKV({ id: 'installation' })
 let idOfThisRun: string | undefined
@@ -31,7 +34,7 @@ function installationId(): string {
   return id
 }
 
-// The system tells these two later; until then they read as unknown.
+// The system gives these two times a moment later. Until then they are undefined.
 let installTime: string | undefined
 let lastUpdateTime: string | undefined
 Application.getInstallationTimeAsync().then(
@@ -50,7 +53,7 @@ export const readDevice = () => ({
   deviceId: Device.modelId ?? Device.designName,
   deviceName: Device.deviceName,
   version: Application.nativeApplicationVersion,
-  // Some Android phones name the build that theirs was made from.
+  // On some Android phones, `osName` is the long name of a system build.
   systemName: Platform.OS === 'android' ? 'Android' : Device.osName,
   systemVersion: Device.osVersion,
   installTime,

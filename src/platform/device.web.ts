@@ -19,7 +19,10 @@ export const isPad: typeof phone.isPad = isTablet
 
 let idOfThisRun: string | undefined
 
-/** Outside the prefixes of the two stores, so that a log-out does not change it. */
+/**
+ * The id of this installation. Its key has the prefix of neither store, so a sign-out does not
+ * remove it.
+ */
 function installationId(): string {
   const known = browserStorage.getItem('installation.id') ?? idOfThisRun
   if (known) return known

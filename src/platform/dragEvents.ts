@@ -8,7 +8,10 @@ export interface DragHandlers {
   onScrollEndDrag?: ScrollHandler
 }
 
-/** The handlers of a list that wants to know where a drag begins and ends. */
+/**
+ * Gives a list its scroll handlers. In browsers, it adds the events for where a drag begins and
+ * ends.
+ */
 export function useDragEvents(handlers: DragHandlers): DragHandlers {
   return handlers
 }

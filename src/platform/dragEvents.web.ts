@@ -7,8 +7,8 @@ export type { DragHandlers, ScrollHandler }
 const STILL_AFTER_MS = 150
 
 /**
- * A browser tells only that a list scrolls. Here a drag begins where the list last stood still and
- * ends when it stands still again.
+ * Browsers report only that a list scrolls. So a drag begins where the list last stood still, and
+ * ends when the list has stood still for `STILL_AFTER_MS`.
  */
 export function useDragEvents(handlers: DragHandlers): DragHandlers {
   const latest = useRef(handlers)
@@ -41,7 +41,7 @@ export function useDragEvents(handlers: DragHandlers): DragHandlers {
 
 const SHORTEST_DRAG = 5
 
-/** What scrolls sideways there. */
+/** The nearest element around `place` that scrolls sideways. */
 function rowAround(place: HTMLElement | null): HTMLElement | undefined {
   if (!place || place.matches('input, textarea')) return undefined
   const isRow =
@@ -49,7 +49,7 @@ function rowAround(place: HTMLElement | null): HTMLElement | undefined {
   return isRow ? place : rowAround(place.parentElement)
 }
 
-// A mouse drags a row as a finger does: most have no other way to scroll sideways.
+// Lets a mouse drag a row sideways as a finger does: most mice have no other way to scroll it.
 globalThis.document?.addEventListener('mousedown', (event) => {
   const { button, clientX: start, target, defaultPrevented: isTaken } = event
   if (isTaken || button !== 0 || !(target instanceof HTMLElement)) return
@@ -63,7 +63,7 @@ globalThis.document?.addEventListener('mousedown', (event) => {
   const drag = ({ clientX }: MouseEvent) => {
     isDragged ||= Math.abs(clientX - start) >= SHORTEST_DRAG
     if (!isDragged) return
-    // Pages would jump back to their places at once.
+    // With scroll snapping, the row would jump back to its last page during the drag.
     row.style.scrollSnapType = 'none'
     row.scrollLeft = scrollLeft + start - clientX
   }
@@ -71,7 +71,8 @@ globalThis.document?.addEventListener('mousedown', (event) => {
     listening.abort()
     if (!isDragged) return
     row.style.scrollSnapType = ''
-    // What the mouse is let go on was not pressed.
+    // The browser reports a click where the drag ends, but the customer has not pressed anything
+    // there.
     const ignore = (event: MouseEvent) => event.stopPropagation()
     window.addEventListener('click', ignore, true)
     setTimeout(() => window.removeEventListener('click', ignore, true))

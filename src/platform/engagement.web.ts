@@ -4,7 +4,7 @@ import { record, recording } from './recorder'
 const recorded = recording<typeof phone.engagementSdk>('engagement')
 
 let user = ''
-/** Whose messages these are, as the SDK would know. */
+/** The id of the customer whose messages the inbox shows. On phones the SDK remembers it. */
 export const engagementUser = () => user
 
 export const engagementSdk = new Proxy(recorded, {
@@ -22,7 +22,7 @@ export const engagementSdk = new Proxy(recorded, {
 export const startEngagement: typeof phone.startEngagement = (appId) =>
   record('engagement', 'initialize', appId)
 
-/** As the SDK numbers them. */
+/** The same numbers as in the SDK. */
 export const MoEAppStatus = { Install: 0, Update: 1 } as const
 
 export class MoEGeoLocation {

@@ -2,7 +2,7 @@ import { backEndAddress } from './backEnd'
 import { engagementUser } from './engagement.web'
 import type * as phone from './engagementInbox'
 
-/** The local back end keeps what the marketing service would. */
+/** Asks the local back end, which stands in for the marketing service. */
 async function ask<Body>(path = '', init?: RequestInit): Promise<Body> {
   const user = encodeURIComponent(engagementUser())
   const reply = await fetch(`${backEndAddress}/engagement/${user}/messages${path}`, init)

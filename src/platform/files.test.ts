@@ -19,7 +19,7 @@ const {
   takeLostPhoto,
 } = jest.requireActual<typeof phone>('./files.ts')
 
-// What lies on the phone, by its address; pictures are as wide as they are large.
+// The files on the phone: their addresses, and their sizes in bytes.
 const mockFiles = new Map<string, number>()
 let mockSize = { width: 4000, height: 3000 }
 
@@ -94,7 +94,7 @@ it('leaves no copy of a document on the phone', async () => {
   expect([...mockFiles.keys()]).toEqual([])
 })
 
-it('makes a JPEG of a photo that only phones can read', async () => {
+it('turns a HEIC photo, which few other systems read, into a JPEG', async () => {
   mockFiles.set('photo.heic', 9000)
   const asset = { uri: 'photo.heic', fileName: 'IMG_1.HEIC', mimeType: 'image/heic' }
   const assets = [{ ...asset, width: 1, height: 1 }]
@@ -103,13 +103,13 @@ it('makes a JPEG of a photo that only phones can read', async () => {
   const photo = await pickPhoto()
   expect(photo).toEqual({ uri: 'small.jpg', name: 'IMG_1.jpg', type: 'image/jpeg', size: 900 })
   expect(mockSize).toEqual({ width: 8064, height: 6048 })
-  // A full phone may have emptied its cache.
+  // The phone may have deleted the file already, to make room.
   mockFiles.clear()
   discard(photo!)
 })
 
 it.each(['photo', 'failure'])(
-  'answers with a %s once an iPhone shows the app again',
+  'returns a %s only once an iPhone shows the app again',
   async (end) => {
     jest.useFakeTimers()
     const os = jest.spyOn(device, 'deviceOs').mockReturnValue('ios')
@@ -118,7 +118,7 @@ it.each(['photo', 'failure'])(
     else picking.mockRejectedValue(new Error('No space left'))
     const told = jest.fn()
     pickPhoto().then(told, told)
-    // The system names the photo first, and then takes half a second to slide its page away.
+    // iOS returns the photo first, and then takes half a second to close its own page.
     await jest.advanceTimersByTimeAsync(500)
     expect(told).not.toHaveBeenCalled()
     await jest.advanceTimersByTimeAsync(500)
@@ -131,15 +131,18 @@ it.each(['photo', 'failure'])(
 it.each([
   ['android', 1],
   ['ios', 0],
-] as const)('asks for the camera before a web page can: %s', async (os, questions) => {
-  jest.spyOn(device, 'deviceOs').mockReturnValue(os)
-  jest.mocked(requestCameraPermissionsAsync).mockClear()
-  await allowCameraInPages()
-  expect(requestCameraPermissionsAsync).toHaveBeenCalledTimes(questions)
-  jest.restoreAllMocks()
-})
+] as const)(
+  'asks for permission to use the camera before a web page needs it, only on Android: %s',
+  async (os, questions) => {
+    jest.spyOn(device, 'deviceOs').mockReturnValue(os)
+    jest.mocked(requestCameraPermissionsAsync).mockClear()
+    await allowCameraInPages()
+    expect(requestCameraPermissionsAsync).toHaveBeenCalledTimes(questions)
+    jest.restoreAllMocks()
+  },
+)
 
-it('finds the photo that was taken while Android had dropped the app, once', async () => {
+it('finds a photo that was taken while Android had closed the app, and finds it once', async () => {
   const texts = { title: '', camera: 'camera', library: '', cancel: '', cameraRefused: '' }
   jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
     buttons?.[0].onPress?.()
@@ -148,7 +151,7 @@ it('finds the photo that was taken while Android had dropped the app, once', asy
   mockFiles.set('empty.jpeg', 0).set('slip.jpeg', 5000)
   expect(hasLostPhoto()).toBe(false)
 
-  // Nobody is left to hear the answer.
+  // Android has closed the app, so the camera's answer never arrives.
   jest.mocked(launchCameraAsync).mockReturnValue(new Promise(() => {}))
   void selectPhoto(texts)
   await new Promise(setImmediate)

@@ -18,12 +18,13 @@ export interface PickedFile {
   size: number
 }
 
-/** As long as iOS takes to put a page of its own away. */
+/** The time that iOS needs to close a page of its own, such as the photo library. */
 const LEAVING_MS = 600
 
 /**
- * What was picked, once the page of the system has gone. As long as iOS still shows it, no dialog of
- * the app can open, and one that closes would stay for ever and take all presses.
+ * The result of a system page, once that page has closed. While iOS still shows it, no dialog of
+ * the app can open, and a dialog that closes would stay on the screen for ever and take all
+ * presses.
  */
 async function picked<Result>(picking: Promise<Result>): Promise<Result> {
   try {
@@ -41,7 +42,7 @@ export async function pickFile(types: string[]): Promise<PickedFile | undefined>
 
 const photoOptions: ImagePickerOptions = {
   mediaTypes: 'images',
-  // An iPhone then hands them over as JPEG by itself.
+  // With this, iPhones convert photos to JPEG themselves.
   preferredAssetRepresentationMode:
     ImagePicker.UIImagePickerPreferredAssetRepresentationMode.Compatible,
 }
@@ -89,19 +90,22 @@ async function takePhoto({ cameraRefused }: PhotoTexts) {
   }
 }
 
-/** Until the camera is allowed, Android's web pages offer files alone; iPhones ask at that moment. */
+/**
+ * Asks for permission to use the camera on Android, where web pages otherwise offer only files.
+ * iPhones ask by themselves when a page opens the camera.
+ */
 export async function allowCameraInPages() {
   if (deviceOs() === 'android') await ImagePicker.requestCameraPermissionsAsync()
 }
 
 const CAMERA_OPENED = 'camera-opened'
-/** After that the customer has other things in mind. */
+/** A lost photo that is older than this is no longer offered to the customer. */
 const LOST_FOR_MS = 60 * 60 * 1000
 
 /**
- * Android may drop the app to make room for the camera, and then tells nobody of the photo: the kit
- * remembers what it has asked for only when the system closes the app in order. It lies where the
- * camera has put it.
+ * A photo that was taken while Android had closed the app to make room for the camera. It lies in
+ * the cache folder of `expo-image-picker`, which remembers its request only when the system closes
+ * the app in good order. Can go once `getPendingResultAsync` returns these photos, too.
  */
 function lostPhoto() {
   const openedAt = Number(persistStorage.getItem(CAMERA_OPENED) ?? 0)
@@ -113,10 +117,10 @@ function lostPhoto() {
     .find(({ size, lastModified }) => size > 0 && (lastModified ?? 0) >= openedAt)
 }
 
-/** Whether the customer has taken a photo for an app that was no longer there. */
+/** Whether a photo was taken while Android had closed the app. */
 export const hasLostPhoto = () => lostPhoto() !== undefined
 
-/** That photo, once. */
+/** The photo that was taken while Android had closed the app. A second call returns undefined. */
 export function takeLostPhoto(): PickedFile | undefined {
   const photo = lostPhoto()
   persistStorage.removeItem(CAMERA_OPENED)
@@ -128,8 +132,8 @@ const photoOf = async ({ assets }: ImagePickerResult) =>
   asJpeg(pickedFrom({ ...assets[0], name: assets[0].fileName, size: assets[0].fileSize }))
 
 /**
- * Many phones keep their photos as HEIC, which hardly anybody else reads. One that the phone itself
- * cannot read stays as it is, for the form to refuse.
+ * Turns a HEIC photo into a JPEG. Many phones take HEIC photos, but few other systems read them. A
+ * photo that the phone itself cannot read stays as it is, and the form refuses it.
  */
 async function asJpeg(file: PickedFile): Promise<PickedFile> {
   if (!/^image\/hei[cf]$/.test(file.type)) return file
@@ -159,7 +163,7 @@ export interface ShrinkOptions {
   quality: number
 }
 
-/** A smaller JPEG in place of the photo, which is deleted. Fails when it is no picture. */
+/** Makes a smaller JPEG of the photo and deletes the photo. Fails when the file is no picture. */
 export async function shrinkPhoto(
   photo: PickedFile,
   { longestSide, quality }: ShrinkOptions,
@@ -167,7 +171,8 @@ export async function shrinkPhoto(
   const whole = await ImageManipulator.manipulate(photo.uri).renderAsync()
   const { width, height } = whole
   const scale = Math.min(1, longestSide / Math.max(width, height))
-  // A photo fills 50 to 200 MB of memory: several at once must not wait for the garbage collector.
+  // A photo takes 50 to 200 MB of memory, so release each one at once: with several photos, the
+  // garbage collector would come too late.
   const small = await ImageManipulator.manipulate(whole)
     .resize({ width: Math.round(width * scale), height: Math.round(height * scale) })
     .renderAsync()
@@ -179,13 +184,16 @@ export async function shrinkPhoto(
   return { ...photo, uri, type: 'image/jpeg', size: new File(uri).size }
 }
 
-/** Deletes the copy: documents are not left on the device. A full one may have deleted it already. */
+/**
+ * Deletes the copy, so that no document stays on the device. A full device may have deleted it
+ * already.
+ */
 export function discard({ uri }: PickedFile) {
   const file = new File(uri)
   if (file.exists) file.delete()
 }
 
-/** What is in the file, in Base64, while its copy is deleted. */
+/** Returns the content of the file in Base64, and deletes the copy. */
 export async function takeContent({ uri }: PickedFile): Promise<string> {
   const file = new File(uri)
   const content = await file.base64()

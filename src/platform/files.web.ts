@@ -13,7 +13,7 @@ export const selectPhoto: typeof phone.selectPhoto = pickPhoto
 
 export const allowCameraInPages: typeof phone.allowCameraInPages = async () => {}
 
-/** A page stays while the camera is open. */
+/** Browsers keep the page open behind the camera, so no photo is lost. */
 export const hasLostPhoto: typeof phone.hasLostPhoto = () => false
 export const takeLostPhoto: typeof phone.takeLostPhoto = () => undefined
 
@@ -23,7 +23,7 @@ const choose = (kind: { accept: string }) =>
     input.hidden = true
     input.onchange = () => finish(input.files?.[0])
     input.oncancel = () => finish()
-    // Some browsers forget an input that lies outside of the page.
+    // Some browsers drop an input that is not part of the page, and its file with it.
     document.body.append(input)
     input.click()
 
@@ -42,7 +42,7 @@ const pickedFrom = (content: Blob, name: string): PickedFile => ({
 
 const contentOf = async (uri: string) => (await fetch(uri)).blob()
 
-/** The browser reads and writes pictures beside the page, which stays usable meanwhile. */
+/** `createImageBitmap` and `OffscreenCanvas` work in the background, so the page stays usable. */
 export const shrinkPhoto: typeof phone.shrinkPhoto = async (photo, { longestSide, quality }) => {
   const whole = await createImageBitmap(await contentOf(photo.uri))
   const scale = Math.min(1, longestSide / Math.max(whole.width, whole.height))

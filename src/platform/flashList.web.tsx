@@ -2,8 +2,9 @@ import { FlashList as PhoneList } from '@shopify/flash-list'
 import { useLayoutEffect, useRef, type Ref } from 'react'
 import { Animated, View, type ViewProps } from 'react-native'
 
-// A list whose titles stay at the top asks for the phones' animation driver. Browsers have none and
-// say so on the console.
+// `FlashList` asks for the native animation driver when its section titles stay at the top.
+// Browsers have none and would warn on the console. Can go once `FlashList` leaves the driver out
+// there.
 const { event } = Animated
 Object.assign(Animated, {
   event: (...[mapping, config]: Parameters<typeof event>) =>
@@ -11,8 +12,10 @@ Object.assign(Animated, {
 })
 
 /**
- * Browsers tell the size of a cell a moment late, to whoever owned the cell before. In a list that
- * has become shorter since, that row is gone, and the list fails.
+ * Browsers report the size of a cell a moment late, to the `onLayout` of the row that had the cell
+ * before. When the list has become shorter, that row is gone and `FlashList` throws. So this cell
+ * always calls the `onLayout` of its present row. Can go once `FlashList` ignores such late
+ * reports.
  */
 function Cell({ onLayout, ...cell }: ViewProps & { ref?: Ref<View> }) {
   const owner = useRef(onLayout)

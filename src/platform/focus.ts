@@ -2,11 +2,17 @@ import { AccessibilityInfo, type View } from 'react-native'
 
 import { dismissKeyboard } from './keyboard'
 
-/** Leads to something that takes no text: away with the keyboard, and screen readers go there. */
+/**
+ * Moves the focus to a view that is no text field: closes the keyboard, and leads screen readers
+ * there.
+ */
 export function moveFocus(view: View | null) {
   dismissKeyboard()
   if (view) AccessibilityInfo.sendAccessibilityEvent(view, 'focus')
 }
 
-/** Whoever comes back to a screen goes on where they left it; phones see to that themselves. */
+/**
+ * Call this whenever a screen comes to the front. In browsers it gives the focus back to the
+ * element that had it when the customer left this screen. Phones do that themselves.
+ */
 export const keepFocusPlace = (_screenKey: string) => {}

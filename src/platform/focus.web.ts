@@ -4,7 +4,10 @@ export const moveFocus: typeof phone.moveFocus = (view) => view?.focus()
 
 let openScreen = ''
 
-/** What has had the focus and still stands, the latest last, with the screen that was open then. */
+/**
+ * The elements that have had the focus and are still in the page, the latest last. Each with the
+ * screen that was open then.
+ */
 let visited: { place: HTMLElement; screenKey: string }[] = []
 
 globalThis.document?.addEventListener('focusin', ({ target }) => {
@@ -20,7 +23,7 @@ export const keepFocusPlace: typeof phone.keepFocusPlace = (screenKey) => {
   openScreen = screenKey
   if (typeof document === 'undefined') return
   const { activeElement, body } = document
-  // A browser takes the focus only a moment later from what is no longer shown.
+  // An element that is no longer visible keeps the focus for a moment.
   const isKept =
     activeElement instanceof HTMLElement && activeElement !== body && isShown(activeElement)
   if (isKept) return

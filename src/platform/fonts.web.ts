@@ -1,6 +1,6 @@
 import type * as phone from './fonts'
 
-/** A set, though the types keep it back. */
+/** `document.fonts` is a Set, but its type lacks `add`. */
 const known = () => document.fonts as unknown as Set<FontFace>
 
 export const fetchFonts: typeof phone.fetchFonts = (files) =>
@@ -13,5 +13,5 @@ export const fetchFonts: typeof phone.fetchFonts = (files) =>
     }),
   )
 
-/** A browser draws a text in its font as soon as that is there. */
+/** Always true: a browser draws a text in its font as soon as the font has loaded. */
 export const useFontsAreReady: typeof phone.useFontsAreReady = () => true

@@ -11,7 +11,10 @@ declare module 'react-native-freshchat-sdk' {
     setUserProperties(properties: Record<string, string>, onFailure: ReportFailure): void
     identifyUser(externalId: string, restoreId: string | null, onFailure: ReportFailure): void
     getUser(onUser: (user: { externalId?: string; restoreId?: string }) => void): void
-    /** On iPhones a promise that it is done; on Android later calls take their turn by themselves. */
+    /**
+     * On iPhones, a promise that resolves when the customer is forgotten. Android returns nothing
+     * and lets later calls wait by itself.
+     */
     resetUser(): Promise<void> | void
     getUnreadCountAsync(onCount: (answer: { count: number; status: boolean }) => void): void
     showConversations(options?: ConversationOptions): void
@@ -37,7 +40,7 @@ declare module 'react-native-freshchat-sdk' {
   export class FreshchatNotificationConfig {
     static readonly NotificationPriority: { readonly PRIORITY_HIGH: unknown }
     static readonly NotificationImportance: { readonly HIGH: unknown }
-    /** The name of a drawable. */
+    /** The name of an Android drawable. */
     smallIcon: string | null
     priority: unknown
     importance: unknown

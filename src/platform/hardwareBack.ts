@@ -2,8 +2,9 @@ import { useEffect, useEffectEvent } from 'react'
 import { BackHandler } from 'react-native'
 
 /**
- * Offers each press of Android's back button to `takePress`, which says whether it took it. Whoever
- * came last is asked first. A browser's own Back is offered, too; it leaves the app by itself.
+ * Calls `takePress` for each press of Android's back button. It returns true when it has used the
+ * press. The latest listener is asked first. In browsers, `takePress` also gets each press of the
+ * browser's Back, with `isBrowserBack`: return false to let it go back or leave the app as usual.
  */
 export function useHardwareBack(
   takePress: (isBrowserBack: boolean) => boolean,
@@ -17,5 +18,5 @@ export function useHardwareBack(
   }, [isListening])
 }
 
-/** Only the browser has a button to stand in for the real one. */
+/** Does nothing on phones, which have the real button. */
 export const pressHardwareBack = () => false

@@ -4,29 +4,37 @@ import type * as phone from './hardwareBack'
 
 const listeners: ((isBrowserBack: boolean) => boolean)[] = []
 
-/** In the browser the Escape key is the back button of the phone; tests call this. */
+/**
+ * In browsers, the Escape key stands in for the back button of a phone. Tests call this function.
+ */
 export const pressHardwareBack = (): boolean => listeners.toReversed().some((take) => take(false))
 
 const isDialogOpen = () => document.querySelector('[aria-modal=true]') !== null
 
-/** The browser's own Back closes a dialog, or does what the open sheet or screen does with it. */
+/**
+ * Offers a press of the browser's Back to the open dialog, sheet or screen. Returns true when one
+ * of them has used it.
+ */
 export function pressBrowserBack(): boolean {
   if (!isDialogOpen()) return listeners.toReversed().some((take) => take(true))
   document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape' }))
   return true
 }
 
-/** Escape leaves a field's screen alone, but closes the sheet that the field is in. */
+/**
+ * Whether the focus is in a text field that belongs to no sheet. There Escape does nothing; in a
+ * sheet's field it closes the sheet.
+ */
 const isTypingOnScreen = (target: EventTarget | null) =>
   target instanceof Element &&
   target.matches('input, textarea') &&
   target.closest('[role=dialog]') === null
 
-// Before the fields, which keep their keys to themselves.
+// Listens in the capture phase, since text fields do not pass their key events on.
 globalThis.document?.addEventListener(
   'keydown',
   ({ key, target }) => {
-    // An open dialog takes the press for itself, as it does on a phone.
+    // An open dialog handles Escape itself.
     if (key === 'Escape' && !isDialogOpen() && !isTypingOnScreen(target)) pressHardwareBack()
   },
   true,

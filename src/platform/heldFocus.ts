@@ -1,15 +1,18 @@
 import { useEffect, type RefObject } from 'react'
 import { AccessibilityInfo, type View } from 'react-native'
 
-/** Brings screen readers to a panel that has come up over its screen. */
+/** Leads screen readers to a panel that has opened over its screen. */
 export function useHeldFocus(panel: RefObject<View | null>, isThere = true) {
   useEffect(() => {
     if (isThere && panel.current) AccessibilityInfo.sendAccessibilityEvent(panel.current, 'focus')
   }, [panel, isThere])
 }
 
-/** A phone's menu hides itself when it is closed; the browser's needs to be told. */
+/**
+ * In browsers, keeps the keyboard and screen readers out of a part that is closed but still drawn,
+ * such as the menu. Phones need no help with that.
+ */
 export const useReachable = (_part: RefObject<View | null>, _isReachable: boolean) => {}
 
-/** The tab key is the browser's. */
+/** In browsers, the tab key skips the part unless `hasStops` is true. Phones have no tab key. */
 export const useTabStops = (_part: RefObject<View | null>, _hasStops: boolean) => {}

@@ -4,18 +4,21 @@ import type * as phone from './heldFocus'
 
 const reachable = 'a[href], button, input, select, textarea, iframe, [tabindex]'
 
-/** What the tab key stops at, in its order. */
+/** The elements at which the tab key stops, in their order. */
 const stopsIn = (panel: HTMLElement) =>
   Array.from(panel.querySelectorAll<HTMLElement>(reachable)).filter(
     (element) =>
       element.tabIndex >= 0 && !element.matches(':disabled') && element.getClientRects().length > 0,
   )
 
-/** A panel takes the keyboard when it comes, keeps it, and gives it back when it goes. */
+/**
+ * Moves the focus into a panel when it opens, keeps the tab key inside, and gives the focus back
+ * when the panel closes.
+ */
 export const useHeldFocus: typeof phone.useHeldFocus = (panelRef, isThere = true) => {
   useEffect(() => {
     if (!isThere) return
-    // Tests draw without a page.
+    // Tests have no HTML elements.
     const panel = panelRef.current as unknown
     if (typeof HTMLElement === 'undefined' || !(panel instanceof HTMLElement)) return
     const before = document.activeElement
@@ -31,7 +34,7 @@ export const useHeldFocus: typeof phone.useHeldFocus = (panelRef, isThere = true
       event.preventDefault()
       stops.at(event.shiftKey ? -1 : 0)?.focus()
     }
-    // Before the fields, which keep their keys to themselves.
+    // Listens in the capture phase, since text fields do not pass their key events on.
     document.addEventListener('keydown', keepInside, true)
     return () => {
       document.removeEventListener('keydown', keepInside, true)
@@ -52,7 +55,7 @@ export const useReachable: typeof phone.useReachable = (part, isReachable) => {
 }
 
 export const useTabStops: typeof phone.useTabStops = (part, hasStops) => {
-  // After each drawing, since what lies in it may have come late.
+  // Runs after each render, since some elements may be drawn later than the part itself.
   useEffect(() => {
     const element = part.current as unknown
     if (hasStops || typeof HTMLElement === 'undefined' || !(element instanceof HTMLElement)) return

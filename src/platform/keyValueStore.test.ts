@@ -1,6 +1,6 @@
 import type * as phone from './keyValueStore'
 
-// What lies on the phone: stores by their id, and the keys of its key store.
+// The stores on the phone by their id, and the keys in the system's key store.
 const mockStores = new Map<string, { key?: string; texts: Map<string, string> }>()
 const mockKeys = new Map<string, string>()
 
@@ -21,7 +21,7 @@ jest.mock('react-native-mmkv', () => ({
   },
 }))
 
-it('keeps a session on a phone that a backup gave the secrets of another one', async () => {
+it('keeps a session on a phone that got the encrypted store of another phone from a backup', async () => {
   mockStores.set('secure', { key: 'key of the other phone', texts: new Map() })
   const { secureStore } = jest.requireActual<typeof phone>('./keyValueStore.ts')
   await secureStore.setItem('auth-mv-key', 'session')

@@ -3,7 +3,7 @@ import * as SecureStore from 'expo-secure-store'
 import { createMMKV, deleteMMKV, type MMKV } from 'react-native-mmkv'
 import type { StateStorage } from 'zustand/middleware'
 
-/** Texts by key that outlive the app. Calls on one store take effect in their order. */
+/** Texts by key, kept after the app has closed. Calls on one store take effect in their order. */
 export interface KeyValueStore {
   getItem(key: string): Promise<string | null>
   setItem(key: string, value: string): Promise<void>
@@ -23,12 +23,12 @@ const keyValueStore = (open: () => Promise<MMKV>): KeyValueStore => ({
 const plain = createMMKV({ id: 'plain' })
 let secure: Promise<MMKV> | undefined
 
-/** The key is made on the device, at random, and lies in the system's own key store. */
+/** Opens the encrypted store. Its key is random, and the key store of the system keeps it. */
 async function openSecureStore(): Promise<MMKV> {
   let encryptionKey = await SecureStore.getItemAsync('storage-key')
   if (!encryptionKey) {
-    // A store without its key, as copied from another phone: nothing written to it would be readable
-    // after the next start.
+    // A store without its key was copied from another phone. Delete it: nothing that the app writes
+    // to it could be read after the next start.
     deleteMMKV('secure')
     encryptionKey = uuid.v4().replaceAll('-', '')
     await SecureStore.setItemAsync('storage-key', encryptionKey, {
@@ -49,12 +49,15 @@ export const secureStore = keyValueStore(() => {
   return secure
 })
 
-/** Only browsers show the app on several pages, of which another one can change or remove a secret. */
+/**
+ * Calls the listener when another tab of the browser has changed or removed a record of the
+ * encrypted store. Phones have no tabs. Returns a function that stops it.
+ */
 export const onSecretChanged = (_key: string, _listener: (text: string | null) => void) => () => {}
 
 /**
- * Where small stores persist; what finds no room is forgotten with the run. It answers at once:
- * `createJSONStorage(() => persistStorage)`.
+ * Storage for the app's small zustand stores: `createJSONStorage(() => persistStorage)`. It answers
+ * at once. What finds no room on the device is forgotten when the app closes.
  */
 export const persistStorage: StateStorage<void> = {
   getItem: (key) => plain.getString(key) ?? null,

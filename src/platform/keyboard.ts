@@ -11,7 +11,7 @@ export interface KeyboardState {
 
 const hidden: KeyboardState = { isShown: false, height: 0 }
 
-/** What is drawn while somebody types has missed the moment at which the keyboard came up. */
+/** The state for a component that is drawn while the keyboard is up: it has missed the event. */
 function presentState(): KeyboardState {
   const metrics = Keyboard.metrics()
   return metrics ? { isShown: true, height: metrics.height } : hidden
@@ -21,7 +21,7 @@ export function useKeyboard(): KeyboardState {
   const [keyboard, setKeyboard] = useState(presentState)
 
   useEffect(() => {
-    // Only iOS tells beforehand, so that the page can move along with the keyboard.
+    // Only iOS also sends the events before the keyboard moves. With them the page can move along.
     const moment = deviceOs() === 'ios' ? 'Will' : 'Did'
     const listeners = [
       Keyboard.addListener(`keyboard${moment}Show`, ({ endCoordinates }) =>
@@ -35,20 +35,26 @@ export function useKeyboard(): KeyboardState {
   return keyboard
 }
 
-/** What the keyboard hides of a page. On phones each ends above it. */
+/**
+ * The height of the part of a page that the keyboard hides. 0 on phones, where each page ends above
+ * the keyboard.
+ */
 export const useHiddenHeight = () => 0
 
-/** Of the whole window, also while the keyboard covers a part of it. */
+/** The height of the whole window, including what the keyboard covers. */
 export const useWindowHeight = () => useWindowDimensions().height
 
-/** Dragging a list puts the keyboard away, so that what was typed into a row counts. */
+/**
+ * Dragging a list closes the keyboard. The field loses its focus, and so what was typed into a row
+ * counts.
+ */
 export const keyboardDismissMode: 'on-drag' | 'none' = 'on-drag'
 
 export const dismissKeyboard = () => Keyboard.dismiss()
 
 /**
- * Android's back button puts the keyboard away and leaves the field its focus, as if somebody still
- * typed. Until the returned function is called, the focus goes with the keyboard.
+ * Android's back button closes the keyboard but leaves the field its focus. After this call, the
+ * field loses the focus together with the keyboard, until the returned function is called.
  */
 export function leaveFieldWithKeyboard() {
   const listener = Keyboard.addListener('keyboardDidHide', dismissKeyboard)

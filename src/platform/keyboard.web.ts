@@ -13,7 +13,7 @@ function focusedTextField() {
   return isTextField ? (element as HTMLElement) : undefined
 }
 
-/** What the keyboard of a phone's browser covers of the page; 0 at a desk. */
+/** The height that the keyboard covers in the browser of a phone. 0 on a computer. */
 const coveredHeight = () =>
   window.innerHeight - (window.visualViewport?.height ?? window.innerHeight)
 
@@ -47,17 +47,17 @@ function followWindow(tell: () => void) {
   return () => globalThis.removeEventListener?.('resize', tell)
 }
 
-/** Browsers take the keyboard off the dimensions of the window, but not off its inner height. */
+/** `Dimensions` leaves out what a browser's keyboard covers; `innerHeight` includes it. */
 export const useWindowHeight: typeof phone.useWindowHeight = () =>
   useSyncExternalStore(
     followWindow,
     () => globalThis.innerHeight ?? Dimensions.get('window').height,
   )
 
-/** Browsers scroll by themselves to bring a field into view, which must not end its focus. */
+/** Browsers scroll by themselves to show the focused field, and that must not end its focus. */
 export const keyboardDismissMode: typeof phone.keyboardDismissMode = 'none'
 
 export const dismissKeyboard: typeof phone.dismissKeyboard = () => focusedTextField()?.blur()
 
-/** There is no keyboard whose way one could follow. */
+/** Does nothing, since browsers do not report when the keyboard closes. */
 export const leaveFieldWithKeyboard: typeof phone.leaveFieldWithKeyboard = () => () => {}

@@ -5,11 +5,11 @@ import { isOwnLink } from './ownLinks'
 const listeners = new Set<(url: string) => void>()
 
 /**
- * Opens an address in the app that the system has for it; fails when there is none. The app's own
- * links stay within it: on Android other apps may claim them as well.
+ * Opens an address in the app that the system has for it. Fails when there is none. The app's own
+ * links stay inside the app: on Android, other apps may claim them as well.
  */
 export const openUrl = async (url: string): Promise<void> => {
-  // The system keeps a link that comes before the app listens.
+  // Before the app listens to links, the system takes this one and keeps it until then.
   if (isOwnLink(url) && listeners.size > 0) return listeners.forEach((listener) => listener(url))
   await Linking.openURL(url)
 }
@@ -25,7 +25,10 @@ export const openStorePage = (): Promise<void> =>
 /** The link that started the app, if one did. */
 export const getInitialLink = (): Promise<string | null> => Linking.getInitialURL()
 
-/** Hears of each link that is opened while the app runs. Returns how to stop. */
+/**
+ * Calls the listener with each link that is opened while the app runs. Returns a function that
+ * stops it.
+ */
 export function onLink(listener: (url: string) => void): () => void {
   listeners.add(listener)
   const subscription = Linking.addEventListener('url', ({ url }) => listener(url))

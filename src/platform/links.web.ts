@@ -9,7 +9,8 @@ import { record } from './recorder'
 function takeLink(): string | null {
   const link = globalThis.location?.hash.slice(1) ?? ''
   if (!isOwnLink(link)) return null
-  // Otherwise the same link could not be opened twice, and a restart would follow it again.
+  // Remove the link from the address. Otherwise the same link could not be opened twice, and a
+  // restart would follow it again.
   history.replaceState(history.state, '', location.pathname + location.search)
   return link
 }

@@ -16,7 +16,7 @@ export interface NotificationChannel {
   vibrationPattern?: number[]
 }
 
-/** The kit numbers them in its own way. */
+/** `expo-notifications` has its own numbers for Android's importances. */
 const importances = {
   2: Notifications.AndroidImportance.LOW,
   3: Notifications.AndroidImportance.DEFAULT,
@@ -24,7 +24,7 @@ const importances = {
   5: Notifications.AndroidImportance.MAX,
 }
 
-/** Without a sound of its own, a channel has the system's; null would mean silence. */
+/** `sound` is left out, so the channel has the system's sound. Null would mean silence. */
 export async function createChannel(channel: NotificationChannel) {
   const { channelId, importance, enableVibration, ...settings } = channel
   await Notifications.setNotificationChannelAsync(channelId, {
@@ -50,7 +50,10 @@ export async function postNotification({ title, body, userInfo }: LocalNotificat
 /** Takes all notifications of this app off the phone's list. */
 export const dismissNotifications = () => Notifications.dismissAllNotificationsAsync()
 
-/** A push as the push service tells of it: the same one has the same id there. */
+/**
+ * Turns a notification into a message as Firebase reports it. Both have the same `messageId` for
+ * the same push.
+ */
 function messageOf({ request }: Notifications.Notification): Partial<RemoteMessage> {
   const { identifier, content, trigger } = request
   const { title, body } = content
@@ -70,8 +73,9 @@ export async function getInitialNotification(): Promise<Partial<RemoteMessage> |
 }
 
 /**
- * Hears of each notification that the customer taps while the app runs, also of those that do not
- * come by Firebase, as the chat's on iPhones. Returns how to stop.
+ * Calls the listener with each notification that the customer taps while the app runs. It also gets
+ * those that do not come through Firebase, such as the chat's on iPhones. Returns a function that
+ * stops it.
  */
 export function onNotificationOpened(listener: (message: Partial<RemoteMessage>) => void) {
   const subscription = Notifications.addNotificationResponseReceivedListener(({ notification }) =>
@@ -81,8 +85,8 @@ export function onNotificationOpened(listener: (message: Partial<RemoteMessage>)
 }
 
 /**
- * Hears of each notification that comes while the app is in front. The listener answers whether the
- * customer learns of it without the system, which shows the others.
+ * Calls the listener with each notification that comes while the app is in front. It resolves with
+ * true when the app tells the customer itself. All others are shown by the system.
  */
 export function onNotificationReceived(
   listener: (message: Partial<RemoteMessage>) => Promise<boolean>,

@@ -10,7 +10,7 @@ export const postNotification: typeof phone.postNotification = async (notificati
 export const dismissNotifications: typeof phone.dismissNotifications = async () =>
   record('notifications', 'dismissNotifications')
 
-/** A browser shows none of this app. */
+/** Browsers show no notifications of this app. */
 export const getInitialNotification: typeof phone.getInitialNotification = async () => null
 export const onNotificationReceived: typeof phone.onNotificationReceived = () => {}
 export const onNotificationOpened: typeof phone.onNotificationOpened = () => () => {}

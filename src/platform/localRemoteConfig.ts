@@ -5,7 +5,7 @@ let fetched: Record<string, string> = {}
 let active: Record<string, string> = {}
 let fetchedAt = -Infinity
 
-/** What the local back end has set. It answers where the service itself has no project to ask for. */
+/** The remote configuration of the local back end, for builds without a real Firebase project. */
 export const localRemoteConfig: typeof phone.remoteConfig = {
   async fetch(expirySeconds) {
     if (Date.now() - fetchedAt < expirySeconds * 1000) return

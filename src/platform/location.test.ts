@@ -19,7 +19,7 @@ it.each([
   ['does not find out in time', refusing(3), [true, undefined]],
   ['has no such service', undefined, [false, undefined]],
 ] as [string, Geolocation | undefined, unknown[]][])(
-  'makes up no position for a browser that %s',
+  'returns a position only when there is one: a browser that %s',
   async (_, geolocation, answers) => {
     Object.defineProperty(globalThis, 'navigator', { value: { geolocation }, configurable: true })
     expect([await askForLocation(), await findPosition()]).toEqual(answers)

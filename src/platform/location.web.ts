@@ -5,7 +5,10 @@ const PATIENCE_MS = 10_000
 
 const DENIED = 1
 
-/** The browser itself asks the customer, who may take their time. Fails when it cannot tell. */
+/**
+ * Reads the position. The browser asks the customer for permission first, and waits for the answer
+ * without a limit. Rejects when there is no position.
+ */
 const ask = (options: PositionOptions) =>
   new Promise<GeolocationPosition>((resolve, reject) =>
     navigator.geolocation.getCurrentPosition(resolve, reject, options),
@@ -14,7 +17,8 @@ const ask = (options: PositionOptions) =>
 export const askForLocation: typeof phone.askForLocation = () =>
   ask({ timeout: 0, maximumAge: Infinity }).then(
     () => true,
-    // Who allows it is told that the time is up, unless the browser knows the position already.
+    // `timeout: 0` ends in a timeout also when the customer has agreed, unless the browser knows
+    // the position already. Only `DENIED` is a refusal.
     ({ code }) => code > DENIED,
   )
 

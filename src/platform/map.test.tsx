@@ -55,7 +55,7 @@ it('follows the finger and reports once, where the map has come to rest', () => 
   )
   expect(dragged.latitude).toBeGreaterThan(bangkok.latitude)
 
-  // Two fingers that part come closer.
+  // Two fingers that move apart zoom in.
   fireEvent(view, 'responderGrant', touch([150, 300], [250, 300]))
   fireEvent(view, 'responderMove', touch([100, 300], [300, 300]))
   fireEvent(view, 'responderRelease', touch())
@@ -71,7 +71,7 @@ it('follows the finger and reports once, where the map has come to rest', () => 
   })
 })
 
-it('draws a place alike from wherever one looks at it', () => {
+it('draws the same streets at a place wherever the middle of the map is', () => {
   const place = placeAt(window, 120, -200)
   const { x, y } = pointOf(window, place)
   expect([x, y]).toEqual([expect.closeTo(320), expect.closeTo(150)])
@@ -94,13 +94,13 @@ it('draws a place alike from wherever one looks at it', () => {
   }
 })
 
-it('knows the sea from the land', () => {
+it('tells sea from land', () => {
   expect(isSea({ latitude: 13.2, longitude: 100.6 })).toBe(true)
   expect(isSea(bangkok)).toBe(false)
   expect(isSea({ latitude: 7.88, longitude: 98.39 })).toBe(false)
 })
 
-it("takes a double tap beside the middle of a phone's map for a move by hand, as a drag", () => {
+it("reports a double tap beside the middle of a phone's map as a drag", () => {
   const calls: string[] = []
   render(
     <PhoneMap
@@ -110,7 +110,7 @@ it("takes a double tap beside the middle of a phone's map for a move by hand, as
       onRegionChangeComplete={() => calls.push('rest')}
     />,
   )
-  // The kit tells of no pan then, but that it was a gesture.
+  // For a double tap, `react-native-maps` reports no pan, only `isGesture`.
   fireEvent(screen.getByTestId('map'), 'regionChangeComplete', bangkok, { isGesture: true })
   expect(calls).toEqual(['drag', 'rest'])
   fireEvent(screen.getByTestId('map'), 'regionChangeComplete', bangkok, { isGesture: false })

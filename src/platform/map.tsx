@@ -16,13 +16,13 @@ export interface MapHandle {
 
 export interface MapViewProps {
   initialRegion: MapRegion
-  /** A picture of the place that nobody can move. */
+  /** Shows a still picture that the customer cannot move. */
   isStill?: boolean
   showsOwnPosition?: boolean
   onReady?: () => void
   /** Runs again and again while a finger moves the map. */
   onDrag?: () => void
-  /** Runs once the map has come to rest, whoever moved it. */
+  /** Runs once the map has stopped, whether the customer or the app has moved it. */
   onRegionChangeComplete?: (region: MapRegion) => void
   accessibilityLabel?: string
   style?: StyleProp<ViewStyle>
@@ -54,7 +54,7 @@ export function MapView({
       {...view}
       ref={map}
       provider={PROVIDER_GOOGLE}
-      // A picture costs an old phone far less than a map that could move.
+      // A still picture costs an old phone far less than a live map.
       liteMode={isStill}
       pointerEvents={isStill ? 'none' : 'auto'}
       scrollEnabled={!isStill}
@@ -71,7 +71,7 @@ export function MapView({
       onMapReady={onReady}
       onPanDrag={onDrag}
       onRegionChangeComplete={(region, { isGesture } = {}) => {
-        // A double tap beside the middle also moves the map, and is no drag to the kit.
+        // A double tap beside the middle moves the map, too, but `onPanDrag` does not run for it.
         if (isGesture) onDrag?.()
         onRegionChangeComplete?.(region)
       }}

@@ -30,8 +30,9 @@ function zoom(region: MapRegion, factor: number): MapRegion {
 }
 
 /**
- * No outside map service is at hand in a browser, so it draws streets and water of its own. It can
- * be dragged, pinched, wheeled and double-clicked, and reports as the phone's map does.
+ * The map for browsers, which have no outside map service: it draws streets and water that are made
+ * up. The customer can drag, pinch, wheel and double-click it. It calls the same handlers as the
+ * phone's map.
  */
 export const MapView: typeof phone.MapView = ({
   initialRegion,
@@ -47,7 +48,8 @@ export const MapView: typeof phone.MapView = ({
 }) => {
   const [size, setSize] = useState<{ width: number; height: number }>()
   const [region, setRegion] = useState(initialRegion)
-  // Several events can come between two drawings, and each goes on from the one before.
+  // The region after the latest event. `region` is older while several events come between two
+  // renders.
   const newest = useRef(initialRegion)
   const gesture = useRef<Gesture>({ touches: [], hasMoved: false, lastTap: 0 })
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined)
@@ -129,7 +131,7 @@ export const MapView: typeof phone.MapView = ({
   )
 }
 
-/** Nothing is laid out in tests; there the map is as large as on a phone. */
+/** The size of the map in tests, where nothing is measured: that of a phone. */
 const unmeasured = { width: 390, height: 700 }
 
 const styles: Record<string, ViewStyle & { touchAction?: string }> = {

@@ -1,10 +1,10 @@
 import type { MapRegion } from '../core/mapRegion'
 import type { Place } from './map'
 
-// The ground under maps where no outside map is at hand: streets, houses, parks and water that follow
-// from the coordinates alone, so that a place looks the same whenever and however one comes to it.
+// Draws the map for browsers: made-up streets, houses, parks and water. They are calculated from
+// the coordinates alone, so that a place always looks the same.
 
-/** Points on the screen are counted from its upper left corner. */
+/** The region that a map shows, and the size of the map on the screen, in points. */
 export interface MapWindow extends MapRegion {
   width: number
   height: number
@@ -15,10 +15,12 @@ interface Point {
   y: number
 }
 
-/** A degree of longitude is that much shorter than one of latitude, here in Thailand. */
+/** The length of a degree of longitude in Thailand, as a share of a degree of latitude. */
 const NARROWING = Math.cos((13.75 * Math.PI) / 180)
 
-/** Screen points in one degree of latitude: the whole region fits into the window. */
+/**
+ * Screen points in one degree of latitude, chosen so that the whole region fits into the window.
+ */
 const scaleOf = ({ width, height, latitudeDelta, longitudeDelta }: MapWindow) =>
   Math.min(height / latitudeDelta, width / (longitudeDelta * NARROWING))
 
@@ -39,7 +41,7 @@ export function pointOf(window: MapWindow, { latitude, longitude }: Place): Poin
   }
 }
 
-/** What the window shows from edge to edge. */
+/** The region that the window shows from edge to edge. */
 export function shownRegion(window: MapWindow): MapRegion {
   const scale = scaleOf(window)
   return {
@@ -54,7 +56,7 @@ const GULF = { west: 99.98, east: 100.92 }
 
 const coastAt = (longitude: number) => 13.49 + 0.012 * Math.sin(longitude * 23)
 
-/** Nobody lives in the Gulf of Thailand. */
+/** Whether a place lies in the Gulf of Thailand, where there are no streets and no addresses. */
 export const isSea = ({ latitude, longitude }: Place) =>
   longitude > GULF.west && longitude < GULF.east && latitude < coastAt(longitude)
 
@@ -86,7 +88,10 @@ const river: [latitude: number, longitude: number][] = [
 ]
 const RIVER_WIDTH = 0.0022
 
-/** A number from 0 to 1 that belongs to a crossing of the street net. */
+/**
+ * A number from 0 to 1 that looks random, but is always the same for one crossing of the street
+ * net. Another `salt` gives another number.
+ */
 function chance(column: number, row: number, salt: number) {
   let mixed = Math.imul(column, 374761393) ^ Math.imul(row, 668265263) ^ Math.imul(salt, 974634777)
   mixed = Math.imul(mixed ^ (mixed >>> 13), 1274126177)
@@ -94,11 +99,14 @@ function chance(column: number, row: number, salt: number) {
 }
 
 interface Net {
-  /** Degrees between two streets. */
+  /** Distance between two streets, in degrees of latitude. */
   spacing: number
   /** Share of its streets that is missing. */
   gaps: number
-  /** Against north, so that nets of different streets don't run side by side. */
+  /**
+   * Angle to the north, in radians. It differs so that the highways, roads and streets don't run
+   * side by side.
+   */
   turn: number
 }
 
@@ -110,10 +118,10 @@ const nets = {
   houses: { spacing: 0.0002, gaps: 0.25, turn: 0.12 },
 } satisfies Record<string, Net>
 
-/** Streets that would lie closer together than this are left out. */
+/** A net is left out when its streets would lie closer together than this, in points. */
 const CLOSEST = 24
 
-/** Paths for the layers of the drawing, from the ground up; an empty one has nothing to show. */
+/** SVG paths for the layers of the map, from the ground up. An empty path has nothing to show. */
 export function drawGround(window: MapWindow) {
   const scale = scaleOf(window)
   const toScreen = (latitude: number, longitude: number) => pointOf(window, { latitude, longitude })
@@ -211,7 +219,7 @@ const written = ({ x, y }: Point) => `${Math.round(x * 10) / 10} ${Math.round(y 
 
 const line = (points: Point[]) => `M${points.map(written).join('L')}`
 
-/** Through the middles between the points, so that it has no corners. */
+/** A path without corners: it goes through the middles between the points. */
 function curve(points: Point[]) {
   const bends = points.slice(1, -1).map((point, index) => {
     const next = points[index + 2]

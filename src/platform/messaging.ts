@@ -6,13 +6,13 @@ import { deviceOs } from './device'
 export type RemoteMessage = sdk.RemoteMessage
 
 type Listener<Value> = (value: Value) => void
-/** Stops what it was returned for. */
+/** Stops the listener. */
 type Stop = () => void
 
 /** -1: not asked yet, 0: denied, 1: granted, 2: provisional, 3: for a while. */
 export const hasPermission = (): Promise<number> => sdk.hasPermission(sdk.getMessaging())
 
-/** Firebase asks on iPhones alone. */
+/** Firebase asks the customer only on iPhones. On Android `expo-notifications` asks. */
 export async function requestPermission(): Promise<number> {
   if (deviceOs() === 'ios') return sdk.requestPermission(sdk.getMessaging())
   await requestPermissionsAsync()

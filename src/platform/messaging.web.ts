@@ -26,7 +26,7 @@ export const unregisterDeviceForRemoteMessages: typeof phone.unregisterDeviceFor
   async () => void (isRegistered = false)
 export const isDeviceRegisteredForRemoteMessages = () => isRegistered
 
-/** The local back end stands in for the push service, too. */
+/** The address of this page at the local back end, which stands in for the push service. */
 const ownPlace = () => `${backEndAddress}/push-service/${encodeURIComponent(ownToken())}`
 
 const tellOfTopic = (method: 'POST' | 'DELETE') => async (topic: string) => {
@@ -58,7 +58,10 @@ export const setBackgroundMessageHandler: typeof phone.setBackgroundMessageHandl
   inBackground = handler
 }
 
-/** What the push service does; a person or a test does it by hand: `pushService.arrive(…)`. */
+/**
+ * Does what the push service would do. Call it in tests or in the browser's console:
+ * `pushService.arrive(…)`.
+ */
 export const pushService = {
   arrive: arrived.tell,
   arriveInBackground: (message: phone.RemoteMessage) => inBackground(message),
@@ -80,7 +83,10 @@ async function deliver({ found, push }: Exclude<Delivery, { found: 'closed' }>) 
   pushService.open(push)
 }
 
-/** From then on the page also hears of later pushes. Node has no page to deliver to. */
+/**
+ * Connects to the local back end, which from then on also sends all later pushes. In tests there is
+ * no page to send them to.
+ */
 export const getInitialNotification: typeof phone.getInitialNotification = async () => {
   if (!globalThis.location) return null
   const service = new WebSocket(ownPlace().replace(/^http/, 'ws'))

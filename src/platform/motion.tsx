@@ -12,20 +12,20 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated'
 
-// The motions of the first screens. Browsers make them without the packages for the others, which
-// they load later.
+// Animations of the first screens. The version for browsers needs no animation packages, which
+// browsers load later.
 
 export { GestureHandlerRootView } from 'react-native-gesture-handler'
 export { useReducedMotion } from 'react-native-reanimated'
 
 interface SlidingProps extends ViewProps {
-  /** Where it comes from, and where it goes again. */
+  /** The edge of the screen from which the view comes, and to which it leaves. */
   edge: 'top' | 'bottom'
   comingMs: number
   leavingMs: number
 }
 
-/** Fades in when it is drawn first, and out when it is drawn no longer. */
+/** Slides and fades in when it mounts, and out when it unmounts. */
 export function Sliding({ edge, comingMs, leavingMs, ...view }: SlidingProps) {
   const [coming, leaving] = edge === 'top' ? [FadeInUp, FadeOutUp] : [FadeInDown, FadeOutDown]
   return (
@@ -37,14 +37,17 @@ export function Sliding({ edge, comingMs, leavingMs, ...view }: SlidingProps) {
   )
 }
 
-/** What comes or goes together with it does so at once. */
+/**
+ * A `Sliding` inside that mounts or unmounts together with this component does so without an
+ * animation.
+ */
 export const Steady = ({ children }: { children: ReactNode }) => (
   <LayoutAnimationConfig skipEntering skipExiting>
     {children}
   </LayoutAnimationConfig>
 )
 
-/** Swells once whenever its value grows. */
+/** Becomes larger for a moment whenever `value` grows. */
 export function Swelling({ value, style, ...view }: ViewProps & { value: number }) {
   const scale = useSharedValue(1)
   const lastValue = useRef(value)

@@ -3,7 +3,7 @@ import { View } from 'react-native'
 
 import type * as phone from './motion'
 
-/** Gestures need no frame here. */
+/** Gestures need no root view in browsers. */
 export const GestureHandlerRootView: typeof phone.GestureHandlerRootView = (view) => (
   <View {...view} />
 )
@@ -12,7 +12,10 @@ const isStill = globalThis.matchMedia?.('(prefers-reduced-motion: reduce)').matc
 
 export const useReducedMotion: typeof phone.useReducedMotion = () => isStill
 
-/** What the browser draws for a view; in Node there is nothing that moves. */
+/**
+ * The HTML element of a view to animate. Undefined in tests, and when the customer wants reduced
+ * motion.
+ */
 const elementOf = ({ current }: RefObject<View | null>) => {
   const element = current as unknown as HTMLElement | null
   return isStill || !element?.animate ? undefined : element
@@ -40,7 +43,7 @@ export const Sliding: typeof phone.Sliding = ({ edge, comingMs, leavingMs, ...vi
   return <View ref={ref} {...view} />
 }
 
-/** The element itself is taken away at once: a copy goes in its place. */
+/** Animates a copy of the element, since React removes the element itself at once. */
 function leave(
   element: HTMLElement,
   end: Keyframe,
@@ -59,7 +62,8 @@ function leave(
 
 export const Steady: typeof phone.Steady = ({ children }) => {
   const isMoving = useRef(false)
-  // It runs after the effects of what comes with it, and before those of what goes with it.
+  // For children that mount or unmount together with this component, `isMoving` is false: this
+  // effect runs after theirs, and its cleanup runs before theirs.
   useLayoutEffect(() => {
     isMoving.current = true
     return () => {

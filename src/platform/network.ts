@@ -5,6 +5,6 @@ interface NetworkState {
   isConnected: boolean | null
 }
 
-/** Hears the state at once and after every change. Returns how to stop. */
+/** Calls the listener at once and after every change. Returns a function that stops it. */
 export const onNetworkChange = (listener: (state: NetworkState) => void): (() => void) =>
   NetInfo.addEventListener(({ isConnected }) => listener({ isConnected }))

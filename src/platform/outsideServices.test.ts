@@ -11,13 +11,13 @@ import type * as phoneRealtimeDatabase from './realtimeDatabase'
 import type * as phoneRemoteConfig from './remoteConfig'
 import type * as phoneSocialEvents from './socialEvents'
 
-/** What has reached native code: the method and its values. */
+/** The calls that have reached native code: the method and its values. */
 let calls: [method: string, ...values: unknown[]][] = []
 beforeEach(() => {
   calls = []
 })
 
-/** Whether a record crosses over to native code as it is. */
+/** Whether a value reaches native code unchanged. */
 const isData = (value: unknown): boolean =>
   typeof value === 'object' && value !== null
     ? !(value instanceof Date) && Object.values(value).every(isData)
@@ -39,11 +39,14 @@ const fits: Record<string, (value: unknown) => boolean> = {
   int: isNumber,
 }
 
-/** Some packages send their records as texts. */
+/** Some packages send their records as JSON texts. */
 const unpacked = (value: unknown) =>
   typeof value === 'string' && value.startsWith('{') ? JSON.parse(value) : value
 
-/** Stands in for a native module. Which methods there are, and what they take, its own source says. */
+/**
+ * Replaces a native module. The methods and the types of their parameters are read from the source
+ * of the package.
+ */
 function nativeModule(file: string, answers: Record<string, unknown> = {}) {
   const source = readFileSync(`node_modules/${file}`, 'utf8')
   const methods = source.matchAll(/(?:public void|override fun) (\w+)\(([^)]*)\)/g)
@@ -56,7 +59,7 @@ function nativeModule(file: string, answers: Record<string, unknown> = {}) {
         method,
         (...values: unknown[]) => {
           const unfit = values.filter((value, place) => !fits[types[place] ?? '']?.(value))
-          // Android ends the app when the number of values or one of their types is another.
+          // Android crashes when the number of values or one of their types is wrong.
           expect({ method, count: values.length, unfit }).toEqual({
             method,
             count: types.length,
@@ -99,7 +102,7 @@ Object.assign(NativeModules, {
     ...nativeModule(
       'react-native-freshchat-sdk/android/src/main/java/com/freshchat/consumer/sdk/react/RNFreshchatSdk.java',
       {
-        // As on iPhones, where it takes its time.
+        // As on iPhones, where it takes a while: until the test calls `endReset`.
         resetUser: () => new Promise<void>((resolve) => (endReset = resolve)),
         getUnreadCountAsync: (tell: (answer: object) => void) => tell({ status: true, count: 3 }),
       },
@@ -175,7 +178,7 @@ const failed = (error: unknown) => {
   throw error
 }
 
-it('leaves the chat alone without its keys, and says so once', async () => {
+it('makes no calls to the chat without its keys, and says so once', async () => {
   const told = jest.spyOn(console, 'info')
   chat.startChat({ ...keys, appKey: '' })
   chat.identifyChatUser('101', null, failed)
@@ -209,20 +212,24 @@ describe('once the services have started', () => {
   }
 
   it.each<[call: string, make: () => unknown, arrives: typeof calls]>([
-    ['names who writes', () => chat.setChatUser(chatUser, failed), [['setUser', chatUser]]],
     [
-      'names whose conversations these are',
+      'tells the chat who the customer is',
+      () => chat.setChatUser(chatUser, failed),
+      [['setUser', chatUser]],
+    ],
+    [
+      'tells the chat whose conversations to show',
       () => chat.identifyChatUser('101', null, failed),
       [['identifyUser', '101', null]],
     ],
     [
-      'opens the conversations of a kind',
+      'opens the conversations for one kind of customer',
       () => chat.showConversations(['end-user']),
       [['showConversationsWithOptions', { tags: ['end-user'], filteredViewTitle: null }]],
     ],
     ['opens all conversations', () => chat.showConversations(), [['showConversations']]],
     [
-      'hands over a push of the chat',
+      'passes a push of the chat on',
       () => chat.showChatPush({ aps: { alert: { body: 'Hello' } }, isActive: 1 }),
       [['handlePushNotification', { aps: { alert: { body: 'Hello' } }, isActive: 1 }]],
     ],
@@ -235,12 +242,12 @@ describe('once the services have started', () => {
       ],
     ],
     [
-      'names the customer to the marketing service',
+      'tells the marketing service who the customer is',
       () => engagementSdk.identifyUser('101'),
       [['identifyUser', engagementData({ identity: { uid: '101' } })]],
     ],
     [
-      'reports an order whose products have gaps',
+      'reports an order with missing product fields',
       () => engagementSdk.trackEvent('view_cart', order),
       [
         [
@@ -257,7 +264,7 @@ describe('once the services have started', () => {
       ],
     ],
     [
-      'deletes a message as the inbox gave it',
+      'deletes an inbox message with all the fields that it came with',
       async () => {
         const { messages = [] } = await inbox.fetchInbox()
         await Promise.all(messages.map(inbox.deleteMessage))
@@ -273,17 +280,17 @@ describe('once the services have started', () => {
       [['logPurchase', 120.5, 'THB', undefined]],
     ],
     [
-      'cuts what analytics would drop',
+      'cuts texts of an event that analytics would drop',
       () => analytics.logEvent('view_item', { value: 5, items: [{ item_name: long }] }),
       [['logEvent', 'view_item', { value: 5, items: [{ item_name: long.slice(0, 100) }] }]],
     ],
     [
-      'cuts what analytics knows of a customer',
+      'cuts texts about a customer that analytics would drop',
       () => analytics.setUserProperties({ shop_name: long, phone: null }),
       [['setUserProperties', { shop_name: long.slice(0, 36), phone: null }]],
     ],
     [
-      'reads what the back office has set',
+      'reads the remote configuration',
       async () => {
         await remoteConfig.fetch(30)
         expect(await remoteConfig.fetchAndActivate()).toBe(true)
@@ -305,7 +312,7 @@ describe('once the services have started', () => {
     await waitFor(() => expect(calls).toEqual(expect.arrayContaining(arrives)))
   })
 
-  it('names the next customer to the chat once the former one is forgotten', async () => {
+  it('tells the chat about the next customer only once it has forgotten the former one', async () => {
     const reset = chat.resetChatUser()
     chat.identifyChatUser('102', null, failed)
     const opened = chat.showConversations()
@@ -317,7 +324,7 @@ describe('once the services have started', () => {
     expect(calls).toEqual([['resetUser'], ['identifyUser', '102', null], ['showConversations']])
   })
 
-  it('hears of changes in the local database until it stops', async () => {
+  it('listens to changes in the local database until it stops', async () => {
     const settings = { databaseURL: 'http://10.0.2.2:8787?ns=morvella' }
     const database = connectDatabase(settings as phoneRealtimeDatabase.DatabaseSettings)
     const heard: unknown[] = []

@@ -1,2 +1,5 @@
-/** Phones know no page: their screen readers go by the letters. */
+/**
+ * Sets the language of the web page. Does nothing on phones, which have no page: their screen
+ * readers recognise the language by its letters.
+ */
 export const setPageLanguage = (_language: string) => {}

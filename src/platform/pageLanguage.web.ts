@@ -1,6 +1,9 @@
 import type * as phone from './pageLanguage'
 
-/** Screen readers speak in it, and browsers offer no translation to those who read it. */
+/**
+ * With this, screen readers speak the right language, and browsers don't offer to translate the
+ * page for customers who can read it.
+ */
 export const setPageLanguage: typeof phone.setPageLanguage = (language) => {
   if (globalThis.document) document.documentElement.lang = language
 }

@@ -1,20 +1,23 @@
 import { openUrl } from './links'
 
-/** What can be opened in a browser, and thus within a web view. */
+/** Whether an address can be opened in a web view. */
 export const isWebPage = (url: string) => /^https?:/i.test(url)
 
-/** Whether a page's link is for an app. A page within a page may also begin as "about:blank". */
+/**
+ * Whether a link on a web page opens an app. "about:" does not: a frame may begin as "about:blank".
+ */
 export const leadsOut = (url: string) =>
   /^[a-z][\w+.-]*:/i.test(url) && !/^(https?|about):/i.test(url)
 
-/** These would read the device, or run as part of the page that they lead from. */
+/** Whether a link would read files of the device, or run code in the page that it stands on. */
 const isUnsafe = (url: string) =>
   /^(javascript|data|blob|file|filesystem|content|view-source|about):/i.test(url)
 
 /**
- * What an `intent:` link of Android leads to, as browsers understand it: the address for the other
- * app, or without that app a page or its place in the store. A page may also name a part of an app
- * and what to hand it, which could reach what is no page's business: that is left out.
+ * The addresses to try for an `intent:` link of Android, in the order that browsers use: the other
+ * app, then the web page that stands in for it, then its page in the store. The link may also name
+ * one part of an app and the data for it. Both are left out, since a web page must not reach inner
+ * parts of an app.
  */
 function intentTargets(url: string) {
   const [, address = '', settings = ''] = /^intent:(.*?)#Intent;(.*)$/is.exec(url) ?? []
@@ -30,8 +33,8 @@ function intentTargets(url: string) {
 }
 
 /**
- * Opens a link that led out of a page. Nobody asks the system before: it answers "no" for each app
- * that this one has not named when it was built. Fails when no app has the address.
+ * Opens a link on a web page that leads to an app. It does not ask `Linking.canOpenURL` first,
+ * which says "no" to every app that this build does not list. Fails when no app can open the link.
  */
 export async function followLink(url: string) {
   if (isUnsafe(url)) return

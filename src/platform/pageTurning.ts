@@ -7,5 +7,8 @@ type PageTurning = (
   turnBy: (step: number) => void,
 ) => void
 
-/** Fingers turn the pages of a scroll view by themselves; only browsers have more than fingers. */
+/**
+ * Turns the pages of a scroll view by keys and mouse in browsers. Does nothing on phones, where
+ * fingers turn them without this.
+ */
 export const usePageTurning: PageTurning = () => {}

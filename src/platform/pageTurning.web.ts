@@ -3,7 +3,10 @@ import type { ScrollView } from 'react-native'
 
 const steps: Record<string, number> = { ArrowRight: 1, ArrowDown: 1, ArrowLeft: -1, ArrowUp: -1 }
 const SHORTEST_DRAG = 40
-/** One turn of a wheel comes as many events. */
+/**
+ * After a page has turned, the wheel is ignored for this time: one turn of a wheel sends many
+ * events.
+ */
 const WHEEL_PAUSE_MS = 400
 
 /** Arrow keys, the wheel and a dragging mouse turn the pages of a horizontal scroll view. */
@@ -29,13 +32,13 @@ export function usePageTurning(
       turn(step)
     }
     const onWheel = ({ deltaX, deltaY, timeStamp }: WheelEvent) => {
-      // The browser itself scrolls sideways.
+      // The browser itself handles a wheel that scrolls sideways.
       if (Math.abs(deltaY) <= Math.abs(deltaX) || timeStamp - turnedAt < WHEEL_PAUSE_MS) return
       turnedAt = timeStamp
       turn(Math.sign(deltaY))
     }
     const onPress = (event: MouseEvent) => {
-      // Neither the picture nor the text is what is dragged.
+      // Otherwise the browser would drag the picture or select the text.
       event.preventDefault()
       pressedAt = event.clientX
     }

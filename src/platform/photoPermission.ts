@@ -2,7 +2,7 @@ import { getPermissionsAsync, requestPermissionsAsync } from 'expo-media-library
 
 import { deviceOs } from './device'
 
-/** Adding pictures to the photo library, or seeing what is in it as well. */
+/** "add" allows adding pictures to the photo library, "full" also allows seeing what is in it. */
 type PhotoAccess = 'add' | 'full'
 
 type Permission = Awaited<ReturnType<typeof getPermissionsAsync>>
@@ -10,7 +10,10 @@ type Permission = Awaited<ReturnType<typeof getPermissionsAsync>>
 const isHeld = ({ granted, accessPrivileges }: Permission) =>
   granted || accessPrivileges === 'limited'
 
-/** An iPhone shows no albums to an app that may see only some photos, or only add to them. */
+/**
+ * Whether the app can see the albums. iPhones hide them from an app that may see only some photos,
+ * or only add photos.
+ */
 export const areAlbumsSeen = async (): Promise<boolean> =>
   deviceOs() !== 'ios' || (await getPermissionsAsync(false)).accessPrivileges === 'all'
 

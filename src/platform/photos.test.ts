@@ -7,7 +7,7 @@ const mockFiles = new Set<string>()
 
 jest.mock('./photoPermission', () => jest.requireActual('./photoPermission.ts'))
 jest.mock('expo-media-library', () => {
-  // On iPhones the kit does both only for an app that may see all photos.
+  // On iPhones, `Album` works only for an app that may see all photos.
   const inAlbum = async () => {
     if (mockAccess !== 'all') throw new Error('Failed to grant permissions')
     return null
@@ -50,12 +50,15 @@ it.each([
   ['all', ['cache/code.png in Morvella'], undefined],
   ['limited', ['cache/code.png'], undefined],
   ['none', [], 'No space left'],
-])('saves a payment code on an iPhone that shows photos: %s', async (access, saved, failure) => {
-  tabStorage.setItem('device.os', 'ios')
-  mockAccess = access
-  mockSaved.length = 0
-  const saving = savePhoto({ fileName: 'code.png', content: '', album: 'Morvella' })
-  expect(await saving.catch(({ message }: Error) => message)).toBe(failure)
-  expect(mockSaved).toEqual(saved)
-  expect([...mockFiles]).toEqual([])
-})
+])(
+  'saves a payment code on an iPhone where the app may see these photos: %s',
+  async (access, saved, failure) => {
+    tabStorage.setItem('device.os', 'ios')
+    mockAccess = access
+    mockSaved.length = 0
+    const saving = savePhoto({ fileName: 'code.png', content: '', album: 'Morvella' })
+    expect(await saving.catch(({ message }: Error) => message)).toBe(failure)
+    expect(mockSaved).toEqual(saved)
+    expect([...mockFiles]).toEqual([])
+  },
+)

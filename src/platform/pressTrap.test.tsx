@@ -11,12 +11,12 @@ const isCaught = (pageX: number, pageY: number, timestamp: number) =>
     nativeEvent: { pageX, pageY, timestamp },
   } as GestureResponderEvent)
 
-it('catches the second half of a press that has opened or closed something, and no other', () => {
+it('catches the second half of a double press that has opened or closed something, and no other press', () => {
   expect([isCaught(30, 28, 1000), isCaught(30, 28, 1100)]).toEqual([false, false])
 
   const { rerender } = renderHook(useOpening, { initialProps: true })
   expect([isCaught(33, 25, 1300), isCaught(200, 28, 1350)]).toEqual([true, false])
-  // Where something is pressed again and again, nothing opens in between.
+  // Quick presses on the same button all count while nothing opens or closes between them.
   expect(isCaught(200, 28, 1400)).toBe(false)
 
   rerender(false)

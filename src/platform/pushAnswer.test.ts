@@ -1,8 +1,9 @@
 import { readFileSync } from 'fs'
 
 /**
- * An iPhone may end an app that answers twice how a push is shown. The kit for notifications answers a
- * moment later, so the push service may do so only where that kit is not asked.
+ * iOS may end an app that answers twice how to show a push. `expo-notifications` answers each push
+ * a moment later, so Firebase may answer only when `expo-notifications` is not asked. Our patch of
+ * the Firebase package sees to that.
  */
 it('an iPhone gets one answer for each push', () => {
   const folder = 'node_modules/@react-native-firebase/messaging/ios/RNFBMessaging'

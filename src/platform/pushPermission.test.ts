@@ -6,7 +6,7 @@ let mockAnswer = false
 jest.mock('expo-notifications', () => ({
   requestPermissionsAsync: async () => void (mockIsAllowed = mockAnswer),
 }))
-// As it is on Android: it says yes without asking anybody.
+// On Android, Firebase says "granted" without asking anybody.
 jest.mock('@react-native-firebase/messaging', () => ({
   getMessaging: () => ({}),
   requestPermission: async () => 1,

@@ -30,9 +30,15 @@ type Listener<Value> = (value: Value) => void
 
 /** One connection to the database that the back office shares with the app. */
 interface RealtimeDatabase {
-  /** Hears the whole value now and after every change. Returns how to stop. */
+  /**
+   * Calls the listener with the whole value, now and after every change. Returns a function that
+   * stops it.
+   */
   listen<Value>(path: string, listener: Listener<Value>): () => void
-  /** Hears the first or last child by key now, when it changes and when another takes its place. */
+  /**
+   * Calls the listener with the first or last child by key: now, when this child changes, and when
+   * another one takes its place. Returns a function that stops it.
+   */
   listenToChild<Value>(path: string, which: 'first' | 'last', listener: Listener<Value>): () => void
   set(path: string, value: unknown): Promise<void>
   update(path: string, values: object): Promise<void>
@@ -41,7 +47,7 @@ interface RealtimeDatabase {
 
 type Database = ReturnType<typeof getDatabase>
 
-/** The local back end has no certificate; it is what Firebase calls an emulator. */
+/** An address without "https:" is the local back end, which Firebase treats as an emulator. */
 function openDatabase({ databaseURL }: DatabaseSettings): Database {
   if (databaseURL.startsWith('https:')) return getDatabase(getApp(), databaseURL)
   const { hostname, port } = new URL(databaseURL)

@@ -2,7 +2,10 @@ import type { Database } from 'firebase/database'
 
 import type * as phone from './realtimeDatabase'
 
-/** By then the first screen is there, and nothing on it waits for the database. */
+/**
+ * The SDK loads after this delay, when the first screen is there. Nothing on that screen waits for
+ * the database.
+ */
 const SDK_AFTER_MS = 1000
 
 async function openDatabase(settings: phone.DatabaseSettings) {
@@ -13,7 +16,7 @@ async function openDatabase(settings: phone.DatabaseSettings) {
   ])
   const { databaseURL } = settings
   const isLocal = !databaseURL.startsWith('https:')
-  // After a broken connection the SDK would go on by polling, which the local back end lacks.
+  // After a broken connection the SDK would change to polling, which the local back end lacks.
   if (isLocal) sdk.forceWebSockets()
   const options = isLocal ? { ...settings, databaseURL: 'https://local.firebaseio.com' } : settings
   const database = sdk.getDatabase(getApps().length > 0 ? getApp() : initializeApp(options))
@@ -29,7 +32,10 @@ type Sdk = typeof import('firebase/database')
 export const connectDatabase: typeof phone.connectDatabase = (settings) => {
   let opening: ReturnType<typeof openDatabase> | undefined
 
-  /** Node has no page that a back end serves, so tests hear nothing unless they set one up. */
+  /**
+   * In tests there is no page and so no back end: nothing is sent or received unless a test sets
+   * `location`.
+   */
   async function withDatabase<Result>(
     ask: (sdk: Sdk, database: Database) => Result | Promise<Result>,
   ) {
@@ -38,7 +44,9 @@ export const connectDatabase: typeof phone.connectDatabase = (settings) => {
     return ask(sdk, database)
   }
 
-  /** Starts to listen once the SDK is there, unless somebody has stopped it by then. */
+  /**
+   * Starts to listen once the SDK has loaded, unless the returned function has been called by then.
+   */
   function listenWith(start: (sdk: Sdk, database: Database) => (() => void)[]) {
     let isStopped = false
     let stops: (() => void)[] = []

@@ -1,4 +1,4 @@
-/** In the browser and in tests the outside services are not called: their calls are kept here. */
+/** A call to an outside service. Browsers and tests record these calls here and don't send them. */
 type RecordedCall = { service: string; call: string; args: unknown[] }
 
 const KEPT = 1000
@@ -16,7 +16,7 @@ export function forgetRecordedCalls() {
   calls = []
 }
 
-/** Stands in for an SDK object: whatever is called on it goes into the log. */
+/** Stands in for an SDK object: every call on it is recorded. */
 export const recording = <Sdk extends object>(service: string) =>
   new Proxy({} as Sdk, {
     get:
@@ -25,5 +25,5 @@ export const recording = <Sdk extends object>(service: string) =>
         record(service, String(call), ...args),
   })
 
-// A person opens the log by typing recordedCalls() into the browser's console.
+// To read the recorded calls, type `recordedCalls()` into the browser's console.
 Object.assign(globalThis, { recordedCalls })

@@ -40,6 +40,9 @@ const firebaseRemoteConfig: RemoteConfig = {
   getString: (key) => getString(getRemoteConfig(), key),
 }
 
-/** The values that the back office sets, each as a text. Nobody serves the made-up project's. */
+/**
+ * The values that the back office sets, each as a text. With the made-up Firebase project, they
+ * come from the local back end.
+ */
 export const remoteConfig: RemoteConfig =
   getApp().options.projectId === 'morvella-local' ? localRemoteConfig : firebaseRemoteConfig

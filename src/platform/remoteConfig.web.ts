@@ -1,2 +1,2 @@
-// The service's own browser client needs a real project.
+// Firebase's own client for browsers needs a real project.
 export { localRemoteConfig as remoteConfig } from './localRemoteConfig'

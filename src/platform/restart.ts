@@ -1,12 +1,15 @@
 import { reloadAppAsync } from 'expo'
 import { createMMKV } from 'react-native-mmkv'
 
-/** Outside the stores that a log-out empties just before it restarts the app. */
+/** A store of its own, since a sign-out empties the others just before it restarts the app. */
 const marks = createMMKV({ id: 'restart' })
 const isRestarted = marks.contains('asked')
 marks.remove('asked')
 
-/** Whether the app itself began this run; the system then still names the link of the run before. */
+/**
+ * Whether the app has restarted itself. The system then still reports the link that started the run
+ * before.
+ */
 export const wasRestarted = (): boolean => isRestarted
 
 /** Starts the app's code afresh, with nothing of this run in memory. */

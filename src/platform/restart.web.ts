@@ -1,7 +1,10 @@
 import { record } from './recorder'
 import type * as phone from './restart'
 
-/** A page forgets its link as soon as it has read it, so no run needs to know. */
+/**
+ * Always false. It matters only for the link that started the app, and a page removes that link as
+ * soon as it has read it.
+ */
 export const wasRestarted: typeof phone.wasRestarted = () => false
 
 export const restartApp: typeof phone.restartApp = async () => {

@@ -7,8 +7,11 @@ export interface PlaceOfScreen {
   route: { key: string }
 }
 
-/** Phones keep the tabs behind the open one as they are, and let nobody into them. */
+/**
+ * Options that hide a tab while another one is open. Only browsers need them: on phones, keys and
+ * screen readers cannot reach such a tab.
+ */
 export const optionsOfTab = (_place: PlaceOfScreen): BottomTabNavigationOptions => ({})
 
-/** The same for the screens of a stack. */
+/** `optionsOfTab` for the screens of a stack. */
 export const optionsOfScreen = (_place: PlaceOfScreen): NativeStackNavigationOptions => ({})

@@ -2,7 +2,7 @@ import type { ViewStyle } from 'react-native'
 
 import type * as phone from './screensBehind'
 
-/** Hidden, but as large as before: so lists keep their place. */
+/** Hides a screen but keeps its size, so that its lists keep their scroll position. */
 const hidden = { visibility: 'hidden' } as ViewStyle
 
 function isOpen({ navigation, route }: phone.PlaceOfScreen) {
@@ -15,7 +15,7 @@ export const optionsOfTab: typeof phone.optionsOfTab = (place) => ({
 })
 
 export const optionsOfScreen: typeof phone.optionsOfScreen = (place) => ({
-  // Of any other kind, the browser's stack would draw only the open one.
+  // With any other `presentation`, the stack draws only the open screen in browsers.
   presentation: 'transparentModal',
   contentStyle: isOpen(place) ? { backgroundColor: 'white' } : hidden,
 })

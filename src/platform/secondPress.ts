@@ -1,22 +1,28 @@
 import { useLayoutEffect } from 'react'
 
 const DOUBLE_PRESS_MS = 500
-/** Fingers don't find the same point twice. */
+/**
+ * Two presses count as one place within this distance, in points: fingers don't hit the same point
+ * twice.
+ */
 const FINGER = 40
 
 interface Press {
   x: number
   y: number
-  /** When the finger came, which a busy app may hear of much later. */
+  /** When the finger touched the screen. A busy app may get the event much later. */
   time: number
-  /** For sure no second half. */
+  /** True when the press is certainly not the second half of a double press. */
   isFirst?: boolean
 }
 
 let openings = 0
 let last: (Press & { openings: number }) | undefined
 
-/** For whatever a press can open or close: screens, dialogs, sheets and the menu. */
+/**
+ * Call this in everything that a press can open or close: screens, dialogs, sheets and the menu.
+ * `isSecondPress` relies on it.
+ */
 export function useOpening(isOpen: boolean) {
   useLayoutEffect(() => {
     if (!isOpen) return
@@ -26,8 +32,8 @@ export function useOpening(isOpen: boolean) {
 }
 
 /**
- * Takes note of a press. Says whether it is the second half of a double one whose first half has opened
- * or closed something: then it was not meant for what lies there now.
+ * Remembers a press. Returns true when it is the second half of a double press whose first half has
+ * opened or closed something: the customer did not mean what lies there now.
  */
 export function isSecondPress({ x, y, time, isFirst }: Press): boolean {
   const isSecond =

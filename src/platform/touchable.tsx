@@ -1,5 +1,8 @@
-/** React Native's own: it tells phones what is chosen and takes presses beside its edge. */
+/**
+ * React Native's own component. On phones it supports `accessibilityState` and `hitSlop`; the
+ * version for browsers adds them.
+ */
 export { TouchableOpacity } from 'react-native'
 
-/** Only browsers have keys that follow a link within a text. */
+/** Props that let the Enter key follow a link within a text. Only browsers need them. */
 export const linkKeys = {}

@@ -3,7 +3,7 @@ import { TouchableOpacity as BrowserTouchable, type TouchableOpacityProps } from
 
 import type * as phone from './touchable'
 
-/** How a role says that it is chosen; a button is pressed. */
+/** The ARIA attribute that marks a chosen element, by role. Buttons have `aria-pressed`. */
 const chosenByRole: Readonly<Record<string, string | undefined>> = {
   tab: 'aria-selected',
   radio: 'aria-checked',
@@ -23,23 +23,26 @@ function spokenState({ role, accessibilityRole, accessibilityState }: TouchableO
   }
 }
 
-/** The browser's touchables hear Enter alone, except on buttons, but people choose with the space bar. */
+/**
+ * In browsers, touchables other than buttons react only to Enter. But people also choose tabs,
+ * radio buttons, checkboxes and switches with the space bar.
+ */
 function chooseBySpace(event: KeyboardEvent<HTMLElement>) {
   const { key, target, currentTarget, repeat } = event
   const isChoice = Boolean(chosenByRole[currentTarget.getAttribute('role') ?? ''])
   if (key !== ' ' || target !== currentTarget || !isChoice) return
-  // Otherwise the page would scroll.
+  // Otherwise the space bar would scroll the page.
   event.preventDefault()
   if (!repeat) currentTarget.click()
 }
 
-/** Only browsers' touchables take it. */
+/** Browsers support `onKeyDownCapture` here, but the types of React Native lack it. */
 const keys = { onKeyDownCapture: chooseBySpace }
 
-/** A link within a text hears the pointer alone. */
+/** By itself, a link within a text reacts only to mouse and finger. */
 function followByEnter(event: KeyboardEvent<HTMLElement>) {
   if (event.key !== 'Enter' || event.repeat) return
-  // What lies around the text may hear Enter, too.
+  // Otherwise a touchable around the text would react to Enter, too.
   event.stopPropagation()
   event.currentTarget.click()
 }
@@ -47,15 +50,16 @@ function followByEnter(event: KeyboardEvent<HTMLElement>) {
 export const linkKeys = { onKeyDown: followByEnter }
 
 /**
- * A button that is disabled while a mouse holds it down, as when the field beside it is left, never
- * hears that it was let go, and would go on looking pressed.
+ * A button can be disabled while the mouse holds it down, for example when the field beside it
+ * loses the focus. It then misses the "mouseup" event and would go on looking pressed, so the page
+ * sends one.
  */
 globalThis.document?.addEventListener('pointerup', ({ target }) => {
   if (!(target instanceof Element && target.closest(':disabled'))) return
   document.body.dispatchEvent(new MouseEvent('mouseup', { bubbles: true }))
 })
 
-/** Browsers know no `hitSlop`: an unseen ground that reaches over the edge takes the press. */
+/** Browsers have no `hitSlop`. An invisible area that is larger than the button takes the press. */
 function Surroundings({ hitSlop }: Pick<TouchableOpacityProps, 'hitSlop'>) {
   const slop = typeof hitSlop === 'number' ? sides(hitSlop) : hitSlop
   const { top = 0, right = 0, bottom = 0, left = 0 } = slop ?? {}
@@ -72,7 +76,7 @@ export function TouchableOpacity({ hitSlop, children, ...touchable }: Touchable)
   return (
     <BrowserTouchable
       {...spokenState(touchable)}
-      // What no screen reader stops at is no tab stop either.
+      // An element that screen readers skip is skipped by the tab key, too.
       focusable={touchable.accessible}
       {...keys}
       {...touchable}

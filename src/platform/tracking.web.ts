@@ -7,7 +7,7 @@ const KEY = 'tracking.permission'
 export const getTrackingPermission: typeof phone.getTrackingPermission = async () =>
   (browserStorage.getItem(KEY) as phone.TrackingPermission | null) ?? 'not-determined'
 
-/** The browser has no such question: everybody agrees. */
+/** Browsers have no such question, so the answer is always yes. */
 export const requestTrackingPermission: typeof phone.requestTrackingPermission = async () => {
   record('device', 'requestTrackingPermission')
   browserStorage.setItem(KEY, 'authorized')

@@ -3,13 +3,19 @@ import { Networking, Platform } from 'react-native'
 
 const clearCookies = () => new Promise<void>((resolve) => Networking.clearCookies(() => resolve()))
 
-/** What else pages have kept. On iPhones that goes with the web view, and with it their own cookies. */
+/**
+ * Deletes what web pages have stored besides cookies. On iPhones that disappears with the web view,
+ * and so do the cookies of its pages.
+ */
 const clearStorage = async () => {
   if (Platform.OS !== 'android') return
   await requireNativeModule<{ clear: () => Promise<void> }>('WebStorage').clear()
 }
 
-/** Forgets what signed the customer in to pages of the web platform, and what those have kept. */
+/**
+ * Signs the customer out of the pages of the web platform, and deletes what those pages have
+ * stored.
+ */
 export const endWebSession = async (_signInPage: string): Promise<void> => {
   await Promise.all([clearCookies(), clearStorage()])
 }

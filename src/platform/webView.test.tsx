@@ -65,7 +65,7 @@ describe('links', () => {
       const nativeEvent = { url, lockIdentifier: 1, navigationType: 'other', isTopFrame: true }
       fireEvent(nativeView(), 'shouldStartLoadWithRequest', { nativeEvent })
     })
-  /** Android asks nobody about a form that is posted, and fails to load its address. */
+  /** Android does not ask about a posted form, and fails to load the address. */
   const postForm = (url: string) =>
     act(async () => {
       fireEvent(nativeView(), 'loadingError', {
@@ -90,7 +90,7 @@ describe('links', () => {
     expect(askScreen).not.toHaveBeenCalled()
   })
 
-  it('leads back to the app by a posted form, and offers no second payment', async () => {
+  it('follows a posted form back to the app, and does not offer to pay again', async () => {
     openPage('android')
     await postForm(result)
     expect(opened()).toEqual([result])
@@ -125,7 +125,7 @@ describe('links', () => {
     expect(sayFailure).not.toHaveBeenCalled()
   })
 
-  it('says when no app has a link, and keeps the page', async () => {
+  it('reports a link that no app can open, and keeps the page', async () => {
     openUrl.mockRejectedValue(new Error('No app'))
     openPage('ios')
     await lead('kbank.test://pay')
@@ -157,7 +157,7 @@ describe('links', () => {
     expect(mockCommand.mock.calls).toEqual([['injectJavaScript', [`location.href = "${bank}"`]]])
   })
 
-  it('asks the screen about web pages alone', async () => {
+  it('asks the screen only about web pages', async () => {
     openPage('ios', { onShouldStartLoadWithRequest: ({ url }) => url === bank })
     for (const url of [bank, 'https://elsewhere.test', 'about:blank']) await lead(url)
     expect(mockLoad.mock.calls).toEqual([[true], [false], [true]])
@@ -177,12 +177,15 @@ it.each([
 it.each([
   ['ios', startLoading, 'https://kbank.test/pay'],
   ['android', finishLoading, 'kbank.test://pay'],
-] as const)('stays on its page on %s when a link has opened an app', (system, tell, link) => {
-  const onNavigationStateChange = jest.fn()
-  open(system, { onNavigationStateChange })
-  tell(link)
-  expect(onNavigationStateChange).toHaveBeenLastCalledWith(expect.objectContaining({ url: bank }))
-})
+] as const)(
+  'on %s still reports the address of its page when a link has opened an app',
+  (system, tell, link) => {
+    const onNavigationStateChange = jest.fn()
+    open(system, { onNavigationStateChange })
+    tell(link)
+    expect(onNavigationStateChange).toHaveBeenLastCalledWith(expect.objectContaining({ url: bank }))
+  },
+)
 
 it('keeps nothing of a page on iPhones once it is closed', () => {
   open('ios', { sharedCookiesEnabled: true })
@@ -196,7 +199,7 @@ describe('messages', () => {
 
   beforeEach(() => told.mockClear())
 
-  /** Android calls past the view, and names the sender by its origin alone. */
+  /** Android sends messages past the view, and names only the origin of the sender. */
   function postOnAndroid(sender: string, data: string) {
     const bridge = jest.requireActual('react-native/Libraries/BatchedBridge/BatchedBridge').default
     const nativeEvent = { url: new URL(sender).origin, data, loading: false, title: '' }
@@ -207,7 +210,7 @@ describe('messages', () => {
         .onMessage({ nativeEvent, messagingModuleName }),
     )
   }
-  /** iOS tells the whole address of the frame that has posted. */
+  /** iOS names the whole address of the frame that has posted the message. */
   const postOnIos = (url: string, data: string) =>
     fireEvent(nativeView(), 'message', { nativeEvent: { url, data, loading: false, title: '' } })
 
@@ -227,12 +230,15 @@ describe('messages', () => {
   it.each([
     ['another host', result],
     ['the same host', 'https://bank.test/check/transaction-validation'],
-  ])('takes no message of an Android page on %s for one of the page before', async (_, next) => {
-    open('android', { onMessage })
-    postOnAndroid('https://evil.test/transaction-validation', 'success')
-    postOnAndroid(next, 'success')
-    startLoading(next)
-    await waitFor(() => expect(told).toHaveBeenCalled())
-    expect(told.mock.calls).toEqual([[next, 'success']])
-  })
+  ])(
+    'gives a message on Android the address of its own page, not of the page before: next page on %s',
+    async (_, next) => {
+      open('android', { onMessage })
+      postOnAndroid('https://evil.test/transaction-validation', 'success')
+      postOnAndroid(next, 'success')
+      startLoading(next)
+      await waitFor(() => expect(told).toHaveBeenCalled())
+      expect(told.mock.calls).toEqual([[next, 'success']])
+    },
+  )
 })

@@ -21,19 +21,22 @@ type Decided = 'originWhitelist' | 'onOpenWindow' | 'onFileDownload'
 
 export interface WebViewProps extends Omit<PlatformWebViewProps, Decided> {
   ref?: Ref<WebViewHandle>
-  /** A link of the page needs an app that this phone does not have. */
+  /** Called when a link of the page needs an app that this phone does not have. */
   onLinkFailure?: () => void
 }
 
 const isOrigin = (url: string) => URL.canParse(url) && new URL(url).origin === url
 const originOf = (url: string) => (URL.canParse(url) ? new URL(url).origin : '')
 
-/** Longer than the news of a page can be under way: Android hands it over with the next frame. */
-const NEWS_MS = 100
+/**
+ * How long a message waits for the event about its page: Android sends that event with the next
+ * frame.
+ */
+const PAGE_EVENT_MS = 100
 
 /**
- * Links for the app itself and for other apps lead out of the page, however it comes to them; a
- * screen is asked about web pages only.
+ * A web view that opens links for apps outside of the page, both for this app and for others. It
+ * asks `onShouldStartLoadWithRequest` only about web pages.
  */
 export function WebView({
   ref,
@@ -48,13 +51,15 @@ export function WebView({
 }: WebViewProps) {
   const page = useRef<PlatformWebView>(null)
   /**
-   * Of the page that is there. Android knows it when a load starts, iPhones when one ends: what they
-   * tell at the other moment may be a link that has led out of the page.
+   * The address of the page that is shown. Android reports it when a load starts, iPhones when a
+   * load ends. The address that they report at the other moment may be a link that has opened an
+   * app.
    */
   const address = useRef('')
   const lastLink = useRef('')
   const [isLeft, setIsLeft] = useState(false)
-  // While a bank's app is in front, the system may take the page's memory and leave an empty view.
+  // True when the system has taken the page's memory, which would leave an empty view. This happens
+  // while another app is in front, such as a bank's.
   const [isDropped, setIsDropped] = useState(false)
   const tell = useRef(onMessage)
   useEffect(() => {
@@ -78,9 +83,9 @@ export function WebView({
   }
 
   /**
-   * Android asks nobody about a form that is posted, and goes on by itself when the answer takes too
-   * long: then the link is a page that cannot be loaded. After a payment, nothing must offer to try
-   * that again.
+   * On Android, `decide` is not called for a posted form, and its answer is ignored when it comes
+   * too late. A link for an app then ends here, as a page that cannot be loaded. If it leads back
+   * to this app after a payment, the customer must not be offered to try again.
    */
   const fail: PlatformWebViewProps['onError'] = (event) => {
     const { url } = event.nativeEvent
@@ -90,9 +95,9 @@ export function WebView({
   }
 
   /**
-   * Android names the sender of a message by its origin alone, and messages take a shorter way than
-   * the news of a page. Once that has come, the message gets the address of the page, so that on
-   * every system a screen can tell pages apart. One of another origin came from a strange frame.
+   * On Android, a message has only the origin of its page, and may come before the event about that
+   * page. So it waits for the event and then gets the whole address, as on iPhones. A message from
+   * another origin comes from a foreign frame and is dropped.
    */
   function receive(message: WebViewMessageEvent) {
     const { nativeEvent } = message
@@ -101,20 +106,21 @@ export function WebView({
       const url = address.current
       if (originOf(url) !== nativeEvent.url) return
       tell.current?.({ ...message, nativeEvent: { ...nativeEvent, url } })
-    }, NEWS_MS)
+    }, PAGE_EVENT_MS)
   }
 
   const systemProps: PlatformWebViewProps =
     Platform.OS === 'ios'
       ? {
-          // A store that is kept would outlast the customer, out of the app's reach.
+          // Otherwise the web view would keep cookies and data for the next customer, and the app
+          // cannot delete them.
           incognito: true,
           onContentProcessDidTerminate: () => setIsDropped(true),
           onFileDownload: ({ nativeEvent }) => leave(nativeEvent.downloadUrl),
         }
       : {
           onRenderProcessGone: () => setIsDropped(true),
-          // As on iPhones, a page that wants a new window takes the place of the one before.
+          // A page for a new window takes the place of the present one, as on iPhones.
           onOpenWindow: ({ nativeEvent: { targetUrl } }) => {
             if (!isWebPage(targetUrl)) leave(targetUrl)
             else page.current?.injectJavaScript(`location.href = ${JSON.stringify(targetUrl)}`)

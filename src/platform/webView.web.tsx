@@ -8,14 +8,15 @@ export type { WebViewMessageEvent, WebViewNavigation } from './webView'
 export type WebViewHandle = phone.WebViewHandle
 export type WebViewProps = phone.WebViewProps
 
-/** Handlers of a web view read nothing but the page's own part of an event. */
+/** An event for the handlers of a web view, which read only its `nativeEvent`. */
 const pageEvent = <T,>(nativeEvent: T) => ({ nativeEvent }) as NativeSyntheticEvent<T>
 
 const unreachable = { code: -1, description: 'The page cannot be reached.' }
 
 /**
- * What a page posts to the window around it, with its address to tell it by: a message for the app,
- * that it is there, which link was pressed, or that Escape was, which stays within the frame.
+ * What a page of the local back end posts to the app around it. `data` is a message for the app,
+ * `title` and `isLoading` say that a page has opened or loaded, `link` is a pressed link, and `key`
+ * is Escape, which the app would not hear otherwise.
  */
 interface PageNews {
   url: string
@@ -29,7 +30,10 @@ interface PageNews {
 const isPageNews = (news: unknown): news is PageNews =>
   typeof news === 'object' && news !== null && 'url' in news && typeof news.url === 'string'
 
-/** The address as the page tells it, but on the origin that the browser vouches for. */
+/**
+ * The address that the page has posted, but with the origin that the browser reports: a page cannot
+ * forge that.
+ */
 function vouchedAddress(url: string, origin: string) {
   if (!URL.canParse(url)) return origin
   const { pathname, search, hash } = new URL(url)
@@ -37,9 +41,10 @@ function vouchedAddress(url: string, origin: string) {
 }
 
 /**
- * A frame. It cannot send headers, so a page that wants some is asked for beforehand: the session
- * cookie of that answer then signs the frame in. Nor does a frame tell where it is or ask before it
- * follows a link: the local back end's pages do that by themselves, all others go their own way.
+ * The web view of browsers, an `iframe`. It cannot send headers. When a page needs some, the app
+ * first requests it with `fetch`, and the session cookie of that answer signs the `iframe` in. An
+ * `iframe` also does not report its address or its links. Pages of the local back end post them as
+ * `PageNews`; all other pages work without.
  */
 export function WebView({
   ref,
@@ -78,7 +83,7 @@ export function WebView({
 
   const start = useEffectEvent(() => {
     onLoadStart?.(pageEvent({ ...page, navigationType: 'other' as const }))
-    // As phones begin; there is no more to know until the page is there.
+    // Phones begin with this value, too. Browsers report no progress before the page has loaded.
     onLoadProgress?.(pageEvent({ ...page, progress: 0.1 }))
     return signIn(source)
   })
@@ -124,7 +129,8 @@ export function WebView({
   }, [])
 
   useImperativeHandle(ref, () => ({
-    // The frame's pages are part of the window's history; the one before its first is the app's.
+    // The pages of the `iframe` are entries of the browser history. The entry before its first page
+    // belongs to the app.
     goBack() {
       if (loadedPages.current < 2) return
       loadedPages.current -= 2
@@ -135,7 +141,10 @@ export function WebView({
     },
   }))
 
-  /** A frame also "loads" the browser's own page for a host that is away: a silent page is suspect. */
+  /**
+   * An `iframe` also reports that it has loaded when it shows the browser's own error page. So when
+   * a page has posted nothing, check that its server can be reached.
+   */
   async function finishLoading() {
     loadedPages.current += 1
     setIsLoading(false)
@@ -157,7 +166,8 @@ export function WebView({
           onLoad={() => void finishLoading()}
           style={{ flex: 1, width: '100%', border: 0 }}
           title="web page"
-          // All that pages of payments and services need, but not to take over the whole window.
+          // Allows all that payment pages and others need, but not that they take over the whole
+          // window.
           sandbox="allow-scripts allow-same-origin allow-forms allow-popups allow-popups-to-escape-sandbox allow-modals allow-downloads"
         />
       )}
@@ -180,7 +190,7 @@ const hasHeaders = (source: Source): source is { uri: string; headers: Record<st
 
 async function signIn(source: Source) {
   if (!hasHeaders(source)) return
-  // The page behind the sign-in is the frame's to load.
+  // Only signs in. The `iframe` then loads the page that the sign-in leads to.
   await fetch(source.uri, {
     headers: source.headers,
     credentials: 'include',

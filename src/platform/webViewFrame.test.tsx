@@ -25,7 +25,7 @@ async function open(props: WebViewProps) {
   await act(async () => {})
 }
 
-it('asks before it follows a link of its page', async () => {
+it('asks the screen before it follows a link of its page', async () => {
   const onShouldStartLoadWithRequest = jest.fn(({ url }) => url.includes('/blog/'))
   await open({ onShouldStartLoadWithRequest })
   tell({ link: 'https://web.test/business' })
@@ -51,7 +51,7 @@ it('leaves links that are no web pages to the system, and those of the app to th
   expect(followed.mock.calls).toEqual([['morvella://market/herbs']])
 })
 
-it('runs no link, and asks the screen about web pages alone', async () => {
+it('runs no script from a link, and asks the screen only about web pages', async () => {
   const onShouldStartLoadWithRequest = jest.fn(() => true)
   await open({ onShouldStartLoadWithRequest })
   tell({ link: 'javascript:alert(1)' })
@@ -60,7 +60,7 @@ it('runs no link, and asks the screen about web pages alone', async () => {
   expect(frame.src).toBe(blog)
 })
 
-it('tells where its page is, on the origin that the browser vouches for', async () => {
+it('reports the address of its page, with the origin that the browser reports', async () => {
   const onNavigationStateChange = jest.fn()
   await open({ onNavigationStateChange })
   tell({ url: 'https://bank.test/blog/soup?a=1', title: 'Soup', isLoading: true })
@@ -70,8 +70,8 @@ it('tells where its page is, on the origin that the browser vouches for', async 
 })
 
 it.each([
-  ['shows its failure when the host is away', {}, true],
-  ['believes a page that has spoken', { title: 'Blog' }, false],
+  ['shows a failure when the server cannot be reached', {}, true],
+  ['shows no failure when the page has posted something', { title: 'Blog' }, false],
 ])('%s', async (_, news, isFailed) => {
   jest.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('Failed to fetch'))
   await open({ renderError: () => <Text>Try again</Text> })
