@@ -17,7 +17,10 @@ const layers = [
 ]
 const names = layers.map(([type]) => type)
 
-/** Packages that talk to an outside service or a device facility: only their doors import them. */
+/**
+ * Packages that talk to an outside service or a device facility. Only files in `src/platform`
+ * import them.
+ */
 const sdks = [
   '@react-native-firebase/*',
   '@sentry/*',
@@ -58,7 +61,8 @@ module.exports = [
     files: ['**/*.{ts,tsx}'],
     rules: {
       '@typescript-eslint/no-explicit-any': 'error',
-      // An enumeration is a constant and a type of one name; the compiler reports real repetitions.
+      // Our enumerations are a constant and a type with the same name. The compiler reports real
+      // repetitions.
       '@typescript-eslint/no-redeclare': 'off',
     },
   },
@@ -103,7 +107,7 @@ module.exports = [
         'error',
         {
           patterns: [
-            { group: sdks, allowTypeImports: true, message: 'Use the door in src/platform.' },
+            { group: sdks, allowTypeImports: true, message: 'Use its wrapper in src/platform.' },
           ],
         },
       ],
@@ -127,7 +131,7 @@ module.exports = [
     rules: { 'no-console': 'off' },
   },
   {
-    // A test that sets the device up first loads the module afterwards.
+    // Some tests prepare the device first and then load the module by `require`.
     files: ['**/*.test.{ts,tsx}'],
     rules: { '@typescript-eslint/no-require-imports': 'off' },
   },

@@ -7,8 +7,11 @@ config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true },
 })
 
-// Build settings are written into the code: code that was built with others must not be used again.
-const buildSettings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
+// The build settings are written into the code, so the cache must not return code that was built
+// with other settings.
+const buildSettings = Object.entries(process.env).filter(([name]) =>
+  name.startsWith('EXPO_PUBLIC_'),
+)
 config.cacheVersion += JSON.stringify(buildSettings.sort())
 
 module.exports = config

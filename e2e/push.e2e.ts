@@ -12,7 +12,7 @@ const idOf = ({ record }: Customer) => record.user_id
 
 describe('a payment notice', { concurrency: true }, () => {
   for (const found of ['front', 'background', 'closed'] as const) {
-    run(`leads whom it is for to their payments, app ${found}`, async ({ backEnd, browser }) => {
+    run(`leads its customer to their payments, app ${found}`, async ({ backEnd, browser }) => {
       const { world, url } = backEnd
       const [restaurant, household, stranger] = world.customers
       const shopper = newShopper(
@@ -29,13 +29,13 @@ describe('a payment notice', { concurrency: true }, () => {
       const openMarket = page.getByRole('tab', { name: texts.market, selected: true })
       const button = (name: string) => page.getByRole('button', { name, exact: true })
 
-      /** A link that is still being followed would lead away from what a notice opens. */
+      /** Waits for the market, since an unfinished link would lead away from what a push opens. */
       async function goToMarket() {
         await followLink(page, 'navigation/Market')
         await openMarket.waitFor()
       }
 
-      /** Waits for what the app tells the back end by itself. */
+      /** Waits until a request that the app sends by itself has changed the back end's data. */
       async function until(isSo: () => unknown) {
         while (!isSo()) await page.waitForTimeout(50)
       }
@@ -94,13 +94,13 @@ describe('a payment notice', { concurrency: true }, () => {
       await until(() => device().customers.size === 0)
       assert.deepEqual(await deliver({ userId: idOf(household) }), [])
 
-      // One that was on its way already.
+      // A push to the former customer that was on its way already.
       const topic = 'general_th'
       await until(() => world.pushService.followersOf(topic).length)
       await deliver({ topic, toUserId: idOf(household) })
       await introduction.waitFor()
       const data = { title: 'News', body: 'For everybody' }
-      // The app that has just started hears of it once it listens.
+      // The app has just started and may not listen yet: send the push until it shows.
       while (!(await page.getByText(data.body).isVisible())) {
         sendPush(world, { topic, data })
         await page.waitForTimeout(200)

@@ -80,7 +80,7 @@ describe('everybody can use every screen', { concurrency: true }, () => {
   }
 })
 
-run('the keyboard finds what is in sight, and finds back to it', async (stage) => {
+run('the keyboard reaches what is in sight, and the focus comes back to it', async (stage) => {
   const { page, step, press, button, texts } = await openAs(0, stage)
   const focused = page.locator(':focus')
   await step('see the orders', () => press.ordersTab.click(), button(/^Order: CO/))
@@ -92,7 +92,7 @@ run('the keyboard finds what is in sight, and finds back to it', async (stage) =
 
   await press.cart.focus()
   await step('open the cart', () => page.keyboard.press('Enter'), press.back)
-  // The chat lies over every screen, and belongs to none.
+  // The chat button lies over every screen, so its focus is not one that a screen restores.
   await button(texts.chatWithUs).focus()
   await press.back.focus()
   await page.goBack()
@@ -145,7 +145,7 @@ run('a link shows the chip that it selects, and a mouse drags the others there',
   assert.ok((await chip.boundingBox())!.x > x)
 })
 
-run('on a narrow phone an offer leaves free what is pressed next', async (stage) => {
+run('on a narrow phone an offer covers neither the cart nor the "+" button', async (stage) => {
   const shopper = await openAs(0, stage)
   const { page, press, button, texts } = shopper
   await page.setViewportSize({ width: 320, height: 568 })
@@ -212,7 +212,7 @@ function isOnTop(words: string) {
   })
 }
 
-run('what the customer has to know lies above an open sheet', async (stage) => {
+run('errors and the maintenance notice lie above an open sheet', async (stage) => {
   const { world } = stage.backEnd
   for (const product of world.products) if (product.name.en === 'Pork collar') product.stock = 0
   const { page, step, press, button, texts } = await openAs(0, stage)
@@ -225,7 +225,7 @@ run('what the customer has to know lies above an open sheet', async (stage) => {
   await step('see the substitutes', () => substitutes.click(), add)
 
   world.disturbances.push({ path: '/api/order/*', method: 'POST', effect: 'fail' })
-  // It is there for a moment only, so the page itself looks out for it.
+  // The error shows for a moment only, so the page itself looks for it in every frame.
   const failure = page.waitForFunction(isOnTop, texts.error, { polling: 'raf' })
   await Promise.all([failure, add.click()])
   world.database.set('/maintenanceFlag/data', { isMaintenance: true })

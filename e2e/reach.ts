@@ -15,13 +15,13 @@ const options: RunOptions = {
   iframes: false,
 }
 
-/** A dialog on its way out is no part of the screen any more. */
+/** Leaves out dialogs that are closing. */
 const everythingElse = { exclude: ['[aria-modal]:not([role])'] }
 
-/** What keeps somebody from using the screen as it stands: one line for each place. */
+/** The accessibility errors of the present screen, one text for each element. */
 export async function findBarriers(page: Page) {
-  // What is half faded in or out has too little contrast. Spinners turn for ever, and on the screens
-  // behind everything stands still.
+  // Wait for animations, since half-faded texts have too little contrast. Not for spinners, which
+  // never end, nor for hidden screens, whose animations stand still.
   await page.evaluate(() =>
     Promise.allSettled(
       document
@@ -31,7 +31,6 @@ export async function findBarriers(page: Page) {
         .map(({ finished }) => finished),
     ),
   )
-  // By `evaluate`, since the page allows no scripts of others.
   await page.evaluate(source)
   const { violations } = await page.evaluate(
     ([where, how]) =>
@@ -51,7 +50,7 @@ async function assertUsable(page: Page, moment: string) {
   assert.equal(barriers.length, 0, `${moment}:\n${barriers.join('\n')}`)
 }
 
-/** Looks after each step whether everybody could take the next one. */
+/** A shopper who checks the screen for accessibility errors after each step. */
 export const attentive = (shopper: Shopper): Shopper => ({
   ...shopper,
   async step(name, press, result) {

@@ -21,7 +21,7 @@ import { run } from './stage'
 
 const categories = { th: 'เนื้อสัตว์', en: 'Meat' }
 
-/** What the app has written to the console, and to whom it said what in the registration log. */
+/** Checks that neither the console nor the registration log holds a password, a code or a token. */
 function assertNoSecrets(consoleLines: string[], { registrationLog }: World, person: Newcomer) {
   const written = [...consoleLines, JSON.stringify(registrationLog)].join('\n')
   assert.ok(registrationLog.length > 0)
@@ -58,12 +58,12 @@ describe('a newcomer registers and buys', { concurrency: true }, () => {
   }
 })
 
-/** Presses again, once the app has said that something went wrong, until there is a result. */
+/** Presses again after each error message, until the result shows. */
 const insisting =
   ({ page }: Shopper): Step =>
   async (name, press, result) => {
     const alert = page.getByRole('dialog').getByRole('button').last()
-    // The e-mail is the one question whose lost answer is told beside the field.
+    // Only the check of the e-mail address shows a lost answer beside its field, not in a dialog.
     const refusedField = page.getByText('กรุุณาลองใหม่อีกครั้ง')
     for (let attempt = 0; attempt < 5; attempt += 1) {
       await press()
@@ -78,7 +78,7 @@ const insisting =
     throw new Error(`"${name}" never succeeds`)
   }
 
-/** Begins anew after each setback, until the market is there. */
+/** Starts the registration again after each `Setback`, until the market shows. */
 async function registerAllTheSame(shopper: Shopper, person: Newcomer, world: World) {
   for (let attempts = 0; attempts < 20; attempts += 1) {
     const { marketTab, login } = buttons(shopper)

@@ -4,10 +4,10 @@ import type { Customer } from '../backend/seed/customers'
 import { en, th, type Strings } from '../src/strings/texts'
 import type { Language } from './browser'
 
-/** Does one thing in the app and sees what comes of it. */
+/** One step through the app: does `press`, then waits for `result`. */
 export type Step = (name: string, press: () => Promise<void>, result: Locator) => Promise<void>
 
-/** A person in front of the app, who finds things by what they say. */
+/** A customer in front of the app, who finds buttons and fields by their words. */
 export interface Shopper {
   page: Page
   texts: Strings
@@ -16,11 +16,11 @@ export interface Shopper {
 
 export function newShopper(page: Page, language: Language): Shopper {
   const texts = language === 'th' ? th : en
-  // A new device points at the bell when it has nothing more important to say.
+  // On a new device, a popover about the notification bell may show at any time: close it.
   const { title } = texts.notificationPopover
   const closePopover = async () => {
     const button = page.getByRole('button', { name: texts.gotIt })
-    // It may have left with its screen; if it stays, this runs again.
+    // The popover may have closed with its screen. If it still shows, this runs again.
     await button.click({ timeout: 2000 }).catch(() => {})
   }
   void page.addLocatorHandler(page.getByText(title), closePopover, { noWaitAfter: true })
@@ -34,7 +34,7 @@ export function newShopper(page: Page, language: Language): Shopper {
   }
 }
 
-/** What there is to press on the way to an order, whether it is in sight or not. */
+/** The buttons and tabs on the way to an order, whether the present screen has them or not. */
 export function buttons({ page, texts }: Pick<Shopper, 'page' | 'texts'>) {
   const button = (name: string | RegExp) =>
     page.getByRole('button', { name, exact: true, disabled: false })
@@ -44,11 +44,11 @@ export function buttons({ page, texts }: Pick<Shopper, 'page' | 'texts'>) {
     login: button(texts.login),
     back: button(texts.back),
     close: button(texts.close),
-    /** Each part of a page that failed has its own. */
+    /** Each part of a page that failed has its own button: the first one. */
     tryAgain: button(texts.tryAgain).first(),
     search: page.getByRole('search').or(button(texts.searchNormal)),
     addToCart: button(texts.addToCart),
-    /** It also says how much is in it. */
+    /** The cart's label also names how many products are in it. */
     cart: button(new RegExp(`^${texts.cart}`)),
     orderNow: button(texts.orderNow),
     /** Such as "Thu 24". */
@@ -141,7 +141,7 @@ export async function addFromSearch(shopper: Shopper, keyword: string) {
   await addFirst(shopper)
 }
 
-/** What the cart and the checkout list, by the button that each product has there. */
+/** The lines of the cart or the checkout, by the remove button that each of them has. */
 export const linesIn = ({ page, texts }: Shopper) =>
   page.getByRole('button', { name: texts.removeProduct, exact: true })
 
@@ -160,7 +160,7 @@ export async function openCart({ page, texts }: Shopper) {
     .catch(() => {})
 }
 
-/** From anywhere to the order that only needs to be placed. */
+/** Goes from any screen through the checkout, until the order only has to be placed. */
 export async function checkOut(shopper: Shopper) {
   const { step } = shopper
   const press = buttons(shopper)
@@ -170,7 +170,7 @@ export async function checkOut(shopper: Shopper) {
   await step('choose a time', () => press.time.first().click(), press.placeOrder)
 }
 
-/** Takes something off the order, with a code from the wallet. */
+/** Applies a promo code from the wallet to the order. */
 export async function applyCode({ page, texts, step }: Shopper, code: string) {
   const button = (name: string) => page.getByRole('button', { name })
   const apply = button(`${texts.apply} ${code}`)

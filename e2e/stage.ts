@@ -7,14 +7,14 @@ import { findChromium } from '../scripts/findChromium.mjs'
 import { openBrowser } from './browser'
 
 export interface Stage {
-  /** Of this run alone; it also serves the app. */
+  /** The back end of this run alone, which also serves the app. */
   backEnd: BackEnd
   browser: Browser
 }
 
 const picturesFolder = 'dist/e2e'
 
-/** A run in a world of its own. When it fails, there is a picture of what was to be seen last. */
+/** A test with a back end and a browser of its own. A failed test saves screenshots. */
 export function run(name: string, play: (stage: Stage) => Promise<void>) {
   test(name, { timeout: 600_000 }, async () => {
     const backEnd = await startBackEnd()
@@ -25,7 +25,7 @@ export function run(name: string, play: (stage: Stage) => Promise<void>) {
       await photograph(browser.contexts(), name)
       throw error
     } finally {
-      // A request that is still on its way through a run's own route is no fault of the app.
+      // A request that a test's own `route` still handles must not fail the test at its end.
       for (const device of browser.contexts()) await device.unrouteAll({ behavior: 'ignoreErrors' })
       await browser.close()
       await backEnd.close()

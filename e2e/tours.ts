@@ -3,7 +3,10 @@ import type { Locator, Page } from 'playwright-core'
 import type { World } from '../backend/world'
 import { buttons, followLink, type Shopper } from './shopper'
 
-/** A link of the app, something to press or to happen, and what is to be seen then. */
+/**
+ * A stop on a tour: a link of the app, an element to press or a function to call, and what shows
+ * then.
+ */
 type Stop = [way: string | Locator | (() => Promise<void>), seen: Locator]
 
 function finders({ page, texts }: Shopper) {
@@ -120,7 +123,7 @@ function payOrders(shopper: Shopper): Stop[] {
   ]
 }
 
-/** Ways through the app that lead past all that it can look like. */
+/** Ways through the app that together show every kind of screen. */
 export const tours = { visitAsGuest, shop, keepAccount, collectRewards, payOrders }
 
 function go(page: Page, way: Stop[0]) {
@@ -134,7 +137,10 @@ export async function take(tour: (shopper: Shopper) => Stop[], shopper: Shopper)
   }
 }
 
-/** A cart with all that can be wrong with a line, for each customer. */
+/**
+ * Gives each customer a cart with a product in stock, one that is sold out, and too many of a
+ * scarce one.
+ */
 export function fillCarts({ carts, customers, products }: World) {
   const soldOut = products.find(({ stock }) => stock === 0)!
   const scarce = products.find(({ stock = 0 }) => stock > 0)!

@@ -9,31 +9,37 @@ import type { World } from '../backend/world'
 import type { Strings } from '../src/strings/texts'
 import { buttons, type Shopper } from './shopper'
 
-/** What the bank, or whoever reviews a slip, makes of a payment. */
+/** How a payment ends, by the word of the bank or of the review of a slip. */
 export type Word = 'succeeded' | 'failed' | 'pending'
 
-/** Somebody with one order to pay. */
+/** A customer with one order to pay. */
 export interface Payer extends Shopper {
   world: World
   customer: Customer
   order: Order
-  /** What the app has said about the order that was not so. */
+  /** What the app has wrongly said about the order, such as that it is paid. */
   lies: string[]
-  /** Asks the control door. */
+  /** Sends a request to an address below `/control/` of the back end. */
   control: (method: string, path: string, data?: object) => Promise<unknown>
 }
 
 export interface WayToPay {
   screen: string
-  /** Everything but the last press, for a payment that will end like this. */
+  /** Does everything but the last press, for a payment that will end with `word`. */
   prepare: (payer: Payer, word: Word) => Promise<unknown>
-  /** Lets the money go. Customers in a hurry press twice. */
+  /** Presses the last button twice, as customers in a hurry do. */
   pay: (payer: Payer) => Promise<unknown>
-  /** What takes the money, or the proof of it. */
+  /** The path of the request that takes the money or the transfer slip. */
   request: string
-  /** What the customer reads then; "refused" when the order is being paid in another way already. */
+  /**
+   * What the app shows when the payment has ended; "refused" if the order is being paid in another
+   * way already.
+   */
   says: (texts: Strings) => Record<Word | 'refused', string | RegExp> & {
-    /** When the answer is lost; a frame does not tell that its page is broken. */
+    /**
+     * What the app shows when the answer is lost. Nothing for a page in a frame, which can't tell
+     * that it is broken.
+     */
     lost?: string
   }
 }
@@ -50,7 +56,7 @@ export async function waitUntil(what: string, isSo: () => boolean | Promise<bool
 export async function read({ page }: Pick<Payer, 'page'>, words: string | RegExp) {
   const isIn = (frame: Frame) => {
     const places = frame.getByText(words).filter({ visible: true })
-    // Pages come and go meanwhile.
+    // A frame may be closed while it is searched.
     return places.count().then(Boolean, () => false)
   }
   await waitUntil(String(words), async () => {
@@ -61,7 +67,7 @@ export async function read({ page }: Pick<Payer, 'page'>, words: string | RegExp
 
 const button = ({ page }: Payer, name: string) => page.getByRole('button', { name, exact: true })
 
-/** A web page in the app; those of the screens below stay. */
+/** The web page of the screen in front. The pages of the screens below stay open. */
 const webPage = ({ page }: Payer, address: string) =>
   page.frameLocator(`iframe[src*="${address}"]`).last()
 
@@ -90,7 +96,7 @@ export const waysToPay: Record<Exclude<Road, 'page' | 'qrCode'>, WayToPay> = {
       const codes = { succeeded: '00', failed: '03', pending: '' }
       payer.world.olderPayments.payplusCode = codes[word]
       await webPage(payer, 'kbankapp').getByRole('button').waitFor()
-      // The app's own sign lies over the page for a moment.
+      // The app's loading overlay covers the page for a moment.
       const sign = payer.page.locator('[data-testid=loading-overlay]:visible')
       await sign.first().waitFor({ state: 'detached' })
     },

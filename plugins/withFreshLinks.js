@@ -2,8 +2,9 @@ const { AndroidConfig, withMainActivity } = require('expo/config-plugins')
 const { mergeContents } = require('@expo/config-plugins/build/utils/generateCode')
 
 /**
- * Android drops an app that nobody looks at, but keeps its place. Whoever comes back by a new link
- * would lose it, and whoever just comes back would follow the link of the first start again.
+ * Android may end an app in the background and start it again with its first link. Without this
+ * plugin, customers who come back by a new link would lose that link, and customers who just come
+ * back would follow the first link again.
  */
 module.exports = function withFreshLinks(config) {
   return withMainActivity(config, (activity) => {

@@ -7,8 +7,8 @@ const {
 } = require('expo/config-plugins')
 
 /**
- * The chat takes photos into a folder of its own, which Android's camera must be let into. On iPhones
- * it knows English alone, so the app brings its texts.
+ * On Android, the chat needs a file provider, so that the camera can save photos in the chat's
+ * folder. On iPhones, the chat's package has only English texts, so the app adds its own.
  */
 module.exports = function withFreshchat(config) {
   const authority = `${config.android.package}.freshchat`

@@ -1,7 +1,7 @@
 const { AndroidConfig, withAppDelegate, withMainApplication } = require('expo/config-plugins')
 const { mergeContents } = require('@expo/config-plugins/build/utils/generateCode')
 
-/** The engagement SDK starts in native code and brings no plugin of its own. */
+/** Starts the MoEngage SDK in native code. This plugin can go once the package brings one. */
 module.exports = function withMoEngage(config, { appId, dataCenter }) {
   config = withMainApplication(config, (main) => {
     main.modResults.contents = startOnAndroid(main.modResults.contents, appId, dataCenter)
@@ -30,7 +30,8 @@ function startOnAndroid(source, appId, dataCenter) {
     src: withImports,
     newSrc: [
       `    val moEngage = MoEngage.Builder(this, "${appId}", DataCenter.DATA_CENTER_${dataCenter})`,
-      // Without an icon it shows no push. The app hands it the push token by itself.
+      // Without an icon, MoEngage shows no push. Its own registration for pushes is off, since the
+      // app hands it the push token.
       '      .configureNotificationMetaData(NotificationConfig(R.drawable.notification_icon, R.mipmap.ic_launcher))',
       '      .configureFcm(FcmConfig(false))',
       '    MoEInitializer.initializeDefaultInstance(applicationContext, moEngage)',

@@ -1,7 +1,10 @@
 const { withAppBuildGradle } = require('expo/config-plugins')
 const { mergeContents } = require('@expo/config-plugins/build/utils/generateCode')
 
-/** The store takes no app that is signed with the key of debug builds. */
+/**
+ * Signs releases with the key named in the environment: Google Play takes no app with the debug
+ * key.
+ */
 module.exports = function withReleaseKey(config) {
   return withAppBuildGradle(config, (build) => {
     build.modResults.contents = mergeContents({

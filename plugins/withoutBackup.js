@@ -9,8 +9,9 @@ const {
 const { mergeContents } = require('@expo/config-plugins/build/utils/generateCode')
 
 /**
- * What the app and its services keep belongs to one installation: ids of the device, push tokens, a
- * store whose key stays behind. On another phone it would bring pushes to the former one.
+ * Keeps the app's files out of backups, since they belong to one installation: ids of the device,
+ * push tokens, and a store whose key is not in the backup. On a new phone, they would send its
+ * pushes to the old one.
  */
 module.exports = function withoutBackup(config) {
   config = withDangerousMod(config, [
@@ -38,11 +39,11 @@ module.exports = function withoutBackup(config) {
   })
 }
 
-// Android saves what is named here and nothing else. There is no such file.
+// Android backs up only the files that are named here. There is no file of this name.
 const nothing = '<include domain="file" path="nothing"/>'
 
 const androidRules = {
-  // Until Android 11.
+  // For Android 11 and older.
   no_backup: `<full-backup-content>${nothing}</full-backup-content>\n`,
   no_data_extraction: [
     '<data-extraction-rules>',

@@ -3,8 +3,8 @@ import { findChromium } from './findChromium.mjs'
 import { installPackages } from './install.mjs'
 
 /**
- * One table of all figures, taken in a browser whose processor is slowed four times. Parts of file
- * names choose some: `npm run bench search`. `MINUTES=10 npm run bench memory` looks longer.
+ * Prints a table of measurements, taken in a browser whose processor is slowed four times. Parts of
+ * file names choose some: `npm run bench search`. `MINUTES=10 npm run bench memory` takes longer.
  */
 
 /** Shows the rows that a command prints, and the rest only when it fails. */

@@ -1,6 +1,6 @@
 /**
- * Draws how a payment has ended, in the manner of the finished picture of a paid basket:
- * `npx tsx scripts/drawPaymentPictures.ts`.
+ * Draws the pictures of a payment's result, in the style of `state-payment-success.png`: `npx tsx
+ * scripts/drawPaymentPictures.ts`.
  */
 import { readFileSync } from 'node:fs'
 import path from 'node:path'

@@ -6,14 +6,14 @@ import * as own from './drawings/goods.mjs'
 import { findChromium } from './findChromium.mjs'
 
 /**
- * Draws the local back end's product pictures that the finished set lacks, from the vector pictures
- * of @iconify-json/fluent-emoji and a few of our own: some pieces on one line with a flat shadow, 512
- * points wide. Give names to draw only those.
+ * Draws those product pictures of the local back end that are not finished files, from the vector
+ * pictures of @iconify-json/fluent-emoji and a few of our own: some pieces on one line with a flat
+ * shadow, 512 points wide. Give names to draw only those.
  */
 
 /**
- * Picture: the piece (a name of the set or a drawing), how many of it, and what colours it anew, for
- * all pieces or one by one.
+ * By the picture's name: the piece (a name of the emoji package or a drawing), how many pieces, and
+ * a CSS filter that changes their colour, or a list of filters, one for each piece.
  */
 const pictures = {
   fish: ['fish', 2],
@@ -160,7 +160,7 @@ const pictures = {
   ],
 }
 
-/** Pink reds are turned to tomato red. */
+/** Pictures whose pink red is turned into tomato red. */
 const pinkReds = [
   'crab',
   'beef',

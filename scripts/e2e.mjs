@@ -7,8 +7,8 @@ import { installPackages } from './install.mjs'
 import { run } from './run.mjs'
 
 /**
- * Whole purchases in Chromium: the built app against the local back end; and the app of phones, as
- * far as it runs without one. Parts of file names choose what runs: `npm run e2e purchase`.
+ * Runs the whole app against the local back end: its build for browsers in Chromium, and its builds
+ * for phones in Node. Parts of file names choose what runs: `npm run e2e purchase`.
  */
 
 const sources = [
@@ -54,7 +54,7 @@ const files = readdirSync('e2e')
   .filter((name) => !wanted.length || wanted.some((part) => name.includes(part)))
   .map((name) => path.resolve('e2e', name))
 
-// Each file runs in a process of its own.
+// Each test file runs in a process of its own, which needs tsx to read TypeScript.
 process.env.NODE_OPTIONS = '--import tsx'
 const counts = { passed: 0, failed: 0 }
 const count = (outcome) => (result) => {

@@ -1,10 +1,11 @@
 const ReactNativeEnvironment = require(require('jest-expo/android/jest-preset').testEnvironment)
 
-// A worker that is done gives its memory back piece by piece. On a busy machine that takes longer
-// than Jest waits, which then kills it and blames the tests for something left open.
+// End each worker process at once when its tests are done. Freeing its memory can take longer on a
+// busy machine than Jest waits: then Jest kills the worker and wrongly reports an open timer or
+// server.
 process.once('beforeExit', () => process.exit())
 
-/** Timers end with the tests that started them: one that goes on would keep the worker from ending. */
+/** Stops the timers that tests leave behind, which would keep the worker process from ending. */
 module.exports = class extends ReactNativeEnvironment {
   #timers = new Set()
   #isOver = false

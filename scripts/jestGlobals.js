@@ -1,4 +1,4 @@
-/** What the browser twins of the platform doors expect of a browser. */
+/** The browser storage that files in src/platform use in their versions for browsers. */
 class MemoryStorage {
   #items = new Map()
   get length() {
@@ -24,7 +24,7 @@ class MemoryStorage {
 globalThis.localStorage = new MemoryStorage()
 globalThis.sessionStorage = new MemoryStorage()
 
-/** Whom the app under test talks to; `connectBackEnd` answers there. */
+/** The back end's address in tests, where `connectBackEnd` answers. */
 process.env.EXPO_PUBLIC_BACK_END = 'http://back-end.test'
 
 /** Nothing is laid out in Node: long lists are given a phone's window and rows 100 points high. */

@@ -1,12 +1,13 @@
-/** A run of the tests shows names and a result; what the app tells its developers stays out of it. */
+/** Hides what the app logs by `console.info`, so that test runs show names and results only. */
 console.info = () => {}
 
 beforeEach(() => {
-  // Answers of the back end come in their own time, and tests wait for what they expect of them.
+  // Without React's warnings about `act`: the back end may answer at any time, and tests wait for
+  // what they expect.
   globalThis.IS_REACT_ACT_ENVIRONMENT = false
 })
 
-// The drawer's package still touches what React Native is about to drop.
+// Hides this warning until the drawer's package does without React Native's InteractionManager.
 jest.mock('react-native/Libraries/Utilities/warnOnce', () => {
   const { default: warnOnce } = jest.requireActual('react-native/Libraries/Utilities/warnOnce')
   return {

@@ -2,8 +2,9 @@ const fs = require('fs')
 const resolveWorklets = require('react-native-worklets/jest/resolver')
 
 /**
- * Sends each door in src/platform to its browser twin, as the browser build does. A test that names
- * the file with its ending, such as './webView.tsx', gets the phones' own.
+ * Replaces each file in src/platform by its version for browsers (`.web.ts`), as the browser build
+ * does. A test that names the file with its ending, such as './webView.tsx', gets the version for
+ * phones.
  */
 module.exports = (request, options) => {
   const resolved = resolveWorklets(request, options)

@@ -11,7 +11,7 @@ const appDelegate = 'ios/Morvella/AppDelegate.swift'
 const xcodeProject = 'ios/Morvella.xcodeproj/project.pbxproj'
 const entitlements = 'ios/Morvella/Morvella.entitlements'
 
-/** What the app calls on phones, and the setting without which that call does nothing or ends the app. */
+/** What the app does on phones, and the native setting without which that fails or ends the app. */
 const needs: [call: string, file: string, setting: string | RegExp][] = [
   ['starting after a build with Xcode 27', info, '<key>UIApplicationSceneManifest</key>'],
   ['linking code that can read movements', info, '<key>NSMotionUsageDescription</key>'],
@@ -44,7 +44,7 @@ let project: string
 
 beforeAll(() => {
   project = mkdtempSync(join(tmpdir(), 'native-projects-'))
-  // Writing the projects also tidies package.json, so that one is a copy.
+  // `expo prebuild` also rewrites package.json, so it gets a copy.
   cpSync('package.json', join(project, 'package.json'))
   for (const name of ['app.config.ts', 'assets', 'config', 'node_modules', 'plugins']) {
     symlinkSync(resolve(name), join(project, name))

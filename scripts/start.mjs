@@ -14,7 +14,10 @@ function freePort(wished) {
   })
 }
 
-/** Who started this: npm, on Linux by way of a shell. When one of them ends, the answer changes. */
+/**
+ * The ids of the processes that started this one: npm, and on Linux a shell between them. The text
+ * changes when one of them ends.
+ */
 function startedBy() {
   const shell = `/proc/${process.ppid}/status`
   const above = existsSync(shell) && readFileSync(shell, 'utf8').match(/^PPid:.*$/m)[0]
@@ -30,7 +33,7 @@ if (process.env.npm_lifecycle_event) {
 const backEndPort = await freePort(Number(process.env.BACK_END_PORT ?? 8787))
 const appPort = await freePort(Number(process.env.PORT ?? 8081))
 
-/** Runs a program of Node that ends when this one does; this one ends when the program does. */
+/** Runs another Node program. When one of the two ends, the other one ends, too. */
 function runBeside(args, env) {
   const options = {
     stdio: ['inherit', 'inherit', 'inherit', 'ipc'],
@@ -44,14 +47,17 @@ function runBeside(args, env) {
   child.on('exit', (code) => process.exit(code ?? 0))
 }
 
-/** Expo has said all it has to say once it has built the app, as it does when asked for the first time. */
+/**
+ * Waits until Expo has built the app, which it does at the first request. What is printed
+ * afterwards is not lost among Expo's own messages.
+ */
 async function builtBy(address) {
   try {
     const page = await (await fetch(address)).text()
     const [, script = ''] = /<script src="([^"]+)"/.exec(page) ?? []
     await (await fetch(new URL(script, address))).arrayBuffer()
   } catch {
-    // It has not started yet.
+    // Expo has not started yet.
     await setTimeout(500)
     await builtBy(address)
   }

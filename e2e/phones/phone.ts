@@ -32,13 +32,13 @@ const PATIENCE_MS = 60_000
 
 const textOf = ({ props, children }: View): string => props.text ?? children.map(textOf).join('')
 
-/** All views with those around them, the innermost first. */
+/** Each view as a list: the view itself, then its parents from the innermost to the outermost. */
 const withParents = (views: View[], parents: View[] = []): View[][] =>
   views.flatMap((view) => [[view, ...parents], ...withParents(view.children, [view, ...parents])])
 
 /**
- * Starts the app as phones get it, on a phone that has no glass and no packages' native code. What is
- * wrong comes into `complaints`.
+ * Runs the phone build of the app in Node, with `nativeSide.js` in place of the native code. Errors
+ * and warnings are collected in `complaints`.
  */
 export function startApp({ backEnd, system, memory, link }: PhoneOptions) {
   const complaints: string[] = []
@@ -70,13 +70,13 @@ export function startApp({ backEnd, system, memory, link }: PhoneOptions) {
     }
   }
 
-  /** Views never change, they are replaced. */
+  /** Views that were checked already. A changed view is a new object, so it is checked again. */
   const checked = new WeakSet<View>()
   function check(view: View) {
     if (checked.has(view)) return
     checked.add(view)
     for (const child of view.children) {
-      // Phones end an app that does this.
+      // Phones end an app that shows text outside a Text component.
       const isLoose = child.type === 'RCTRawText' && !view.type.endsWith('Text')
       if (isLoose) complaints.push(`"${child.props.text}" lies in no text, but in ${view.type}`)
       check(child)
@@ -115,7 +115,7 @@ export function startApp({ backEnd, system, memory, link }: PhoneOptions) {
     throw new Error([`No ${wanted} on the phone`, ...complaints, texts.join(' | ')].join('\n'))
   }
 
-  /** The one in front, which came last, with the views around it. */
+  /** Waits for a label or text. The last match is the one in front; it comes with its parents. */
   const see = (name: string) =>
     until(
       () =>

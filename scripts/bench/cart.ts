@@ -9,7 +9,7 @@ import { openSlowly, scrollDown } from './slowBrowser'
 
 const PRESSES = 20
 
-/** From each press on "+" to the frame that shows the new quantity. */
+/** Measures the time from each press on "+" to the frame that shows the new quantity. */
 async function measurePresses(page: Page) {
   await page.evaluate(() => {
     const delays: { ms: number; frames: number }[] = []
@@ -49,7 +49,7 @@ async function main() {
   const products = world.products.filter(({ stock }) => stock === undefined || stock > 100)
 
   for (const lines of [5, 300]) {
-    // The largest carts have more lines than the range has products.
+    // A cart can have more lines than there are products here, so `swell` adds copies.
     const held = swell(products, lines).map(({ guid }) => ({ guid, quantity: 2 }))
     world.carts.set(restaurant.record.user_id, held)
     const { browser, page } = await openSlowly({

@@ -9,7 +9,7 @@ import { framesOfScrolling, openSlowly } from './slowBrowser'
 
 const folder = path.resolve('dist/empty')
 
-/** Builds and serves an app that does nothing, to measure ours by. */
+/** Builds and serves an empty app, to compare ours with. */
 export async function startEmptyApp() {
   execFileSync('npx', ['expo', 'export', '--platform', 'web', '--output-dir', folder], {
     cwd: path.join(__dirname, 'emptyApp'),
@@ -23,7 +23,10 @@ export async function startEmptyApp() {
   })
 }
 
-/** The felt frames of a list as long as the longest of ours, with little in each row. */
+/**
+ * The long frames of scrolling `BareList`, which has the simplest rows and is as long as our
+ * longest list.
+ */
 export async function framesOfBareList(backEnd: string, scroll = framesOfScrolling) {
   const emptyApp = await startEmptyApp()
   const picture = `${backEnd}/cdn/morvella/image/upload/v1/oms/products/pork.png`

@@ -18,7 +18,7 @@ async function open(page: Page) {
       if (list && list.scrollHeight > list.clientHeight) return performance.now()
     }
   })
-  // What follows must not burden the next opening.
+  // Wait until the rest has loaded, which would slow down the next opening.
   await page.waitForTimeout(1500)
   return Math.round(ms)
 }

@@ -30,7 +30,7 @@ async function main() {
       }
       await page.waitForTimeout(200)
     }
-    // Out of wherever the presses have led.
+    // Go back to the market from whatever screen the presses have opened.
     await page.evaluate(() => (location.hash = 'morvella://navigation/Market'))
     memory.push(await memoryOf(session))
   }

@@ -11,7 +11,7 @@ import { openSlowly, scrollDown } from './slowBrowser'
 const PRODUCTS = 500
 const TICKS = 5
 
-/** From each press on a tick to the frame that shows it, in frames. */
+/** Counts the frames from each press on a checkbox to the one that shows its tick. */
 async function measureTicks(page: Page) {
   await page.evaluate(() => {
     const counts: number[] = []

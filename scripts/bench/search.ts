@@ -7,7 +7,7 @@ import { row } from './row'
 import { memoryOf, openSlowly, recordLongFrames, reportFrames } from './slowBrowser'
 
 const PRODUCTS = 2000
-/** A list that is flung again and again, in points a second. */
+/** How fast a list scrolls that is flung again and again, in points a second. */
 const SPEED = 2500
 
 const fling = (session: CDPSession, distance: number) =>
@@ -19,7 +19,7 @@ const fling = (session: CDPSession, distance: number) =>
     gestureSourceType: 'mouse',
   })
 
-/** Flings a list until there is no more of it; gives the felt frames. */
+/** Scrolls a list to its end and returns the lengths of the long frames, in ms. */
 async function scrollToEnd(page: Page, testID: string) {
   const session = await page.context().newCDPSession(page)
   const longFrames = await recordLongFrames(page)
@@ -48,7 +48,7 @@ async function main() {
   const field = page.getByPlaceholder('Search by product name')
   await page.getByText('Recommended products').waitFor()
   await field.focus()
-  // From the key to the frame that shows its letter.
+  // The time from each key press to the frame that shows its letter.
   await page.evaluate(() => {
     const delays: number[] = []
     document.addEventListener(
@@ -73,7 +73,8 @@ async function main() {
   const frames = await scrollToEnd(page, 'search-results')
   const bareFrames = await framesOfBareList(backEnd.url, (page) => scrollToEnd(page, 'bare-list'))
   reportFrames(`Scrolling through ${PRODUCTS} results`, frames, bareFrames)
-  // Not on the way: collecting garbage also throws away compiled code.
+  // Measured only now, since collecting garbage also throws away compiled code, which would slow
+  // the scrolling.
   memory.push(await memoryOf(session))
   for (let flings = 0; flings < 5; flings++) await fling(session, flings % 2 ? -20_000 : 20_000)
   memory.push(await memoryOf(session))

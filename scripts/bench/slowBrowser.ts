@@ -3,7 +3,7 @@ import type { CDPSession, Page } from 'playwright-core'
 import { openApp, openBrowser, type AppOptions } from '../../e2e/browser'
 import { row } from './row'
 
-/** A frame that takes longer is felt. */
+/** People notice a frame that takes longer. Browsers report it as a `long-animation-frame`. */
 const FELT_FRAME_MS = 50
 
 /** The app on a phone whose processor is four times slower than this machine's. */
@@ -17,7 +17,7 @@ export async function openSlowly(options: AppOptions) {
   return { browser, page, session }
 }
 
-/** Counts the felt frames from now on; call the result for their lengths in ms. */
+/** Records the long frames from now on. Call the result to get their lengths in ms. */
 export async function recordLongFrames(page: Page) {
   await page.evaluate(() => {
     const lengths: number[] = []
@@ -32,7 +32,10 @@ export async function recordLongFrames(page: Page) {
   return () => page.evaluate(() => (window as unknown as { longFrames: number[] }).longFrames)
 }
 
-/** Flings the list in the middle of the page down; gives the felt frames. */
+/**
+ * Scrolls the list in the middle of the page down and returns the lengths of the long frames, in
+ * ms.
+ */
 export async function framesOfScrolling(page: Page, distance = 6000, speed = 1200) {
   const session = await page.context().newCDPSession(page)
   const longFrames = await recordLongFrames(page)
@@ -50,7 +53,7 @@ export async function scrollDown(name: string, page: Page, bareFrames: number[])
   reportFrames(name, await framesOfScrolling(page), bareFrames)
 }
 
-/** With the frames of a bare list from the same run, whose number sets the limit. */
+/** Prints the number of long frames. That of a bare list in the same run sets the limit. */
 export function reportFrames(name: string, frames: number[], bareFrames: number[]) {
   const longest = frames.length > 0 ? `, the longest ${Math.max(...frames)} ms` : ''
   const beside = `, a bare list ${bareFrames.length}`

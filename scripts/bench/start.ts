@@ -22,7 +22,7 @@ async function main() {
   await open()
   const scripts = await page.coverage.stopJSCoverage()
   const loaded = scripts.reduce((sum, { source = '' }) => sum + source.length, 0)
-  // The innermost range that holds a place says whether its code has run.
+  // Ranges lie inside one another: the innermost one tells whether a piece of code has run.
   const ran = scripts.reduce((sum, { source = '', functions }) => {
     const hasRun = new Uint8Array(source.length)
     for (const { startOffset, endOffset, count } of functions.flatMap(({ ranges }) => ranges)) {

@@ -47,7 +47,7 @@ const steps = ({ title, rows }: Sheet) =>
       .join('')}`,
   )
 
-/** What counts, and for how long. */
+/** The rules of the campaign, one below the other. */
 const rules = ({ title, rows }: Sheet) =>
   draw(
     WIDTH,

@@ -3,7 +3,10 @@ import type { Browser } from 'playwright-core'
 import { fontFace } from '../../backend/drawings/fonts'
 import type { Drawing } from './shapes'
 
-/** Draws in a browser, since nothing else sets Thai so well; gives the picture of a drawing as a PNG. */
+/**
+ * Returns a function that turns a drawing into a PNG, in a browser, since nothing else sets Thai so
+ * well.
+ */
 export async function openEasel(browser: Browser, deviceScaleFactor: number) {
   const viewport = { width: 1100, height: 1000 }
   const page = await browser.newPage({ deviceScaleFactor, viewport })

@@ -1,6 +1,7 @@
 /**
- * Goods that the illustration set lacks, drawn like its own: soft gradients, no outlines. Each piece
- * stands in a square of 32 and is drawn once in a picture, so that its gradient needs no name of its own.
+ * Goods that the emoji package lacks, drawn in its style: soft gradients, no outlines. Each piece
+ * stands in a square of 32. A picture defines its piece only once, so every gradient can have the
+ * same id.
  */
 
 const ground = (from, to) =>

@@ -26,7 +26,7 @@ const grounds = {
 
 type Place = [x: number, y: number, size: number]
 
-/** Three behind and two in front. */
+/** Places for five products: three behind and two in front. */
 const crowd: Place[] = [
   [282, 34, 100],
   [354, 2, 112],
@@ -35,7 +35,7 @@ const crowd: Place[] = [
   [402, 86, 108],
 ]
 
-/** Above and below in turns. */
+/** Places for up to four products, in turns in an upper and a lower row. */
 function inTwoRows(count: number) {
   const size = count > 3 ? 125 : 145
   const step = (235 - size / 2) / count
@@ -61,7 +61,7 @@ function banner({ ground, circle }: Ground, products: string[], { lines, note }:
   )
 }
 
-/** A tall card: what there is to get above, the products below. */
+/** A tall card with the offer at the top and its products below. */
 function poster({ ground, circle }: Ground, products: string[], { lines, note }: Words['th']) {
   const places =
     products.length > 2

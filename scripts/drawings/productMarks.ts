@@ -1,8 +1,8 @@
-/** What stands on a product's picture: flat badges of one word, and flags with soft corners. */
+/** Marks on the pictures of products: flat badges of one word, and flags with soft corners. */
 
 interface Badge {
   text: string
-  /** At a height of 100; the app reserves this shape. */
+  /** The width at a height of 100. The app reserves space in this proportion. */
   width: number
   ground: string
   ink: string
@@ -66,7 +66,7 @@ const drawFlag = (flag: string) =>
     <g clip-path="url(#corners)">${flag}</g>
     <rect x="1" y="1" width="112" height="98" rx="11" fill="none" stroke="#26292C" stroke-opacity="0.15" stroke-width="2"/>`
 
-/** At half their size, since pictures are drawn for screens with twice the points. */
+/** Half as large, since the browser draws two pixels for each point. */
 const picture = (width: number, drawing: string) => ({
   width: width / 2,
   height: 50,

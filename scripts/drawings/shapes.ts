@@ -4,14 +4,14 @@ import { leafShapes } from '../../src/components/Shared/pictures/brandShapes'
 import { outlines } from '../../src/components/Shared/pictures/iconShapes'
 import { palette } from '../../src/components/Shared/tokens'
 
-/** A picture as SVG, with the size in points that its plain density has. */
+/** A picture as SVG, with its size in points. */
 export interface Drawing {
   width: number
   height: number
   svg: string
 }
 
-/** By file below assets/images, without its ending. */
+/** Drawings by the name of their file, without its ending. */
 export type Drawings = Record<string, Drawing>
 
 export function draw(width: number, height: number, body: string, box = `0 0 ${width} ${height}`) {
@@ -19,7 +19,10 @@ export function draw(width: number, height: number, body: string, box = `0 0 ${w
   return { width, height, svg }
 }
 
-/** Grounds by what lies on them: the ground itself and the large circle a shade darker. */
+/**
+ * Background colours: that of the whole picture, and that of the large circle on it, a shade
+ * darker.
+ */
 export const trays = {
   mint: [palette.aquaSqueeze, '#CDE8DC'],
   green: [palette.feta, '#D6EBD0'],
@@ -77,7 +80,7 @@ interface Pose {
   grey?: boolean
 }
 
-/** A thing of the illustration set, in a square from its upper left corner. */
+/** A picture of the emoji package, in a square with its upper left corner at x and y. */
 export function thing(name: string, x: number, y: number, size: number, pose: Pose = {}) {
   const found = emojis.icons[name] ?? emojis.icons[emojis.aliases[name]?.parent]
   if (!found) throw new Error(`The illustration set has no ${name}`)
@@ -109,7 +112,7 @@ export function stand(name: string, centre: number, floor: number, size: number,
 export const check = (x: number, y: number, size: number, colour: string = palette.primary) =>
   mark('check', x, y, size, colour)
 
-/** A round sign with a white rim that says how things are. */
+/** A round sign with a white rim, which shows a state such as "done" or "failed". */
 export function mark(name: IconName, x: number, y: number, size: number, colour: string) {
   const centre = size / 2
   return `<g transform="translate(${x} ${y})"><circle cx="${centre}" cy="${centre}" r="${centre}" fill="#fff"/><circle cx="${centre}" cy="${centre}" r="${centre * 0.86}" fill="${colour}"/>${icon(name, size * 0.24, size * 0.24, size * 0.52, { colour: '#fff', weight: 3 })}</g>`

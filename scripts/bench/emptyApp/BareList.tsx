@@ -4,7 +4,7 @@ import { LongList } from '../../../src/components/Shared/lists/LongList'
 
 const rows = Array.from({ length: 2000 }, (_, index) => index)
 
-/** The least that a long list can be: the measure for the scrolling of ours. */
+/** A long list with the simplest rows, to compare the scrolling of our lists with. */
 export const BareList = ({ picture }: { picture: string }) => (
   <LongList
     testID="bare-list"
@@ -23,7 +23,7 @@ export const BareList = ({ picture }: { picture: string }) => (
 )
 
 const styles = StyleSheet.create({
-  // Two of them are as high as a row of products.
+  // Two of these rows are as high as a row of products.
   row: { flexDirection: 'row', height: 150, gap: 8 },
   picture: { width: 120, height: 120 },
 })

@@ -14,8 +14,8 @@ import { legacy_createStore } from 'redux'
 import { fontFiles } from '../../../src/components/Shared/text/fontFiles'
 import { BareList } from './BareList'
 
-// What any app on these packages costs before it does anything: the measure for the start of ours.
-// With the address of a picture behind the #, its page holds a bare list.
+// An empty app with the packages of ours, to compare the start of ours with. With the address of a
+// picture behind the #, it shows `BareList`.
 
 const store = legacy_createStore(() => ({}))
 const queryClient = new QueryClient()

@@ -5,7 +5,7 @@ const appConfig = require('../../../metro.config')
 
 const config = getDefaultConfig(__dirname)
 config.transformer.getTransformOptions = appConfig.transformer.getTransformOptions
-// The packages are those of the app.
+// The packages are in the folder of the real app.
 config.watchFolders = [path.resolve(__dirname, '../../..')]
 
 module.exports = config

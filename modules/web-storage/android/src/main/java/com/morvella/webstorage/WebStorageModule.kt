@@ -5,7 +5,7 @@ import expo.modules.kotlin.functions.Queues
 import expo.modules.kotlin.modules.Module
 import expo.modules.kotlin.modules.ModuleDefinition
 
-/** What pages in web views keep beside their cookies; React Native reaches only those. */
+/** Deletes what pages in web views have stored, but not cookies: React Native deletes those. */
 class WebStorageModule : Module() {
   override fun definition() = ModuleDefinition {
     Name("WebStorage")
