@@ -9,16 +9,16 @@ import { useStrings } from '../../state/strings'
 import { useCartStore } from '../cart/cartStore'
 
 interface BasketButtonProps {
-  /** Products in the basket. */
+  /** The number of products in the cart. */
   count: number
   onPress: () => void
   disabled?: boolean
-  /** Of the basket, and of the bar that it lies on. */
+  /** `color` is the colour of the icon, `groundColor` that of the bar behind it. */
   color?: string
   groundColor?: string
 }
 
-/** The way to the cart, which it follows by itself. */
+/** A button to the cart, with the number of products in it. */
 export function CartButton(button: Omit<BasketButtonProps, 'count'>) {
   const count = useCartStore(({ localCart }) => localCart.skus.length)
   return <BasketButton {...button} count={count} />

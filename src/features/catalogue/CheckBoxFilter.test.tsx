@@ -9,7 +9,7 @@ const children = [
 const chip = (name: string) => screen.getByRole('checkbox', { name })
 const tap = (name: string) => fireEvent.press(chip(name))
 
-it('keeps one chip at most where only one may be selected', () => {
+it('keeps at most one chip selected without `isMultiSelect`', () => {
   const onListItemSelect = jest.fn()
   const onSelectCategoryItem = jest.fn()
   const filter = (subCategorySlug: string) => (
@@ -38,7 +38,7 @@ it('keeps one chip at most where only one may be selected', () => {
   expect(chip('Herbs')).toBeChecked()
 })
 
-it('collects several chips in the order of the taps', () => {
+it('selects several chips, in the order of the taps', () => {
   const onListItemSelect = jest.fn()
   render(
     <CheckBoxFilter

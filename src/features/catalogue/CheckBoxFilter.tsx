@@ -9,15 +9,15 @@ import { getData } from '../../core/values'
 
 interface CheckBoxFilterProps<Entry extends object> {
   items?: readonly Entry[]
-  /** Path of an entry's text. */
+  /** The path of the field with an entry's text. */
   itemLabelKey?: string
-  /** Path of what identifies an entry. */
+  /** The path of the field that identifies an entry. */
   checkBoxItemKey?: string
   isMultiSelect?: boolean
   /** `slug` of the entry that is selected from the start. */
   subCategorySlug?: string
   isDisabled?: boolean
-  /** Told the new selection after every tap. */
+  /** Called with the new selection after every tap. */
   onListItemSelect?: (selection: Entry[]) => void
   onSelectCategoryItem?: (entry: Entry) => void
   onLogFilterByType?: (eventName: 'filter_by_category') => void
@@ -27,7 +27,7 @@ interface CheckBoxFilterProps<Entry extends object> {
   activeStyle?: StyleProp<ViewStyle>
 }
 
-/** A row of chips to narrow a list by. */
+/** A row of chips that filter a list. */
 export function CheckBoxFilter<Entry extends object>({
   items = [],
   itemLabelKey = 'label',
@@ -71,9 +71,9 @@ export function CheckBoxFilter<Entry extends object>({
 
   const list = useRef<FlatList<Entry>>(null)
   const isShown = useRef(false)
-  /** Until it is known, the list takes the middle of the row for its left edge. */
+  /** The width of the list. `scrollToIndex` needs it to centre a chip. */
   const width = useRef(0)
-  /** The chip that a link has selected may stand beyond the edge. */
+  /** Scrolls to the chip that a link has selected, since it may be outside the screen. */
   function showPreselected() {
     const index = items.findIndex(isSelected)
     if (!subCategorySlug || isShown.current || index < 0 || width.current === 0) return
@@ -91,7 +91,7 @@ export function CheckBoxFilter<Entry extends object>({
       }}
       onContentSizeChange={showPreselected}
       onScrollToIndexFailed={() => {
-        // Its place is known a moment after it has been drawn.
+        // The position of a chip is known only after it has been drawn, so try again shortly.
         isShown.current = false
         timerAction(showPreselected, 100)
       }}

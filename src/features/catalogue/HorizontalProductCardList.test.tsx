@@ -21,7 +21,7 @@ const scrollTo = (x: number) =>
     },
   })
 
-it('reports a press with the model of the row, and its first swipe once', () => {
+it('reports a press with the row’s `modelName`, and only the first swipe', () => {
   jest.useFakeTimers()
   store.dispatch(updateStrings('en'))
   const onItemPress = jest.fn()

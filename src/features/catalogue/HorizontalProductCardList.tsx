@@ -23,7 +23,7 @@ interface HorizontalProductCardListProps {
   onItemPress?: (product: Sku, modelName: string) => void
   AddToCartProps?: AddToCartProps
   initialNumToRender?: number
-  /** Told of the first swipe: true towards later products. */
+  /** Called at the first swipe; `isForward` is true when it was towards later products. */
   onSwiped?: (isForward: boolean) => void
   onScrollEndDrag?: ScrollHandler
   style?: StyleProp<ViewStyle>
@@ -96,7 +96,7 @@ interface PostSimilarItemListProps {
   isLoading?: boolean
   items?: Sku[]
   onPostPress?: (product: Sku) => void
-  /** Told when there is nothing to recommend. */
+  /** Called when there are no recommendations. */
   onEmpty?: () => void
   onSwiped?: (isForward: boolean) => void
   AddToCartProps?: AddToCartProps

@@ -31,7 +31,7 @@ interface ModalSubstituteProps {
 
 const NO_SKUS: Sku[] = []
 
-/** Only the first card says that it is a substitute. */
+/** The substitutes of a product. Only the first card shows the substitute badge. */
 async function getSubstitutes(lang: string, sellerSkuId: Sku['sellerSkuID']) {
   const { groupSubstituteSkus } = await getSubstituteSkusBySellerSkuIds({
     lang,
@@ -44,7 +44,9 @@ async function getSubstitutes(lang: string, sellerSkuId: Sku['sellerSkuID']) {
   )
 }
 
-/** The substitutes of one product. They stay known, but a load that failed is tried again. */
+/**
+ * The substitutes of a product. They stay in the cache, but after a failure they are loaded again.
+ */
 function useSubstitutes(sellerSkuId: Sku['sellerSkuID']) {
   const lang = useLanguage()
   const { data = NO_SKUS, isLoading } = useReading<Sku[]>(
@@ -55,7 +57,7 @@ function useSubstitutes(sellerSkuId: Sku['sellerSkuID']) {
   return { substitutes: data, isLoading }
 }
 
-/** Offers what can stand in for a product that is out of stock. */
+/** Offers substitutes for a product that is out of stock. */
 export function ModalSubstitute({
   isVisible = false,
   sku = {},
@@ -140,7 +142,7 @@ export function ModalSubstitute({
 const styles = StyleSheet.create({
   sheet: { maxWidth: '100%' },
   dialog: { width: '85%', borderRadius: 0, borderTopLeftRadius: 0, borderTopRightRadius: 0 },
-  // The list has margins of its own.
+  // The negative margin cancels the dialog's, since the list has its own margins.
   content: { flex: 1, marginTop: spacing[3], marginHorizontal: -spacing[4] },
   end: { height: 16 },
 })

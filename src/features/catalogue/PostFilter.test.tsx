@@ -20,7 +20,7 @@ const groups = [
 ]
 const nested = { items: groups, postItemNestedKey: 'data' }
 
-it('narrows a grouped list without leaving empty groups', () => {
+it('filters a grouped list and leaves out empty groups', () => {
   const find = (searchText: string) => filterBySearchText({ ...nested, searchText })
   expect(find('basil')).toEqual([{ product_category_id: 1, data: [basil] }])
   expect(find('Holy basil ')).toEqual(find('basil'))
@@ -38,7 +38,7 @@ const StoreProvider = ({ children }: { children: ReactNode }) => (
 const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms))
 afterEach(() => jest.useRealTimers())
 
-it('narrows by text and categories together, once the customer has stopped typing', () => {
+it('filters by text and categories together, once the customer has stopped typing', () => {
   jest.useFakeTimers()
   const onFilter = jest.fn()
   const onFiltering = jest.fn()

@@ -14,34 +14,34 @@ import {
 import { SearchBox } from './search/SearchBox'
 
 interface PostFilterProps<Item extends object, Entry extends object> {
-  /** The list to narrow: items, or groups of them with `postItemNestedKey`. */
+  /** The list to filter: items, or groups of items with `postItemNestedKey`. */
   postItems?: readonly Item[] | null
-  /** The chips. */
+  /** The categories, drawn as chips. */
   categoryItems?: readonly Entry[] | null
-  /** Path of what identifies a chip and, in a grouped list, its group. */
+  /** The path of the field that identifies a category and, in a grouped list, its group. */
   categoryItemKey?: string
   categoryItemLabelKey?: string
   postItemLabelKey?: string
   postItemCategoryKey?: string
-  /** The name of each group's list. */
+  /** The name of the field with the items of a group. */
   postItemNestedKey?: string
   searchInputPlaceholder?: string
   postType?: PostType
   onFilter?: (items: readonly Item[]) => void
   /** True while a change waits to be applied. */
   onFiltering?: (isFiltering: boolean) => void
-  /** Told of every change at once. */
+  /** Called at once after every change of the filter. */
   onFilterData?: (filter: PostFilterData<Entry>) => void
   onLogFilterByType?: (eventName: 'filter_by_category' | 'input_form_search_in_post') => void
   style?: StyleProp<ViewStyle>
 }
 
-/** Whoever types fast waits for one narrowed list and not for one after each letter. */
+/** The list is filtered only after a short pause, not after each typed letter. */
 const WAIT_MS = 100
 
 const shadedTypes: PostType[] = [PostType.POST_BRAND, PostType.POST_HIGHLIGHT_SKU]
 
-/** A search field above a row of category chips, which narrow a list of products together. */
+/** A search field above a row of category chips. Together they filter a list of products. */
 export function PostFilter<Item extends object, Entry extends object>({
   postItems,
   categoryItems,
@@ -61,7 +61,8 @@ export function PostFilter<Item extends object, Entry extends object>({
   const [filter, setFilter] = useState<PostFilterData<Entry>>(initialFilterData)
   const isShaded = shadedTypes.includes(postType)
 
-  // Without the filter in its hands, the row of chips is not drawn again for each letter.
+  // `change` reads the filter from this ref and not from the state, so that typing does not redraw
+  // the chips.
   const latest = useRef(filter)
   function change(part: Partial<PostFilterData<Entry>>) {
     const next = { ...latest.current, ...part }
@@ -157,7 +158,8 @@ const styles = StyleSheet.create({
   },
   shadedBand: { paddingVertical: spacing[4], backgroundColor: palette.gray[100] },
   search: { paddingHorizontal: spacing[4] },
-  // The row cuts off what reaches beyond it, also where a thumb may press.
+  // The row cuts off the shadows and touch areas of its chips. The padding of `chips` makes room
+  // for them, and this margin takes the same space back.
   chipRow: { marginVertical: -spacing[1] },
   chips: { paddingHorizontal: spacing[4], paddingVertical: spacing[1] },
   whiteBox: { borderColor: palette.white, backgroundColor: palette.white },

@@ -19,7 +19,7 @@ export function PostSkeleton({
 }: PostSkeletonProps) {
   const window = useWindowDimensions()
   const { width } = StyleSheet.flatten([styles.block, placeholderStyle])
-  // A row that cannot be moved never shows what lies beyond the edge.
+  // The row does not scroll, so only as many blocks are drawn as fit on the screen.
   const fitting =
     isHorizontal && typeof width === 'number' ? Math.ceil(window.width / width) : Infinity
   const blocks = Array.from({ length: Math.min(numberOfSkeleton, fitting) }, (_, index) => (

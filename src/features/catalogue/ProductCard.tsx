@@ -19,7 +19,7 @@ export interface ProductCardProps {
   onProductCardPress?: (product: Sku) => void
   showAddToCartButton?: boolean
   AddToCartProps?: AddToCartProps
-  /** Laid over what the card tells the price block itself. */
+  /** Replaces single properties that the card gives to its price label. */
   PriceLabelProps?: PriceLabelProps
   /** The content post or list that the card belongs to. */
   fromPost?: ReportedPost
@@ -95,7 +95,8 @@ const styles = StyleSheet.create({
   content: { gap: spacing[1], padding: spacing[3], paddingTop: spacing[2] },
   title: { minHeight: 70 },
   price: { minHeight: 28 },
-  // Room for the counter with all its texts, so that nothing moves when it takes the button's place.
+  // Room for the quantity counter with all its texts, so that nothing moves when it replaces the
+  // add button.
   action: {
     minHeight: 94,
     justifyContent: 'flex-end',

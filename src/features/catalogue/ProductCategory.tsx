@@ -19,7 +19,7 @@ import { ProductNotFound } from './ProductNotFound'
 import { SearchCartButtons } from './SearchCartButtons'
 import { sortingOptions, type SortingValue } from './SortingPriceSelectField'
 
-/** The products of a category, which can be narrowed to one of its parts. */
+/** The products of a category, or of one of its subcategories. */
 export function ProductCategory({ navigation, route }: ScreenProps<'ProductCategory'>) {
   const language = useLanguage()
   const { category = '', subCategory, name = '' } = route.params
@@ -52,7 +52,8 @@ export function ProductCategory({ navigation, route }: ScreenProps<'ProductCateg
       }
       style={styles.screen}
     >
-      {/* A link can lead from here to another category on the same screen, or back to what it showed first. */}
+      {/* The key starts the list again when a link opens another category, or the same one, on
+          this screen. */}
       <CategoryProducts
         key={arrivals}
         navigation={navigation}
@@ -66,7 +67,7 @@ export function ProductCategory({ navigation, route }: ScreenProps<'ProductCateg
 
 interface CategoryProductsProps extends ScreenProps<'ProductCategory'> {
   parts?: SkuCategory[]
-  /** Only there when they could not be had. */
+  /** Loads the subcategories (`parts`) again. Only set when loading them has failed. */
   askPartsAgain?: () => Promise<void>
 }
 
@@ -75,7 +76,8 @@ function CategoryProducts({ navigation, route, parts, askPartsAgain }: CategoryP
   const { category = '', subCategory = '', fromPost } = route.params
   const [categorySlug, setCategorySlug] = useState(subCategory || category)
   const [sort, setSort] = useState<SortingValue>(sortingOptions[0].value)
-  // A list that the customer has changed is no longer the one that the post led to.
+  // True once the customer has filtered or sorted the list: it is then no longer reported as the
+  // list of `fromPost`.
   const [isChanged, setIsChanged] = useState(false)
   const products = useSkusByCategory({ categorySlug, language, sort })
 

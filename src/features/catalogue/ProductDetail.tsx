@@ -42,7 +42,6 @@ import { ProductNotFound } from './ProductNotFound'
 import { ProductSimilarItems, type SimilarItemsReply } from './ProductSimilarItems'
 import { SearchCartButtons } from './SearchCartButtons'
 
-/** One product with all there is to know about it. */
 export function ProductDetail({ navigation, route }: ScreenProps<'ProductDetail'>) {
   const strings = useStrings()
   const lang = useLanguage()
@@ -68,7 +67,7 @@ export function ProductDetail({ navigation, route }: ScreenProps<'ProductDetail'
   })
   useEffect(() => {
     reportView()
-    // The next product opens on the same screen, which may stand at the end of the last one.
+    // Another product can open on the same screen, which may still be scrolled down.
     content.current?.scrollTo({ y: 0, animated: false })
   }, [product?.guid])
 

@@ -21,7 +21,7 @@ const item: ProductItem = {
   item_name: 'Lettuce',
   item_price_inc_vat: 1099.5,
   product_category_id: 9,
-  // As the older requests write their flags.
+  // The base API sends its flags as 0 or 1.
   is_weight: 0,
   isdealed: 0,
   is_partner_item: 0,
@@ -45,7 +45,7 @@ beforeEach(() => {
   navigation.navigate.mockClear()
 })
 
-it('leads a guest to an account, and everybody to the product', () => {
+it('sends a guest to the registration, and opens the product', () => {
   draw({ res_is_private_only: 1 })
   expect(screen.getByText('1,099.50')).toBeOnTheScreen()
   add()
@@ -58,7 +58,7 @@ it('leads a guest to an account, and everybody to the product', () => {
   )
 })
 
-it('shows no price that is not known, nor any to who agrees on prices elsewhere', async () => {
+it('shows no price that is unknown or hidden from the customer', async () => {
   draw({ item_price_inc_vat: undefined, unit_name: 'bag' })
   expect(screen.queryByText(/Baht/)).toBeNull()
   screen.unmount()
@@ -69,7 +69,7 @@ it('shows no price that is not known, nor any to who agrees on prices elsewhere'
   expect(screen.queryByText('1,099.50')).toBeNull()
 })
 
-it('puts a unit into the cart that can be ordered, alcohol after the notice', async () => {
+it('adds one unit to the older cart and to the shopping cart, alcohol after the notice', async () => {
   await signInAs('restaurant')
   draw()
   add()
@@ -84,7 +84,7 @@ it('puts a unit into the cart that can be ordered, alcohol after the notice', as
   await waitFor(() => expect(cartOf(world, world.customers[0])).toHaveLength(1))
 })
 
-it('says that a product could not be added', async () => {
+it('shows an error when a product could not be added', async () => {
   await signInAs('household')
   draw()
   world.disturbances.push({ path: '/api/product/skus*', effect: 'cut' })

@@ -30,7 +30,7 @@ interface ProductGridItemProps {
 
 const TEXT = { allowFontScaling: false }
 
-/** The tile of a product in the form of the older requests. */
+/** The tile of a product of the base API (`ProductItem`). */
 export function ProductGridItem({
   item,
   navigation,
@@ -70,7 +70,7 @@ export function ProductGridItem({
   )
 }
 
-/** The product as the pass programme last saved it, if it did. */
+/** The product as the Morvella Pass last saved it, or else the given one. */
 function useSavedItem(item: ProductItem) {
   const saved = useAppSelector(({ morvellaPass }) => morvellaPass.saveModel?.result)
   const [shown, setShown] = useState(item)

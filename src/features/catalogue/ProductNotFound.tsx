@@ -4,7 +4,7 @@ import { images } from '../../components/Shared/pictures/images'
 import { NavigationService } from '../../core/NavigationService'
 import { useStrings } from '../../state/strings'
 
-/** In place of products that there are none of. */
+/** Shown when no product was found. */
 export function ProductNotFound() {
   const { productNotFound, navigateToMarket } = useStrings()
   return (

@@ -14,7 +14,7 @@ import type { Sku } from '../product/sku'
 import { PostSimilarItemList } from './HorizontalProductCardList'
 import { useOmsServiceGet } from './useOmsServiceGet'
 
-/** What the server recommends, as a list that analytics can name. */
+/** The recommended products, with the name and guid of the list for analytics. */
 export interface SimilarItemsReply {
   name?: string
   guid?: string
@@ -34,7 +34,7 @@ interface ProductSimilarItemsProps {
   headerStyle?: StyleProp<ViewStyle>
 }
 
-/** Products like the one on the screen; without any, nothing at all. */
+/** Products that are similar to `post`. Draws nothing when there are none. */
 export function ProductSimilarItems({
   post = {},
   isAlreadySeenRecSection = false,

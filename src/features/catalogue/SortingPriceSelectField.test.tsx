@@ -18,7 +18,7 @@ const field = (properties: Parameters<typeof SortingPriceSelectField>[0]) => (
   </Provider>
 )
 
-it('tells the owner of the list which order was chosen, and follows the owner', async () => {
+it('calls `onChange` with the chosen order, and follows a changed `value`', async () => {
   store.dispatch(updateStrings('en'))
   const onChange = jest.fn()
   const { rerender } = render(field({ displayTotalItem: true, totalItem: 1200, onChange }))

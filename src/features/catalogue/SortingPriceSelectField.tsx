@@ -12,7 +12,7 @@ import { FirebaseAnalytics } from '../../engagement/analytics'
 import { FirebaseAnalyticsEventTypes } from '../../engagement/events'
 import { useStrings } from '../../state/strings'
 
-/** The first one is the order of every list that was not sorted. */
+/** The first option is the default order. */
 export const sortingOptions = [
   { value: 'RELEVANCE' },
   { value: 'PRICE_ASC' },
@@ -28,7 +28,7 @@ interface SortingPriceSelectFieldProps {
   value?: SortingValue
 }
 
-/** Lets a customer sort a product list; the owner of the list asks for it again. */
+/** Lets a customer choose the order of a product list. The parent then loads the list again. */
 export function SortingPriceSelectField({
   displayTotalItem = false,
   totalItem = 0,

@@ -81,7 +81,7 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers())
 
 describe('search', () => {
-  it('suggests from the third letter on, and a suggestion leads to its results', async () => {
+  it('suggests keywords from the third letter on, and a suggestion opens its results', async () => {
     openScreen('SearchProductResult', { keyword: 'kale' })
     await press(en.searchNormal)
     const field = screen.getByLabelText(`${en.search}, ${en.skuId}`)
@@ -97,7 +97,7 @@ describe('search', () => {
     expect(here()?.params).toMatchObject({ keyword: 'Pork loin', search_type: 'SUGGESTED' })
   })
 
-  it('gives way to the product when there is only one', async () => {
+  it('opens the product instead when it is the only result', async () => {
     openScreen('SearchProductResult', { keyword: 'spare ribs', search_type: 'KEYWORD' })
     await screen.findByText(en.productDetail)
     expect(here()?.name).toBe('ProductDetail')
@@ -111,7 +111,7 @@ describe('search', () => {
 
   it.each([
     ['fails', { effect: 'fail' }],
-    ['finds the session over', { effect: 'fail', status: 401 }],
+    ['is refused because the session has ended', { effect: 'fail', status: 401 }],
   ] as const)('can be tried again when it %s', async (_, disturbance) => {
     backEnd.world.disturbances.push({ path: '/api/product/skus/*search', times: 2, ...disturbance })
     openScreen('SearchProductResult', { keyword: 'pork' })
@@ -119,7 +119,7 @@ describe('search', () => {
     await screen.findByText('Whole pork leg')
   })
 
-  it('does not pass its highlights off as all there is', async () => {
+  it('shows sponsored products when the other results fail, and offers to load those', async () => {
     const path = '/api/product/skus/search'
     backEnd.world.disturbances.push({ path, effect: 'fail', times: 1 })
     openScreen('SearchProductResult', { keyword: 'pork' })
@@ -127,7 +127,7 @@ describe('search', () => {
     await screen.findByText('Whole pork leg')
   })
 
-  it('begins anew when the same is searched for again', async () => {
+  it('loads the results again when the customer searches for the same keyword', async () => {
     openScreen('SearchProductResult', { keyword: 'pork', search_type: 'KEYWORD' })
     await screen.findByText('Whole pork leg')
     backEnd.world.swollenSearches.set('pork', 1)
@@ -135,13 +135,13 @@ describe('search', () => {
     await screen.findByText(en.productDetail)
   })
 
-  it('says that nothing was found', async () => {
+  it('tells when nothing was found', async () => {
     openScreen('SearchProductResult', { keyword: 'unicorn' })
     await screen.findByText(en.productNotFound)
   })
 })
 
-it('asks again for the substitutes of a product when that failed', async () => {
+it('loads the substitutes of a product again after a failure', async () => {
   await signIn(restaurant)
   const path = '/api/product/skus/substitutes'
   openScreen('SearchProductResult', { keyword: 'pork' })
@@ -158,7 +158,7 @@ it('asks again for the substitutes of a product when that failed', async () => {
   await screen.findByText(en.substitute.modal.cardBadge)
 })
 
-it('follows a link from one category to another', async () => {
+it('shows another category when a link opens it on the same screen', async () => {
   openScreen('ProductCategory', { category: 'meat', subCategory: 'pork', name: 'meat' })
   await screen.findByText('Whole pork leg')
   expect(screen.getByRole('checkbox', { name: 'Pork' })).toBeChecked()
@@ -177,7 +177,7 @@ it('follows a link from one category to another', async () => {
   expect(requests.at(-1)).not.toContain('no/such')
 })
 
-it('asks again for all of a category when it could not be had', async () => {
+it('loads a category and its subcategories again with "Try again"', async () => {
   backEnd.world.disturbances.push({ path: '/api/product/*', effect: 'fail', times: 2 })
   openScreen('ProductCategory', { category: 'meat', name: 'meat' })
   await press(en.tryAgain)

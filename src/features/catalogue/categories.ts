@@ -11,7 +11,7 @@ interface CategoryOptions {
   maxChildrenLevel?: number
 }
 
-/** The name of a category and what it is divided into. */
+/** The name of a category and its subcategories. */
 export function useCategoryBySlug({
   slug = '',
   language = 'th',

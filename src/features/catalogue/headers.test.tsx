@@ -36,7 +36,7 @@ it.each([
   ['asks a guest to sign up', { isSignedIn: false, isCartLoading: false }, 99, '99', 'SignUp'],
   ['opens the cart', { isSignedIn: true, isCartLoading: false }, 100, '99+', 'Cart'],
   ['waits while the cart is being saved', { isSignedIn: true, isCartLoading: true }, 1, '1', null],
-])('the basket %s', async (_, { isSignedIn, isCartLoading }, lines, count, route) => {
+])('the cart button %s', async (_, { isSignedIn, isCartLoading }, lines, count, route) => {
   if (isSignedIn) await signIn(restaurant)
   const skus = Array.from({ length: lines }, (__, index) => ({ guid: String(index), quantity: 2 }))
   useCartStore.getState().setSkus(skus)
@@ -47,7 +47,7 @@ it.each([
   expect(navigation.navigate.mock.calls).toEqual(route ? [[route]] : [])
 })
 
-it('searches for all that was typed, however soon it is sent off', () => {
+it('searches for the whole text, even if it is submitted right after typing', () => {
   render(<SearchCartButtons navigation={navigation} />, inApp)
   fireEvent.press(screen.getByRole('button', { name: en.searchNormal }))
   const field = screen.getByLabelText(`${en.search}, ${en.skuId}`)
@@ -59,7 +59,7 @@ it('searches for all that was typed, however soon it is sent off', () => {
   expect(navigation.navigate.mock.calls).toEqual([['SearchProductResult', params]])
 })
 
-it('completes words to products and categories of the older market', async () => {
+it('suggests products and categories of the older market', async () => {
   const setVisible = jest.fn()
   function Search() {
     const marketPlace = useAppSelector((state) => state.marketPlace)

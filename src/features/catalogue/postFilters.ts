@@ -1,6 +1,6 @@
 import { getData } from '../../core/values'
 
-/** What a list is narrowed by. */
+/** The search text and the selected categories that filter a list. */
 export interface PostFilterData<Entry extends object = object> {
   searchBox: { isFiltered: boolean; value?: string }
   /** The selected chips, in the order of their selection. */
@@ -15,20 +15,20 @@ export const initialFilterData: PostFilterData<never> = {
 interface SearchOptions<Item extends object> {
   items?: readonly Item[] | null
   searchText?: string
-  /** Path of an item's label. */
+  /** The path of the field with an item's label. */
   postItemLabelKey?: string
-  /** Where `items` are groups: the name of each group's list. */
+  /** Only if `items` are groups: the name of the field with the items of a group. */
   postItemNestedKey?: string
 }
 
-/** The items whose label has the text in it; a group left without any goes, too. */
+/** The items whose label contains the text. Groups without such an item are left out. */
 export function filterBySearchText<Item extends object>({
   items,
   searchText = '',
   postItemLabelKey = 'name',
   postItemNestedKey = '',
 }: SearchOptions<Item>): readonly Item[] {
-  // Keyboards put a blank behind a word that they suggest.
+  // Keyboards add a space after a suggested word.
   const text = searchText.trim().toLowerCase()
   if (!items || text === '') return items ?? []
   const hasText = (item: object) =>
@@ -44,11 +44,11 @@ export function filterBySearchText<Item extends object>({
 
 interface CategoryOptions<Item extends object> {
   items?: readonly Item[] | null
-  /** The selected entries; without any, everything stays. */
+  /** The selected categories. When none is selected, all items are returned. */
   checkedItems?: readonly object[]
-  /** Path of what identifies an entry, and a group. */
+  /** The path of the field that identifies a category, and a group of items. */
   categoryItemKey?: string
-  /** Path of an item's category. */
+  /** The path of the field with an item's category. */
   postItemCategoryKey?: string
   postItemNestedKey?: string
 }

@@ -3,10 +3,13 @@ import { StyleSheet } from 'react-native'
 import { spacing } from '../../components/Shared/tokens'
 import { isTablet } from '../../platform/device'
 
-/** Products that stand side by side in a grid. */
+/** The number of products in each row of a grid. */
 export const productColumns = () => (isTablet() ? 4 : 2)
 
-/** Reduced prices catch the eye wherever products stand side by side. */
+/**
+ * Price properties for products in grids and rows, where reduced prices are drawn in the sale
+ * colour.
+ */
 export const highlighted = { priceHighLight: true }
 
 /** Cards stand 12 apart and 16 from the sides of the screen. */

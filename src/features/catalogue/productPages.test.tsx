@@ -19,7 +19,7 @@ beforeEach(() => {
   world.swollenSearches.set('pork', 120)
 })
 
-it('grows by a page each time its end is reached, and starts again for another keyword', async () => {
+it('loads a page at each call of `loadMore`, and starts again for another keyword', async () => {
   const { result, rerender } = search('pork')
   expect(result.current.status).toBe('loading')
   for (const held of [50, 100, 120, 120]) {
@@ -33,7 +33,7 @@ it('grows by a page each time its end is reached, and starts again for another k
   await waitFor(() => expect(result.current.status).toBe('empty'))
 })
 
-it('asks for a page that failed again, but a further one only when the customer wants it', async () => {
+it('loads a later page that has failed only when `loadAgain` is called', async () => {
   world.disturbances.push({ path, effect: 'fail', times: 1 })
   const { result } = search('pork')
   await waitFor(() => expect(result.current.status).toBe('failed'))

@@ -28,22 +28,23 @@ async function getPage(name: string, request: RequestConfig) {
 
 /**
  * A product list that grows page by page. `pageRequest` describes the request of a page of
- * `PAGE_SIZE` products; while there is none, nothing is asked. A different request, such as one
- * with another keyword or order, starts again from the first page.
+ * `PAGE_SIZE` products; without it, nothing is requested. A different request, such as one with
+ * another keyword or order, starts again from the first page.
  */
 export function useProductPages(name: string, pageRequest?: (page: number) => RequestConfig) {
-  // Whoever searches for the same again wants to know what there is by now.
+  // Gives each list its own place in the cache, so that a repeated search loads current products.
   const listId = useId()
   const { pages, ...list } = usePagedList<Sku, SkuSearchPage>(
     ['product-pages', listId, pageRequest?.(1)],
     (page) => getPage(name, pageRequest!(page)),
     {
-      // Pages can hold more products than asked for, since substitutes come along uncounted.
+      // Pages can hold more than `PAGE_SIZE` products, since the server adds substitutes without
+      // counting them.
       nextPage: ({ records, totalRecord }, page) =>
         records.length > 0 && page * PAGE_SIZE < totalRecord ? page + 1 : undefined,
       enabled: pageRequest !== undefined,
     },
   )
-  /** Unknown until the first page is there. */
+  /** `total` is undefined until the first page has arrived. */
   return { ...list, total: pages.at(-1)?.totalRecord }
 }

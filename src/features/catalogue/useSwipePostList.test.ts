@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native'
 
 import { useSwipePostList } from './useSwipePostList'
 
-/** Drags a list from one offset to the next and tells the direction after each drag. */
+/** Drags a list from one offset to another, and returns the hook's direction after each drag. */
 function directionsOf(...drags: [from: number, to: number][]) {
   const { result } = renderHook(() => useSwipePostList())
   return drags.map(([from, to]) => {
@@ -14,7 +14,7 @@ function directionsOf(...drags: [from: number, to: number][]) {
   })
 }
 
-it('settles the direction of a list with its first drag', () => {
+it('keeps the direction of the first drag', () => {
   expect(directionsOf([0, 168], [168, 0])).toEqual(['right', 'right'])
   expect(directionsOf([168, 0], [0, 168])).toEqual(['left', 'left'])
   expect(directionsOf([10, 10], [10, 168])).toEqual(['', ''])

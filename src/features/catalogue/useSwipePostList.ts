@@ -18,7 +18,7 @@ interface Swipe {
 
 const nowhere: Point = { x: null, y: null }
 
-/** The first complete drag settles the direction for good, also when it led nowhere. */
+/** The first complete drag sets the direction for good, even if the list did not move. */
 function settle(swipe: Swipe): Swipe {
   const { start, end } = swipe
   if (swipe.isSettled || start.x === null || start.y === null) return swipe
@@ -27,7 +27,10 @@ function settle(swipe: Swipe): Swipe {
   return { ...swipe, direction, isSettled: true }
 }
 
-/** Which way a horizontal list was first swiped: [direction, set start point, set end point]. */
+/**
+ * The direction of the first swipe of a horizontal list, as [direction, set start point, set end
+ * point].
+ */
 export function useSwipePostList() {
   const [swipe, setSwipe] = useState<Swipe>({
     start: nowhere,
@@ -41,7 +44,7 @@ export function useSwipePostList() {
 }
 
 interface SwipeHandlers {
-  /** Told once, of the first swipe: true towards later items. */
+  /** Called once, at the first swipe; `isForward` is true when it was towards later items. */
   onSwiped: (isForward: boolean) => void
   onScrollEndDrag?: ScrollHandler
 }

@@ -3,7 +3,7 @@ import { handleOpenUrl } from '../../core/openUrl'
 import type { RouteParams } from '../../core/routes'
 import type { ValueOf } from '../../core/values'
 
-/** What the target of a page action is. */
+/** The kinds of targets that a page action can have. */
 export const TargetType = {
   Section: 'SECTION',
   Page: 'PAGE',

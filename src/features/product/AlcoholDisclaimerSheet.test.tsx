@@ -14,7 +14,7 @@ const metrics = {
 }
 const title = 'Terms and Conditions of Purchasing Alcoholic Beverages'
 
-/** Asks for the notice as the add button of a beer does. */
+/** Opens the notice in the same way as the add button of a beer. */
 function askToAdd() {
   const add = jest.fn()
   act(() => useAlcoholDisclaimerStore.getState().validateProductItem({ isInvalid: true, add }))
@@ -34,12 +34,12 @@ beforeEach(async () => {
       </SafeAreaProvider>
     </Provider>,
   )
-  // Remote configuration arrives.
+  // Wait for the remote configuration.
   await act(() => jest.advanceTimersByTimeAsync(10))
 })
 afterEach(() => jest.useRealTimers())
 
-it('asks again after a refusal, and adds only what the customer accepted', () => {
+it('asks again after the customer has declined, and adds only the accepted product', () => {
   expect(screen.queryByText(title)).toBeNull()
   const refused = askToAdd()
   expect(screen.getByText(title)).toBeOnTheScreen()

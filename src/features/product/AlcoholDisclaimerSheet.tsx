@@ -18,7 +18,9 @@ const CLOSING_MS = 400
 
 type SheetState = 'closed' | 'open' | 'closing'
 
-/** Asks a restaurant once to accept the legal notice on alcohol; lives beside the navigator. */
+/**
+ * Asks a restaurant once to accept the legal notice on alcohol. Mounted once, beside the navigator.
+ */
 export function AlcoholDisclaimerSheet({ style }: { style?: StyleProp<ViewStyle> }) {
   const strings = useStrings()
   const isNoticeDue = useAlcoholDisclaimerStore(
@@ -32,7 +34,7 @@ export function AlcoholDisclaimerSheet({ style }: { style?: StyleProp<ViewStyle>
 
   useAlcoholMatchIds()
 
-  // Each validation opens the sheet once.
+  // Each validation opens the sheet once: `resetValidated` then clears `isNoticeDue`.
   if (isNoticeDue && state !== 'open') setState('open')
   useEffect(() => {
     if (isNoticeDue) resetValidated()
@@ -60,11 +62,11 @@ export function AlcoholDisclaimerSheet({ style }: { style?: StyleProp<ViewStyle>
   const texts = strings.disclaimer.alcohol
   return (
     <BottomSheetWrapper
-      // What asks for it may lie in a sheet of its own.
+      // The add button that opens this sheet may itself be in a dialog.
       isOverApp
       open={state === 'open'}
       openDelay={OPENING_DELAY_MS}
-      // On a tablet that lies on its side the notice needs more of the height.
+      // In landscape, a tablet needs more of the height for the notice.
       snapPoints={[0, isLarge && height > width ? '60%' : '75%']}
       disableHeader
       onBackdropPress={decline}
@@ -102,7 +104,7 @@ export function AlcoholDisclaimerSheet({ style }: { style?: StyleProp<ViewStyle>
   )
 }
 
-/** Remote configuration names the items of the older record that are alcohol. */
+/** Reads from the remote configuration which products of the base API are alcohol. */
 function useAlcoholMatchIds() {
   const { omsApp } = useRemoteConfig()
   const matchIds = getData<(number | string)[] | undefined>(

@@ -14,12 +14,14 @@ type ChipSize = 'small' | 'large'
 interface PromotionChipProps {
   promotion?: PromotionRecord | null
   size?: ChipSize
-  /** Told the promotion's guid by a press on "See more", which the large chip has. */
+  /**
+   * Called with the promotion's guid when "See more" is pressed. Only the large chip has that text.
+   */
   onPress?: (promotionGuid: string) => void
   style?: StyleProp<ViewStyle>
 }
 
-/** Names the promotion that a product takes part in. */
+/** The title of the promotion that a product takes part in. */
 export function PromotionChip({ promotion, size = 'small', onPress, style }: PromotionChipProps) {
   if (!promotion?.title || !promotion.guid) return null
   const isLarge = size === 'large'
@@ -56,7 +58,7 @@ interface PlainChipProps {
   style?: StyleProp<ViewStyle>
 }
 
-/** Tells that the price follows the delivered weight. */
+/** Tells that the price depends on the delivered weight. */
 export function SellByWeightChip({ size = 'small', style }: PlainChipProps) {
   const strings = useStrings()
   const isLarge = size === 'large'
@@ -79,7 +81,7 @@ export function SellByWeightChip({ size = 'small', style }: PlainChipProps) {
   )
 }
 
-/** Tells that a product travels in the cooled van. */
+/** Tells that a product is delivered chilled. */
 export function ColdChainChip({ size = 'small', style }: PlainChipProps) {
   const strings = useStrings()
   const isLarge = size === 'large'

@@ -10,15 +10,18 @@ import { useStrings } from '../../state/strings'
 import { DeliveryTagIcon, WeightTagIcon } from './Chips'
 import { useIsPriceHidden } from './PriceLabel'
 
-// What the cards of products in the form of the older requests have in common.
+// Pieces shared by the cards that show products of the base API (`ProductItem`).
 
 interface OlderItemProps {
   item: ProductItem
-  /** False for cards whose height leaves no room for the larger texts that a phone can be set to. */
+  /** False for cards that are too low for the larger text sizes of a phone. */
   allowFontScaling?: boolean
 }
 
-/** Keeps its height without anything to say, so that the pictures of a row stay in line. */
+/**
+ * The notice on a partner's product. It keeps its height when it is empty, so that the pictures in
+ * a row stay aligned.
+ */
 export function PartnerNotice({ item, ...text }: OlderItemProps) {
   return (
     <View style={styles.partner}>
@@ -34,7 +37,10 @@ export function PartnerNotice({ item, ...text }: OlderItemProps) {
   )
 }
 
-/** Beside a delivery text, the words of the weight tag need a window wider than `wordsFrom`. */
+/**
+ * The tags for "priced by weight" and for the delivery. Beside a delivery text, the weight tag
+ * shows only its icon in windows narrower than `wordsFrom`.
+ */
 export function ItemTags({ item, wordsFrom, ...text }: OlderItemProps & { wordsFrom: number }) {
   const strings = useStrings()
   const { width } = useWindowDimensions()
@@ -73,10 +79,13 @@ interface ItemPriceProps extends OlderItemProps {
 export const isReduced = ({ is_discount, is_private_only, isdealed }: ProductItem) =>
   Boolean(is_discount || is_private_only || isdealed)
 
-/** Keeps its line in browsers too, so that the prices and buttons of a row stay level. */
+/**
+ * Keeps the height of an empty line in browsers, too, so that the prices and buttons in a row stay
+ * aligned.
+ */
 const BLANK = '\u00A0'
 
-/** Nothing while the price is not known, and for customers who see no prices. */
+/** The price of a product. Draws nothing when the price is unknown or hidden from the customer. */
 export function ItemPrice({ item, hasListPrice, priceStyle, ...text }: ItemPriceProps) {
   const strings = useStrings()
   if (useIsPriceHidden() || !displayItemPrice(item)) return null

@@ -20,7 +20,7 @@ beforeEach(() => {
   useConversionParamsStore.setState({ conversionParams: [{ code: 'BAG', name: 'bag' }] })
 })
 
-/** The texts of the block from top to bottom. */
+/** The texts of the price label from top to bottom. */
 function textsOf(price: PriceLabelProps) {
   const view = render(<PriceLabel {...price} />, {
     wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
@@ -68,7 +68,7 @@ it.each<[string, PriceLabelProps, string[]]>([
     ['฿100', 'Price includes VAT ฿107/bag'],
   ],
   [
-    'before VAT in a unit that nobody knows',
+    'before VAT in an unknown unit',
     { price: 107, priceExVAT: 100, sellingUnit: 'BOX' },
     ['฿100', 'Price includes VAT ฿107'],
   ],
@@ -82,13 +82,13 @@ it.each<[string, PriceLabelProps, string[]]>([
   expect(textsOf(price)).toEqual(texts)
 })
 
-it('leaves out weights that have no name in the language of the app', () => {
+it('leaves out weights whose unit has no name in the app’s language', () => {
   speak('th')
   const price = { price: 120, isShowPriceByWeight: true, isShowPricePerUnit: true }
   expect(textsOf({ ...price, universalUnit: weights })).toEqual(['฿120'])
 })
 
-it('colours a reduced price only where the list asks for it', () => {
+it('colours a reduced price only with `priceHighLight`', () => {
   const reduced = { price: 80, originalPrice: 100, priceType: 'DISCOUNT' }
   const colour = () => StyleSheet.flatten(screen.getByText('฿80').props.style).color
   textsOf(reduced)

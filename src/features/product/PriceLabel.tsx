@@ -39,7 +39,7 @@ export interface PriceLabelProps {
   disablePriceCut?: boolean
   disableGutterOriginalPrice?: boolean
   discountObject?: PriceDiscount | null
-  /** With a unit the block shows prices before VAT, and the price with VAT below. */
+  /** With a selling unit, the label shows the price before VAT, and the price with VAT below it. */
   sellingUnit?: string
   isShowPriceByWeight?: boolean
   isShowPricePerUnit?: boolean
@@ -48,7 +48,7 @@ export interface PriceLabelProps {
   promotion?: PromotionRecord | null
 }
 
-/** What the price block shows of a product; cart lines add its `sellingUnit`. */
+/** The properties of `PriceLabel` for a product. Cart lines add its `sellingUnit`. */
 export function priceProperties({ sellingPrice, isSellByWeight, universalUnit }: Sku) {
   return {
     price: sellingPrice?.price,
@@ -67,13 +67,13 @@ export function priceProperties({ sellingPrice, isSellByWeight, universalUnit }:
 const currencySymbols: Partial<Record<string, string>> = { thb: '฿', usd: '$' }
 const discountSymbols: Partial<Record<string, string>> = { baht: '฿', percentage: '%' }
 
-/** The badge reads the same in both languages. */
+/** The text of the savings badge, which is the same in both languages. */
 function savingText(discount?: PriceDiscount | null) {
   const symbol = discountSymbols[textOf(discount?.type)?.toLowerCase() ?? '']
   return symbol && typeof discount?.amount === 'number' ? `SAVE ${symbol}${discount.amount}` : ''
 }
 
-/** Some customers agree on their prices elsewhere and see none in the app. */
+/** True for customers who negotiate their prices outside the app: they see no prices here. */
 export const useIsPriceHidden = () =>
   useAppSelector(({ auths }) => auths.authModel.data.is_hidden_price === true)
 
@@ -183,7 +183,7 @@ interface VatLineProps {
   style?: StyleProp<TextStyle>
 }
 
-/** The price with VAT of one unit; while its name is unknown, the price alone. */
+/** The price with VAT for one unit, or the price alone while the unit's name is unknown. */
 function VatLine({ price, sellingUnit, style }: VatLineProps) {
   const { inVatMessage } = useStrings()
   const units = useConversionParamsStore((state) => state.conversionParams)

@@ -39,7 +39,7 @@ type MediaSize = 'small' | 'medium' | 'large'
 
 export interface CardMediaProps {
   style?: StyleProp<ViewStyle>
-  /** Box of the picture, 80 x 80 unless it says otherwise, and how the picture fills it. */
+  /** The size of the picture, 80 x 80 by default, and its `resizeMode`. */
   mediaStyle?: StyleProp<ImageStyle>
   mediaSrc?: string
   /** Colour behind the picture. */
@@ -52,11 +52,11 @@ export interface CardMediaProps {
   renderMedia?: (media: { mediaSrc: string }) => ReactNode
   /** Drawn over the bottom of the picture. */
   renderAction?: () => ReactNode
-  /** Has the badges of a picture on which an action lies. */
+  /** Uses the badges for pictures that have a button on them. */
   isPremium?: boolean
 }
 
-/** A product's picture with what lies on it: logo, badges, "out of stock". */
+/** A product's picture, with the logo, the badges and "out of stock" drawn on it. */
 export function CardMedia({
   style,
   mediaStyle,
@@ -71,7 +71,8 @@ export function CardMedia({
   renderAction,
   isPremium = Boolean(renderAction),
 }: CardMediaProps) {
-  // Lists reuse their cards, so a failure belongs to the address and not to the card.
+  // The address that failed to load. A boolean would not do, since lists reuse a card for other
+  // products.
   const [failedSrc, setFailedSrc] = useState<string>()
   const isPillShown = isOutOfStock && (isPremium || !pagesWithoutPill.includes(fromPage))
   const badges = badgesOnMedia(promotionData, {
@@ -130,7 +131,7 @@ function OutOfStockPill({ isSmall }: { isSmall: boolean }) {
   )
 }
 
-/** Cart and order rows say it in words beside the picture. */
+/** Pages that say "out of stock" beside the picture instead of on it. */
 const pagesWithoutPill: CardMediaPage[] = ['CartItem', 'OrderSummary']
 
 function pictureBox(mediaStyle: StyleProp<ImageStyle>) {
@@ -143,14 +144,17 @@ interface CardMediaPlaceholderProps {
   mediaStyle?: StyleProp<ImageStyle>
 }
 
-/** Stands in for a picture that cannot be loaded. */
+/** Shown instead of a picture that cannot be loaded. */
 export function CardMediaPlaceholder({ style, mediaStyle }: CardMediaPlaceholderProps) {
   const box = pictureBox(mediaStyle ?? (style as StyleProp<ImageStyle>))
   const { width } = StyleSheet.flatten(box.style)
   return <RemoteImage uri={resizedFor(defaultSkuImage, width)} {...box} />
 }
 
-/** The picture in the size for a box; a width in percent leaves the size to the image server. */
+/**
+ * The address of a picture in the size for a box of this width. For a width in percent, the image
+ * server chooses the size.
+ */
 function resizedFor(address: string, width: unknown) {
   const size = typeof width === 'number' ? { width: Math.ceil(width * 1.25) } : undefined
   return buildImageUrlFromCloudinary(address, size)
@@ -162,7 +166,7 @@ interface BadgeImageProps {
   style?: BadgeBox | StyleProp<ImageStyle>
 }
 
-/** One image at its place on a picture. */
+/** A badge or logo at its position on a picture. */
 export function BadgeImage({ source, position = 'top-right', style }: BadgeImageProps) {
   if (!source) return null
   const box = [styles.badge, badgePlaces[position], style]
@@ -173,7 +177,7 @@ export function BadgeImage({ source, position = 'top-right', style }: BadgeImage
   )
 }
 
-/** What a picture box of the given width shows of a product. */
+/** The properties of `CardMedia` for a product, with a picture for a box of the given width. */
 export function productMedia(
   sku: Sku,
   width: number,

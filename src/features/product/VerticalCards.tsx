@@ -164,7 +164,9 @@ export function SubstituteProductBadge({
   )
 }
 
-/** What a card tells its picture, and what it tells the view around it all. */
+/**
+ * Splits the properties of a card into those of its picture and those of the view around the card.
+ */
 function pictureApart({
   mediaSrc,
   mediaStyle,
@@ -179,7 +181,7 @@ function pictureApart({
   return { media, view }
 }
 
-/** Two points more than the picture above and below. */
+/** The height of the picture plus 2 points above and below. */
 function trayHeight(mediaStyle: CardProps['mediaStyle']) {
   const { height } = StyleSheet.flatten(mediaStyle) ?? {}
   return typeof height === 'number' ? height + 4 : undefined
@@ -190,7 +192,10 @@ interface TouchableVerticalCardProps extends TouchableCardProps {
   isHideSubstituteBadge?: boolean
 }
 
-/** A product tile: the picture and its words are one button, the action lies below it. */
+/**
+ * A product tile. The picture and its texts are one button; the action, such as an add button, is
+ * below them.
+ */
 export function TouchableVerticalCard({
   style,
   onCardPress,
@@ -227,7 +232,7 @@ export function TouchableVerticalCard({
   )
 }
 
-/** The tile of premium brands: the action lies on the picture, a button beside the tile's own. */
+/** The tile of premium brands. The action is drawn on the picture, but is a separate button. */
 export function TouchableVerticalPremiumCard({
   style,
   onCardPress,
@@ -285,7 +290,7 @@ type MiniCardProps = ViewProps &
     onCardPress?: (event: GestureResponderEvent) => void
   }
 
-/** The square picture alone. */
+/** A tile that shows only a square picture. */
 export function MiniVerticalCard({
   style,
   mediaSrc,

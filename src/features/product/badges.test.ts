@@ -9,7 +9,7 @@ const labels = (...names: string[]) => names.map((name) => ({ name }))
 const places = (names: string[], isSmall = false) =>
   getBadgeImageByPromo(labels(...names), 'en', isSmall).map(({ id, position }) => [id, position])
 
-it('gives the top left corner to the first of flag, premium and promotion that needs it', () => {
+it('gives the top left corner to a flag, else to the premium badge, else to a promotion', () => {
   expect(places(['VEGAN_FESTIVAL', 'PREMIUM'])).toEqual([
     ['VEGAN_FESTIVAL', 'top-left'],
     ['PREMIUM', 'top-left'],
@@ -27,7 +27,7 @@ it('gives the top left corner to the first of flag, premium and promotion that n
   expect(places(['SPOILAGE'])).toEqual([])
 })
 
-it('takes the picture of a badge in the language of the app', () => {
+it('uses the picture of a badge in the app’s language', () => {
   const [promotion, flag] = getBadgeImageByPromo(labels('PROMOTION', 'NATIONAL_FLAG_JP'), 'en')
   expect(promotion).toMatchObject({
     logo: expect.stringContaining('promotion-badge-en'),
@@ -48,11 +48,11 @@ it.each([
   ['CartItem', ['NATIONAL_FLAG_JP', 'PREMIUM', 'VEGAN_FESTIVAL']],
   ['BasketItem', ['NATIONAL_FLAG_JP', 'PREMIUM', 'PROMOTION', 'VEGAN_FESTIVAL']],
   ['', ['NATIONAL_FLAG_JP', 'PROMOTION', 'VEGAN_FESTIVAL']],
-] as const)('shows on the page "%s" its badges', (page, ids) => {
+] as const)('shows the right badges on the page "%s"', (page, ids) => {
   expect(shownOn(page).map(({ id }) => id)).toEqual(ids)
 })
 
-it('moves the premium badge beside a flag', () => {
+it('moves the premium badge to the right of a flag', () => {
   const premium = (badges: typeof allBadges) => badges.find(({ id }) => id === 'PREMIUM')?.style
   expect(premium(shownOn('CartItem'))).toMatchObject({ height: '13%', left: '15%' })
   expect(premium(shownOn('TouchableVerticalCard', true))).toMatchObject({
@@ -61,7 +61,7 @@ it('moves the premium badge beside a flag', () => {
   })
 })
 
-it('looks for a supplier in the first label alone, for descriptions in all', () => {
+it('reads the supplier from the first label only, and descriptions from all labels', () => {
   const supplierSecond = labels('SPOILAGE', 'MULTIPLE_SUPPLIER_VALDEN')
   expect(getBadgeImageByBrand(supplierSecond)).toBeUndefined()
   expect(getBadgeImageByBrand(supplierSecond.toReversed(), 'en')).toContain('badge-save-price-en')

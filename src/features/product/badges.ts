@@ -21,7 +21,7 @@ export const badgePlaces = {
 } as const
 export type BadgePosition = keyof typeof badgePlaces
 
-/** The height is a share of the picture's. */
+/** The height is in percent of the picture's height. */
 export interface BadgeBox {
   height: `${number}%`
   aspectRatio: number
@@ -35,7 +35,7 @@ export interface BadgeBox {
 export type BadgeLogo = string | ImageRequireSource
 
 export interface BadgeEntry {
-  /** The name of the label that brings the badge. */
+  /** The name of the product label that this badge belongs to. */
   id: string
   logo: ByLanguage<BadgeLogo>
   style: ByLanguage<BadgeBox>
@@ -83,7 +83,10 @@ const forms = {
   },
 } satisfies Record<string, BadgeForm>
 
-/** `height` in percent of the picture; the file is asked for at the same share of the window. */
+/**
+ * `height` is in percent of the picture. The image file is requested in the same percentage of the
+ * window's height.
+ */
 function badgeEntry(id: keyof typeof forms, height: number, position: BadgePosition): BadgeEntry {
   const { files, aspectRatio, zIndex } = forms[id]
   const size = { height: Math.ceil((height / 100) * windowHeight) }
@@ -129,7 +132,7 @@ export const SUPPLIERS_DATA = [
   },
 ]
 
-/** What the product detail adds for a label. */
+/** The texts that the product page adds for a label. */
 interface LabelDescription {
   productCharacteristic?: ByLanguage<string>
   refundPolicy?: ByLanguage<string>
@@ -156,7 +159,7 @@ export const DESCRIPTION_DATA: { id: string; description: LabelDescription }[] =
   },
 ]
 
-/** Labels whose badge stands at the top left, beside the national flags. */
+/** Labels whose badge is at the top left of a picture, in addition to the national flags. */
 export const topLeftBadgeList = ['VEGAN_FESTIVAL']
 
 const FLAG_PREFIX = 'NATIONAL_FLAG_'
@@ -180,7 +183,7 @@ function flagEntry(id: string, logo: BadgeLogo, isSmall: boolean): BadgeEntry {
   }
 }
 
-/** For each label the badge of the country it names, or nothing. */
+/** The flag badge for each label, or undefined when the label names no country. */
 export function getNationalFlagList(labels: SkuLabel[], isSmall = false) {
   const height = Math.ceil((isSmall ? 0.079 : 0.18) * windowHeight)
   return labels.map(({ name = '' }) => {
@@ -190,7 +193,7 @@ export function getNationalFlagList(labels: SkuLabel[], isSmall = false) {
   })
 }
 
-/** A badge table with the top left badges whose pictures come with the app. */
+/** Adds to a badge table the top left badges whose pictures are bundled with the app. */
 export function getDataBadgeList(table: BadgeEntry[], isSmall = false) {
   const [, ...packaged] = topLeftBadgeList
   return [
@@ -220,7 +223,8 @@ export function getBadgeImageByPromo(
   return labels.flatMap(({ name }, index) => {
     const entry = flags[index] ?? table.find(({ id }) => id === name)
     if (!entry) return []
-    // What a flag or the premium badge does not need, the next badge takes.
+    // The top left corner goes to a flag, else to the premium badge, else, on small cards, to a
+    // promotion.
     const isCornerFree =
       !hasFlag && (name === 'PREMIUM' || (isSmall && isPromotion(name) && !hasPremium))
     return [
@@ -242,7 +246,7 @@ export function getBadgeImageByBrand(labels: SkuLabel[] | undefined, language: L
   return SUPPLIERS_DATA.find(({ id }) => id === labels[0].name)?.logo[language]
 }
 
-/** What the labels of a product say about it, by subject. */
+/** The descriptions of all labels of a product, merged into one record. */
 export function getDetailByBrand(labels: SkuLabel[] | undefined): LabelDescription {
   const descriptions = (labels ?? []).flatMap(({ name }) =>
     DESCRIPTION_DATA.filter(({ id }) => id === name).map(({ description }) => description),
@@ -250,7 +254,7 @@ export function getDetailByBrand(labels: SkuLabel[] | undefined): LabelDescripti
   return Object.assign({}, ...descriptions)
 }
 
-/** Where a product picture stands; the empty page is a substitute's. */
+/** The card or page that shows a product picture. It is empty for substitutes. */
 export type CardMediaPage =
   'TouchableVerticalCard' | 'ProductSlider' | 'CartItem' | 'OrderSummary' | 'BasketItem' | ''
 
@@ -273,12 +277,12 @@ const shownBadges: Record<CardMediaPage, BadgeKind[]> = {
 
 interface MediaKind {
   fromPage: CardMediaPage
-  /** The add button lies on the picture itself. */
+  /** The add button is drawn on the picture. */
   isPremium: boolean
   isTablet: boolean
 }
 
-/** The badges that a picture shows, each with its box there. */
+/** The badges to draw on a picture, with their sizes and positions there. */
 export function badgesOnMedia(
   badges: Badge[],
   { fromPage, isPremium, isTablet }: MediaKind,

@@ -4,7 +4,7 @@ const notice = () => useAlcoholDisclaimerStore.getState()
 
 beforeEach(() => useAlcoholDisclaimerStore.setState(useAlcoholDisclaimerStore.getInitialState()))
 
-it('carries out the add that asked, once, when the notice is accepted', () => {
+it('calls the waiting `add` once when the notice is accepted', () => {
   const add = jest.fn()
   const forgotten = jest.fn()
   notice().validateProductItem({ isInvalid: true, add: forgotten })
@@ -24,8 +24,8 @@ const keyOfStore = () =>
   ) ?? ''
 
 it.each([
-  ['matches as text', { alcoholMatchIds: ['7', 9] }, { itemId: 7 }, true],
-  ['matches nothing', { alcoholMatchIds: [] }, { itemId: 7 }, false],
+  ['has a listed id, compared as text', { alcoholMatchIds: ['7', 9] }, { itemId: 7 }, true],
+  ['has no listed id', { alcoholMatchIds: [] }, { itemId: 7 }, false],
   ['was accepted before', { alcoholMatchIds: [7], alcoholAccepted: true }, { itemId: 7 }, false],
   ['is alcohol by its label', { alcoholAccepted: true }, { isInvalid: true }, true],
 ])('an item that %s', (_, state, validation, isInvalid) => {

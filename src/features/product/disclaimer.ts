@@ -11,10 +11,10 @@ type ItemId = number | string
 interface Disclaimer {
   /** The notice was accepted on this device. */
   alcoholAccepted: boolean
-  /** Ids that mark alcohol among the items of the older record. */
+  /** The ids of products of the base API that are alcohol. */
   alcoholMatchIds: ItemId[]
   validatedId: ItemId
-  /** A product was validated and the sheet has not looked at it yet. */
+  /** A product was validated, and `AlcoholDisclaimerSheet` has not handled it yet. */
   isValidated: boolean
   /** The last validated product needs the notice. */
   isInvalid: boolean
@@ -28,7 +28,9 @@ interface Validation {
 }
 
 interface DisclaimerStore extends Disclaimer {
-  /** The add that waits for the customer's answer; it does not outlive the run. */
+  /**
+   * The `add` that is called when the customer accepts the notice. It is not stored on the device.
+   */
   waitingAdd?: () => void
   resetValidated: () => void
   validateProductItem: (validation: Validation) => void
@@ -39,7 +41,9 @@ interface DisclaimerStore extends Disclaimer {
   setIsInvalid: (isInvalid: boolean) => void
 }
 
-/** Holds alcohol back until the customer has accepted the legal notice on this device. */
+/**
+ * Keeps alcohol out of the cart until the customer has accepted the legal notice on this device.
+ */
 export const useAlcoholDisclaimerStore = create<DisclaimerStore>()(
   persist(
     (set, get) => ({
@@ -98,7 +102,10 @@ export const useAlcoholDisclaimerStore = create<DisclaimerStore>()(
 
 onCustomerChange(() => useAlcoholDisclaimerStore.getState().forgetWaitingAdd())
 
-/** Does it at once, or, for a restaurant's first alcohol, when the notice is accepted. */
+/**
+ * Calls `add` at once. Before a restaurant's first alcohol, calls it only when the notice is
+ * accepted.
+ */
 export function afterAlcoholNotice(sku: Sku, isEndUser: boolean, add: () => void) {
   const { alcoholAccepted, validateProductItem } = useAlcoholDisclaimerStore.getState()
   if (needsAlcoholNotice(sku, isEndUser) && !alcoholAccepted) {

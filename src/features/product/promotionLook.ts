@@ -2,7 +2,7 @@ import { images } from '../../components/Shared/pictures/images'
 import { palette } from '../../components/Shared/tokens'
 import { PromotionRewardType, PromotionStatus, type PromotionReward } from './promotions'
 
-/** Ground, border and title of what shows a promotion. */
+/** The colours of promotions: background, border and title. */
 const tones = {
   success: { background: palette.aquaSpring, border: palette.sinbad, title: palette.deepSea },
   warning: { background: palette.soapStone, border: palette.flesh, title: palette.brandOrange },
@@ -18,7 +18,7 @@ export function promotionTone(status?: PromotionStatus) {
   return status === PromotionStatus.FULL ? tones.full : tones.warning
 }
 
-/** The picture of what a promotion gives for free; nothing when it gives no product. */
+/** The picture of a promotion's free product, or undefined when it gives none. */
 export function freeItemPicture(rewards?: PromotionReward[]) {
   if (!rewards?.some(({ type }) => type === PromotionRewardType.FREE_SKU)) return undefined
   const uri = rewards[0].skus?.[0]?.images?.[0]?.src

@@ -38,6 +38,6 @@ it.each<[string, PromotionRecord, string]>([
     'Get ฿100 free!, when you buy 2 more',
   ],
   ['without any text', { status: 'INCOMPLETE' }, ''],
-])('says where a promotion stands that is %s', (_, promotion, message) => {
+])('describes the status of a promotion that is %s', (_, promotion, message) => {
   expect(promotionStatusMessage(promotion, promotionRewards(promotion), en)).toBe(message)
 })

@@ -11,7 +11,7 @@ export const PromotionStatus = {
   INCOMPLETE: 'INCOMPLETE',
   /** The promotion's quota is used up. */
   FULL: 'FULL',
-  /** It runs; it reads like an incomplete one. */
+  /** The promotion is running. It is shown like an incomplete one. */
   ACTIVE: 'ACTIVE',
 } as const
 export type PromotionStatus = ValueOf<typeof PromotionStatus>
@@ -19,7 +19,7 @@ export type PromotionStatus = ValueOf<typeof PromotionStatus>
 export const PromotionRewardType = { DISCOUNT: 'DISCOUNT', FREE_SKU: 'FREE_SKU' } as const
 export type PromotionRewardType = ValueOf<typeof PromotionRewardType>
 
-/** Kind of a reward's discount; product prices have an enumeration of their own. */
+/** The kinds of a reward's discount. Product prices use `DiscountType` of `sku.ts`. */
 export const DiscountType = {
   FIXED: 'FIXED',
   PERCENTAGE: 'PERCENTAGE',
@@ -44,7 +44,7 @@ export interface PromotionReward {
   skus?: { name?: string; images?: { src?: string }[] }[]
 }
 
-/** A promotion as the server evaluated it; the app never works out whether one applies. */
+/** A promotion as the server evaluated it. The app never decides whether a promotion applies. */
 export interface PromotionRecord {
   /** Also the id of the promotion's post. */
   guid?: string
@@ -53,9 +53,9 @@ export interface PromotionRecord {
   status?: PromotionStatus
   action?: PageAction | null
   rewards?: PromotionReward[]
-  /** The form that promotion posts carry; read where `rewards` is empty. */
+  /** The reward of promotion posts, used when `rewards` is empty. */
   reward?: PromotionReward | null
-  /** What can still be earned, and what is missing for it. */
+  /** The reward that the customer can still get, and the condition for it. */
   upsellMessage?: { reward?: string; condition?: string }
 }
 
@@ -79,7 +79,7 @@ export interface PromotionPostItem {
   promotion?: { status?: PostPromotionImageStatus }
 }
 
-/** The rewards of a promotion, whichever form it carries them in. */
+/** The rewards of a promotion, from `rewards` or else from `reward`. */
 export function promotionRewards({ rewards, reward }: PromotionRecord): PromotionReward[] {
   if (rewards?.length) return rewards
   return reward ? [reward] : []
@@ -91,7 +91,7 @@ export function promotionDiscountText(discount: PromotionReward['discount']) {
   return ''
 }
 
-/** What a completed promotion gave, a text for each reward. */
+/** A text for each reward of a completed promotion. */
 export function completedRewardTexts(rewards: PromotionReward[] | undefined, strings: Strings) {
   return (rewards ?? []).flatMap(({ type, discount, skus }) => {
     if (type === PromotionRewardType.DISCOUNT) {
@@ -104,7 +104,10 @@ export function completedRewardTexts(rewards: PromotionReward[] | undefined, str
   })
 }
 
-/** What a promotion would still give, a text for each reward. Its condition follows right after. */
+/**
+ * A text for each reward that the customer can still get. It ends with a space, because the
+ * condition follows it.
+ */
 export function upsellRewardTexts(
   upsellReward: string | undefined,
   rewards: PromotionReward[] | undefined,
@@ -120,7 +123,7 @@ export function upsellRewardTexts(
   })
 }
 
-/** Where a promotion stands, in one line. */
+/** The status of a promotion in one line of text. */
 export function promotionStatusMessage(
   { status, upsellMessage }: PromotionRecord,
   rewards: PromotionReward[] | undefined,

@@ -13,16 +13,16 @@ it.each([
   ['a household is sold an open product', household, open, false],
   ['nobody is sold a product without a price', restaurant, {}, true],
   [
-    'nobody is sold what is only shown',
+    'nobody is sold a product labelled as not buyable',
     restaurant,
     { ...open, labels: [{ name: 'Not_Buyable' }] },
     true,
   ],
-  ['a household is not sold what is for businesses', household, businessOnly, true],
-  ['letter case does not matter for that', household, lowerCase, true],
-  ['a restaurant is sold what is for businesses', restaurant, businessOnly, false],
-  ['a household with private prices is not sold at the public one', privateHousehold, open, true],
-  ['a restaurant with private prices is', restaurant, open, false],
+  ['a household is not sold a product for businesses', household, businessOnly, true],
+  ['a household is not sold one marked "b2b_only" in lower case', household, lowerCase, true],
+  ['a restaurant is sold a product for businesses', restaurant, businessOnly, false],
+  ['a household with private prices cannot buy at a public price', privateHousehold, open, true],
+  ['a restaurant with private prices can buy at a public price', restaurant, open, false],
 ])('%s', (_, customer, sku, isWithheld) => {
   expect(isProductNotSelling({ sku, ...customer })).toBe(isWithheld)
 })

@@ -36,7 +36,10 @@ export function isB2BOnly(sku: Sku, isEndUser: boolean) {
   return isEndUser && upperCase(sku.visibilityScope) === VisibilityScope.B2BOnly
 }
 
-/** Restaurants accept a legal notice before their first alcohol; households are sold none. */
+/**
+ * Restaurants accept a legal notice before their first alcohol. Households cannot buy any: the
+ * server marks alcohol "B2B_ONLY".
+ */
 export function needsAlcoholNotice(sku: Sku, isEndUser: boolean) {
   return !isEndUser && hasLabel(sku, 'ALCOHOL')
 }

@@ -29,12 +29,12 @@ const units: UnitResource[] = [
 it.each([
   ['from the smallest volume of a rule', 'G', 500, 3, '1.50 kg'],
   ['below every rule', 'G', 500, 1, '500.00 g'],
-  ['without any', 'G', 500, 0, '0.00 g'],
-  ['by the last rule that fits', 'TRAY', 1, 6, '6.00 boxes'],
-  ['by the first rule alone', 'TRAY', 1, 4, '4000.00 eggs'],
+  ['of 0', 'G', 500, 0, '0.00 g'],
+  ['with the last rule that applies', 'TRAY', 1, 6, '6.00 boxes'],
+  ['with the first rule when only that applies', 'TRAY', 1, 4, '4000.00 eggs'],
   ['of one measuring unit each', 'G', undefined, 2, '2.00 g'],
   ['whose measure is sent as null', 'G', null, 2, '2.00 g'],
-  ['in a unit that nobody knows', 'BUNCH', 1, 2, '2.00'],
+  ['in an unknown unit', 'BUNCH', 1, 2, '2.00'],
 ])('measures a quantity %s', (_, conversionUnit, conversionVolume, defaultCounting, text) => {
   expect(unitConversion({ conversionUnit, conversionVolume, defaultCounting }, units)).toBe(text)
 })
@@ -45,7 +45,7 @@ it.each([
   ['is used up', 0, 0, { isOutOfStock: true }],
   ['is used up and sent as text', '0', 0, { isOutOfStock: true }],
   ['runs low', 9, 8, { isLow: true }],
-  ['runs low and lies in the cart', 3, 3, { isLow: true, isAtLimit: true }],
+  ['runs low and is all in the cart', 3, 3, { isLow: true, isAtLimit: true }],
   ['is plenty', 10, 9, {}],
 ])('stock that %s', (_, remainingAmount, quantity, expected) => {
   const none = { isOutOfStock: false, isLow: false, isAtLimit: false }
@@ -53,14 +53,14 @@ it.each([
 })
 
 it.each([
-  ['more than is left where no quota says otherwise', 'NONE', false],
-  ['only what is left where the quota is sent as null', null, true],
+  ['more than is left when the quota status is "NONE"', 'NONE', false],
+  ['only what is left when the quota status is null', null, true],
 ])('lets a customer order %s', (_, quotaLimitStatus, isAtLimit) => {
   const state = stockState({ remainingAmount: 5, quotaLimitStatus }, 7)
   expect(state).toEqual({ isOutOfStock: false, isLow: isAtLimit, isAtLimit })
 })
 
-it('tells how much is left, also in a unit without a name', () => {
+it('tells how much is left, even if the unit has no name', () => {
   const sku: Sku = { remainingAmount: 4, sellingUnit: 'TRAY' }
   expect(lowStockMessage(sku, units, en)).toBe('Only 4 tray left')
   expect(lowStockMessage(sku, [], en)).toBe('Only 4 left')
@@ -70,6 +70,6 @@ it('tells how much is left, also in a unit without a name', () => {
 
 it('lists the values of an enumeration in the order of its members', () => {
   expect(enumToArray(SellingPriceType)).toEqual(['DISCOUNT', 'PRIVATE', 'PUBLIC', 'MASKED'])
-  // What the compiler makes of a numeric enumeration.
+  // A numeric enum of TypeScript, after compilation.
   expect(enumToArray({ 0: 'None', 1: 'All', None: 0, All: 1 })).toEqual([0, 1])
 })

@@ -19,7 +19,7 @@ export const SellingPriceType = {
 } as const
 export type SellingPriceType = ValueOf<typeof SellingPriceType>
 
-/** Kind of a price's discount; promotions have an enumeration of their own. */
+/** The kinds of a price's discount. Promotions use `DiscountType` of `promotions.ts`. */
 export const DiscountType = { Baht: 'BAHT', Percentage: 'PERCENTAGE' } as const
 export type DiscountType = ValueOf<typeof DiscountType>
 
@@ -79,9 +79,9 @@ export interface SpecialMessage {
   type?: SpecialMessageType
 }
 
-/** The figures of a product that is sold by weight. */
+/** The weight and the price per weight of a product that is sold by weight. */
 export interface UniversalUnit {
-  /** The most that a pack weighs, in the source unit. */
+  /** The maximum weight of a pack, in the source unit. */
   maxUnitValue?: number
   /** The price of one target unit. */
   pricePerUnit?: number
@@ -100,24 +100,24 @@ export interface SkuCategory {
   children?: SkuCategory[]
 }
 
-/** A product that can stand in for the one whose seller SKU id it carries. */
+/** A substitute, `sku`, for the product with this `sellerSkuID`. */
 export interface SubstituteEntry {
   sellerSkuID?: string | number
   sku?: Sku
 }
 
 /**
- * The product record of the order-management services. Any field can be missing, and a missing one
- * reads as empty.
+ * The product record of the order-management services. Any field can be missing; a missing field
+ * counts as empty.
  */
 export interface Sku {
   guid?: string
   sellerSkuID?: string | number
   name?: string
   description?: string
-  /** What a pack holds, in words. */
+  /** The pack size as text, such as "Bag 500 g". */
   sellingSize?: string
-  /** Code of a unit record, whose name is shown. */
+  /** The code of a `UnitResource`. The app shows the name of that unit. */
   sellingUnit?: string
   images?: { src?: string }[]
   labels?: SkuLabel[]
@@ -134,7 +134,7 @@ export interface Sku {
   conversionUnit?: string
   /** How many measuring units a selling unit holds. */
   conversionVolume?: number | null
-  /** "COLD_CHAIN" for what is delivered chilled. */
+  /** "COLD_CHAIN" for products that are delivered chilled. */
   deliveryTemperature?: string
   languages?: { name?: string | null; description?: string | null; sellingSize?: string | null }[]
   category?: SkuCategory | null
@@ -149,7 +149,7 @@ export interface Sku {
 
   /** Set on the device: no "Related" badge on the card. */
   isHideSubstituteBadge?: boolean
-  /** Set on the device: what can stand in for this cart line. */
+  /** Set on the device: the substitutes for this cart line. */
   substitution?: SubstituteEntry[]
 }
 
@@ -158,7 +158,7 @@ export function hasLabel(sku: Sku, name: string) {
   return Boolean(sku.labels?.some((label) => upperCase(label.name) === name))
 }
 
-/** A unit with its name in the language in which it was asked for. */
+/** A unit, with its name in the requested language. */
 export interface UnitResource {
   code: string
   name?: string
@@ -202,11 +202,11 @@ const QUOTA_LIMIT = 'LIMIT'
 interface StockState {
   isOutOfStock: boolean
   isLow: boolean
-  /** The quantity has reached what is left, so it may not rise. */
+  /** The quantity has reached the remaining stock and cannot be increased. */
   isAtLimit: boolean
 }
 
-/** What the stock of a product allows a customer who has `quantity` of it in the cart. */
+/** The state of a product's stock for a customer who has `quantity` of it in the cart. */
 export function stockState({ remainingAmount, quotaLimitStatus }: Sku, quantity = 0): StockState {
   if (remainingAmount === undefined || remainingAmount === null) {
     return { isOutOfStock: false, isLow: false, isAtLimit: false }
@@ -221,7 +221,7 @@ export function stockState({ remainingAmount, quotaLimitStatus }: Sku, quantity 
   }
 }
 
-/** More of the product is in the cart than there is. */
+/** True when the quantity is higher than the remaining stock. */
 export const isOverLimit = (sku: Sku, quantity: number) =>
   stockState(sku, quantity).isAtLimit && quantity > Number(sku.remainingAmount)
 
@@ -229,7 +229,7 @@ export const isOverLimit = (sku: Sku, quantity: number) =>
 export const lowStockMessage = (sku: Sku, units: UnitResource[], strings: Strings) =>
   stockState(sku).isLow ? remainingMessage(sku, units, strings) : ''
 
-/** "Only 3 packs left", however many there are. */
+/** "Only 3 packs left", for any amount. */
 export function remainingMessage(
   { sellingUnit, remainingAmount }: Pick<Sku, 'sellingUnit' | 'remainingAmount'>,
   units: UnitResource[],

@@ -1,7 +1,7 @@
 import type { Sku, SubstituteEntry } from './sku'
 import { isSubstitutionShown, mergeSubstitutesWithSkus, transformSubstitution } from './substitutes'
 
-it('gives each product the substitutes of its own id', () => {
+it('gives each product the substitutes with its own id', () => {
   const skus: Sku[] = [{ sellerSkuID: 10 }, { sellerSkuID: '10' }, { sellerSkuID: 12 }]
   const entry = (sellerSkuID: number, guid: string): SubstituteEntry => ({
     sellerSkuID,
@@ -15,7 +15,7 @@ it('gives each product the substitutes of its own id', () => {
   expect(mergeSubstitutesWithSkus(undefined, [[a]])).toEqual([])
 })
 
-it('puts the texts of a substitute in place and drops what is out of stock', () => {
+it('copies the translated texts of a substitute, and drops substitutes that are out of stock', () => {
   const reply = {
     groupSubstituteSkus: [
       [

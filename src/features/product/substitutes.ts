@@ -17,7 +17,7 @@ interface SubstitutesRequest {
   ignoreOutOfStock?: boolean
 }
 
-/** An empty record when the request failed, which reads as no groups. */
+/** The substitutes of several products, or an empty record when the request failed. */
 export async function getSubstituteSkusBySellerSkuIds({
   lang = 'th',
   limit = 100,
@@ -33,7 +33,10 @@ export async function getSubstituteSkusBySellerSkuIds({
   return isFailure(reply) ? {} : transformSubstitution(reply, ignoreOutOfStock)
 }
 
-/** Puts the texts of each substitute in place and leaves out what is out of stock. */
+/**
+ * Copies the translated texts of each substitute into its record, and leaves out substitutes that
+ * are out of stock.
+ */
 export function transformSubstitution(reply: SubstitutesReply | null, ignoreOutOfStock: boolean) {
   const groups = reply?.groupSubstituteSkus ?? []
   return {
@@ -57,7 +60,7 @@ function withOwnTexts(sku: Sku): Sku {
   }
 }
 
-/** Gives each product its substitutes; without any groups the products come back as they are. */
+/** Adds its substitutes to each product. Without groups, the products are returned unchanged. */
 export function mergeSubstitutesWithSkus<Product extends Sku>(
   skus: Product[] | undefined,
   groups?: SubstituteEntry[][],
@@ -71,7 +74,7 @@ export function mergeSubstitutesWithSkus<Product extends Sku>(
   }))
 }
 
-/** True once the customer has taken all that is left of a product that is in stock. */
+/** True when the cart holds all that is left of a product. */
 export function isSubstitutionShown(mainSku: Sku, cartLines: Pick<Sku, 'guid' | 'quantity'>[]) {
   const quantity = cartLines.find((line) => line.guid === mainSku.guid)?.quantity
   return Boolean(quantity) && stockState(mainSku, quantity).isAtLimit
@@ -103,7 +106,10 @@ export function useGetSkuBySellerSkuId(enabled = true, lookup: SkuLookup = {}) {
   return { ...request, data: request.data?.records?.[0] }
 }
 
-/** The same product for those who need it once; nothing when it is unknown or the call failed. */
+/**
+ * One product by the seller's id, without a hook. Undefined when it is unknown or the request
+ * failed.
+ */
 export async function getSkuBySellerSkuId(lookup: SkuLookup) {
   const reply = await oms.get<SkuPage>(SKUS, lookupQuery(lookup), { name: 'getSkuBySellerSkuId' })
   return answered(reply)?.records?.[0]

@@ -1,7 +1,7 @@
 import { palette } from '../../components/Shared/tokens'
 import type { SkuCategory } from './sku'
 
-/** The ground that a product's picture stands on, by root category. */
+/** The background colour of a product's picture, by root category. */
 const trays: Partial<Record<string, string>> = {
   vegetables: palette.feta,
   fruits: palette.offYellow,

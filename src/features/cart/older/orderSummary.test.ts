@@ -19,12 +19,8 @@ const promo = (data: PromoItem['data']): PromoItem => ({ is_success: true, data 
 
 it.each([
   ['a percentage', { discount_type: 'percent', discount_rate: 10, item_price: 100 }, 60],
-  ['a capped percentage', { discount_type: 'percent', discount_rate: '10', item_price: 50 }, 50],
-  [
-    'a percentage without a cap',
-    { discount_type: 'percent', discount_rate: 10, item_price: null },
-    60,
-  ],
+  ['a capped rate', { discount_type: 'percent', discount_rate: '10', item_price: 50 }, 50],
+  ['an uncapped rate', { discount_type: 'percent', discount_rate: 10, item_price: null }, 60],
   ['an amount', { discount_type: 'baht', item_price: 80 }, 80],
   ['no amount', {}, 0],
 ])('takes %s off the total', (_, data, discount) => {

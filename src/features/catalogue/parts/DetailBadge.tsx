@@ -7,7 +7,7 @@ import { useLanguage, useStrings } from '../../../state/strings'
 import { checkTopLeftBadge, getBadgeImageByPromo, topLeftBadgeList } from '../../product/badges'
 import type { SkuLabel } from '../../product/sku'
 
-/** The labels whose badges the product page shows, each at its place. */
+/** The labels whose badges the product page shows, by the place of the badge. */
 export function detailBadges(labels: SkuLabel[] = []) {
   const isTopLeft = (label: SkuLabel) =>
     topLeftBadgeList.includes(label.name ?? '') || checkTopLeftBadge([label])
@@ -23,7 +23,7 @@ interface DetailBadgeProps {
   height: number
 }
 
-/** A badge that stands in a row instead of on a picture. */
+/** A badge that is drawn in a row, not on a picture. */
 export function DetailBadge({ label, height }: DetailBadgeProps) {
   const language = useLanguage()
   const [badge] = getBadgeImageByPromo(label && [label], language)
@@ -36,7 +36,7 @@ export function DetailBadge({ label, height }: DetailBadgeProps) {
   )
 }
 
-/** Says that the product is in a promotion, more quietly than its name and price. */
+/** Tells that the product is in a promotion, less prominently than its name and price. */
 export function PromotionBadge({ label }: { label?: SkuLabel }) {
   const strings = useStrings()
   if (!label) return null

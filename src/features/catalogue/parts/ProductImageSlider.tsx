@@ -25,7 +25,7 @@ interface ProductImageSliderProps<Key extends string> {
   tray?: string
 }
 
-/** All pictures of a product across the screen, one at a time. */
+/** A carousel with all pictures of a product, each as wide as the screen. */
 export function ProductImageSlider<Key extends string = 'src'>({
   images = [],
   labels,
@@ -37,7 +37,7 @@ export function ProductImageSlider<Key extends string = 'src'>({
   const screen = useWindowDimensions()
   const width = Math.floor(screen.width)
   const [current, setCurrent] = useState(0)
-  // A tablet that lies on its side shows the price below the picture too.
+  // On a tablet, the price must fit below the picture, also in landscape.
   const height = isPad() ? Math.min(512, Math.floor(screen.height / 2)) : 256
   const addresses = images.length
     ? images.map((image) => validateSkuImage(image[imageSrcKey]))

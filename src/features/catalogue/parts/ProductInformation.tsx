@@ -52,7 +52,7 @@ interface ProductDetailSectionProps {
   description?: string
 }
 
-/** A titled paragraph; without a text there is none. */
+/** A paragraph with a title. Draws nothing without a description. */
 export function ProductDetailSection({ title, description }: ProductDetailSectionProps) {
   if (!description) return null
   return (

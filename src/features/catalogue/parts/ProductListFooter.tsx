@@ -5,7 +5,7 @@ import { deviceOs } from '../../../platform/device'
 
 interface ProductListFooterProps {
   isLoadingMore: boolean
-  /** The server has products that the list does not hold yet. */
+  /** The server has products that are not in the list yet. */
   hasMore: boolean
 }
 

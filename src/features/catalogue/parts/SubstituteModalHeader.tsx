@@ -13,7 +13,7 @@ import { CardContentWithLabel } from '../../product/VerticalCards'
 
 const PICTURE_WIDTH = 40
 
-/** The product that is out of stock, above what can stand in for it. */
+/** The product that is out of stock, shown above its substitutes. */
 export function ModalHeader({ mainSku }: { mainSku: Sku }) {
   const strings = useStrings()
   const language = useLanguage()

@@ -41,7 +41,7 @@ export function AutoCompleteSearchModal({
 const appearing = FadeIn.reduceMotion(ReduceMotion.System)
 const rising = FadeInUp.duration(300).reduceMotion(ReduceMotion.System)
 
-/** Mounted anew, and so without a text, each time that the search opens. */
+/** Mounted again each time the search opens, so that the field starts empty. */
 function AutoCompleteSearch({
   setVisible,
   strings,

@@ -11,7 +11,7 @@ import { useStrings } from '../../../state/strings'
 
 interface SearchBoxProps {
   placeholder?: string
-  /** Without it there is no cancel button. */
+  /** The text of the cancel button. Without a text, there is no button. */
   cancelText?: string
   isAutoFocus?: boolean
   disableActiveBorder?: boolean
@@ -19,7 +19,7 @@ interface SearchBoxProps {
   onSearchSubmit?: (text: string) => void
   onCancel?: () => void
   onPressClearText?: () => void
-  /** Told each time that the field gets the focus. */
+  /** Called each time the field gets the focus. */
   onLogFilterByType?: (eventName: 'input_form_search_in_post') => void
   iconColor?: string
   style?: StyleProp<ViewStyle>
@@ -47,7 +47,7 @@ export function SearchBox({
   const [isActive, setIsActive] = useState(false)
   const hint = placeholder || strings.searchProduct
 
-  // A field that is still moving into view loses the keyboard again.
+  // Wait until the field has moved into view: before that, the keyboard would close again.
   useEffect(() => {
     if (!isAutoFocus) return
     return timerAction(() => field.current?.focus(), deviceOs() === 'ios' ? 100 : 300)
@@ -79,7 +79,7 @@ export function SearchBox({
           ref={field}
           value={text}
           onChangeText={change}
-          // A quick finger is ahead of the last drawing, and so of `text`.
+          // If the customer submits right after typing, `text` may still lack the last letters.
           onSubmitEditing={({ nativeEvent }) => onSearchSubmit?.(nativeEvent.text)}
           onFocus={() => {
             setIsActive(true)

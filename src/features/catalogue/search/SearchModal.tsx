@@ -31,14 +31,17 @@ import { useProductSuggestions, type ProductSuggestion } from './suggestions'
 import { useSearchHint } from './useSearchHint'
 
 interface SearchPageProps {
-  /** Told the text that the customer submitted. */
+  /** Called with the text that the customer submits. */
   onInputSubmitEditing?: (text: string) => void
   onSelectSuggestion?: (suggestion: ProductSuggestion) => void
   onClose?: () => void
   navigation: Pick<ScreenNavigation, 'navigate'>
 }
 
-/** Where every product search starts. Who opens it also opens the results. */
+/**
+ * The dialog in which every product search starts. The component that opens it also opens the
+ * results.
+ */
 export function SearchModal({
   isVisible = false,
   ...page
@@ -62,7 +65,7 @@ const topAndBottom = ['top', 'bottom'] as const
 const SUGGESTED_FROM_LENGTH = 3
 const PAUSE_MS = 350
 
-/** Mounted anew each time that the search opens. */
+/** Mounted again each time the search opens, so that the field starts empty. */
 function SearchPage({
   onInputSubmitEditing,
   onSelectSuggestion,
@@ -73,7 +76,8 @@ function SearchPage({
   const hint = useSearchHint()
   const [text, setText] = useState('')
   const sections = usePreSearchSections()
-  // The field comes first, what lies below it a moment later.
+  // False at first: the search field is drawn before the content below it, so that the dialog opens
+  // fast.
   const isShown = useDeferredValue(true, false)
 
   function submit(keyword: string) {
@@ -96,7 +100,7 @@ function SearchPage({
         isAutoFocus
         placeholder={hint}
         cancelText={strings.cancel}
-        // The typed letter is drawn before anything that follows from it.
+        // A transition, so that a typed letter appears before the suggestions are drawn.
         onSearchTextChange={(next) => startTransition(() => setText(next))}
         onSearchSubmit={submit}
         onPressClearText={() => FirebaseAnalytics.logActivityByAction('select_clear_search')}
@@ -121,7 +125,7 @@ interface SuggestionsProps {
   onItemPress: (suggestion: ProductSuggestion) => void
 }
 
-/** Follows the text each time that the customer pauses. */
+/** Suggestions for the text, updated when the customer pauses typing. */
 function Suggestions({ text, onItemPress }: SuggestionsProps) {
   const strings = useStrings()
   const langId = useLanguage()
@@ -140,7 +144,10 @@ function Suggestions({ text, onItemPress }: SuggestionsProps) {
   return <BaseText style={styles.notFound}>{strings.productNotFound}</BaseText>
 }
 
-/** What the shop suggests to this customer; none while it is not known, and nothing for a guest. */
+/**
+ * The sections that are suggested to this customer: an empty list while loading, undefined for a
+ * guest.
+ */
 function usePreSearchSections() {
   const language = useLanguage()
   const userId = useAppSelector(({ auths }) => auths.authModel.data.user_id)

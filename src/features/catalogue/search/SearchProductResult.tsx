@@ -17,7 +17,6 @@ import { SearchCartButtons } from '../SearchCartButtons'
 import { SearchResultGrid } from './parts/SearchResultGrid'
 import { useSearchSkus, useSearchSponsorSkus } from './productSearch'
 
-/** The products that match a keyword. */
 export function SearchProductResult({ navigation, route }: ScreenProps<'SearchProductResult'>) {
   const strings = useStrings()
   const { keyword = '', search_type } = route.params
@@ -34,7 +33,8 @@ export function SearchProductResult({ navigation, route }: ScreenProps<'SearchPr
       }
       style={styles.screen}
     >
-      {/* Each search begins at the top, also on the same screen and for the same keyword. */}
+      {/* The key starts the results again for each search, even for the same keyword on this
+          screen. */}
       <Results key={arrivals} keyword={keyword} searchType={search_type} navigation={navigation} />
     </ScreenContainer>
   )
@@ -70,7 +70,7 @@ function Results({ keyword, searchType, navigation }: ResultsProps) {
     FirebaseAnalytics.logSelectItem(getSelectItemPayload(item, RouteName.SEARCH))
     navigation.replace('ProductDetail', { item_id: item.sellerSkuID, item })
   })
-  // Only the first page counts, whose arrival sets the total.
+  // `total` is set when the first page arrives. Later pages are not reported.
   const isAnswered = total !== undefined
   useEffect(() => {
     if (isAnswered) followFirstReply()
@@ -88,7 +88,7 @@ function Results({ keyword, searchType, navigation }: ResultsProps) {
         keyword={keyword}
         sponsored={sponsoredItems}
         relevant={items}
-        // Highlights that come first are not all there is.
+        // When only the sponsored products have arrived, the list is still loading.
         isLoadingMore={relevant.isLoadingMore || relevant.status === 'loading'}
         hasMore={total !== items.length}
         onReachLastestItem={relevant.loadMore}

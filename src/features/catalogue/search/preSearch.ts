@@ -7,7 +7,7 @@ export interface PreSearchCategory extends SkuCategory {
   imageSquareSrc?: string
 }
 
-/** What the search offers before the customer has typed. */
+/** A section that the search shows before the customer has typed. */
 export interface PreSearchSection {
   name?: PreSearchType
   title?: string
@@ -23,7 +23,7 @@ const sectionTypes = {
 } as const
 export type PreSearchSectionType = (typeof sectionTypes)[PreSearchType]
 
-/** A section that the app can draw, with what analytics call it. */
+/** A section that the app can draw, with its names for analytics. */
 export interface ShownPreSearchSection extends PreSearchSection {
   type: typeof PostType.PRE_SEARCH
   sectionType: PreSearchSectionType
@@ -45,12 +45,13 @@ export function shownPreSearchSections(
 
 export type SectionHeights = Partial<Record<PreSearchSectionType, number>>
 
-/** A section is seen a little before its last line is. */
+/** A section counts as seen this many points before its end. */
 const BOTTOM_MARGIN = 8
 
 /**
- * The sections whose end lies above the lowest point that the customer has had in view. Reports
- * count them in this order, whatever the order on the screen.
+ * The sections that the customer has seen to the end. `lowestPointSeen` is the lowest point that
+ * has been on the screen. For analytics the sections count in the order of `sectionTypes`, whatever
+ * their order on the screen.
  */
 export function seenSections(heights: SectionHeights, lowestPointSeen: number) {
   let end = 0
@@ -71,7 +72,7 @@ export const getPreSearchSectionList = (language: string) =>
     { name: 'getPreSearchSectionList' },
   )
 
-/** The sections for one customer, asked for each time that the search opens. */
+/** The sections for one customer, loaded each time the search opens. */
 export function useGetPreSearchSectionList({
   isEnabled = false,
   language = 'th',

@@ -27,7 +27,7 @@ export function useSearchSkus({
   )
 }
 
-/** The few products that suppliers pay to have shown first. */
+/** The sponsored products: suppliers pay to have them shown first. */
 export function useSearchSponsorSkus({
   language = 'th',
   keyword = '',

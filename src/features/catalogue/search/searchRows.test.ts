@@ -10,21 +10,21 @@ const shown = (skus: Sku[], ...sold: string[]) =>
   searchRows([], skus, new Set(sold)).map((row) => (row.kind === 'bar' ? 'bar' : row.sku.guid))
 
 it.each([
-  ['hides', 'while its product can still be had', [pork, chicken], [], ['bar', 'pork']],
+  ['hides', 'while its main product is available', [pork, chicken], [], ['bar', 'pork']],
   [
     'shows',
-    'once that is bought up',
+    'once all stock of its main product is in the cart',
     [pork, chicken],
     ['pork-chicken'],
     ['bar', 'pork', 'chicken'],
   ],
-  ['hides', 'after a product that is sold out', [ribs, chicken], ['ribs-chicken'], ['bar', 'ribs']],
-  ['shows', 'at the top of the list', [chicken, pork], [], ['bar', 'chicken', 'pork']],
+  ['hides', 'if its main product is sold out', [ribs, chicken], ['ribs-chicken'], ['bar', 'ribs']],
+  ['shows', 'without a main product before it', [chicken, pork], [], ['bar', 'chicken', 'pork']],
 ])('%s a substitute %s', (_, __, skus, sold, rows) => {
   expect(shown(skus, ...sold)).toEqual(rows)
 })
 
-it('names the product that is shown before another, not the one that is hidden', () => {
+it('gives as `previous` the product shown before, not a hidden one', () => {
   const kale: Sku = { guid: 'kale' }
   const rows = searchRows([kale], [pork, chicken, kale], new Set())
   expect(rows.map((row) => row.kind === 'product' && row.previous?.guid)).toEqual([
@@ -37,7 +37,7 @@ it('names the product that is shown before another, not the one that is hidden',
   expect(substitutePairs([pork, chicken, kale])).toEqual([{ key: 'pork-chicken', mainSku: pork }])
 })
 
-it('keeps the rows that are drawn when more products come', () => {
+it('keeps the row objects when more products arrive', () => {
   const rowsOf = (skus: Sku[], ...known: ReturnType<typeof listRows<SearchRow>>) =>
     listRows(
       searchRows([], skus, new Set()),

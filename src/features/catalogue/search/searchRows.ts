@@ -2,7 +2,7 @@ import { stockState, type Sku } from '../../product/sku'
 
 export type SearchSection = 'HIGHLIGHT_ITEMS' | 'RELEVANT'
 
-/** What the result list draws: the bar above a section, or one of its products. */
+/** A row of the result list: the title bar of a section, or one of its products. */
 export type SearchRow =
   | { kind: 'bar'; section: SearchSection }
   | {
@@ -10,11 +10,11 @@ export type SearchRow =
       section: SearchSection
       key: string
       sku: Sku
-      /** Shown directly before it; the first of a section has none. */
+      /** The product shown directly before this one; undefined for the first of a section. */
       previous?: Sku
     }
 
-/** A substitute and the product before it, which it stands in for. */
+/** A substitute and its main product, which is listed directly before it. */
 interface SubstitutePair {
   key: string
   mainSku: Sku
@@ -39,7 +39,10 @@ const bars = {
 } as const
 const productRows = new WeakMap<Sku, Extract<SearchRow, { kind: 'product' }>>()
 
-/** The same object as long as nothing in it changes: a list of thousands compares them at each page. */
+/**
+ * Returns the same object for the same product, since the list compares thousands of rows whenever
+ * a page arrives.
+ */
 function productRow(section: SearchSection, sku: Sku, previous?: Sku) {
   const known = productRows.get(sku)
   if (known?.section === section && known.previous === previous) return known
@@ -49,8 +52,8 @@ function productRow(section: SearchSection, sku: Sku, previous?: Sku) {
 }
 
 /**
- * The rows of one section. A substitute stays hidden until its pair is among the `sold`: those whose
- * main product lies in the cart with all that is left of it.
+ * The rows of one section. A substitute is hidden until the cart holds all that is left of its main
+ * product. `sold` holds the keys of these pairs.
  */
 function sectionRows(
   section: SearchSection,

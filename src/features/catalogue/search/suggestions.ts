@@ -1,12 +1,12 @@
 import { useRequest } from '../../../core/requests'
 import { oms } from '../../../core/services'
 
-/** A keyword that the server knows products for. */
+/** A keyword that has matching products on the server. */
 export interface ProductSuggestion {
   name: string
 }
 
-/** What a customer may be about to type. */
+/** Keywords that complete what the customer has typed. */
 export function useProductSuggestions(
   enabled = true,
   { keyword = '', langId = 'th' }: { keyword?: string; langId?: string } = {},

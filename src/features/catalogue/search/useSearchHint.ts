@@ -4,7 +4,9 @@ import { useStrings } from '../../../state/strings'
 
 const BUTTON = 44
 
-/** What the product search takes, as far as there is room to say it beside this many buttons. */
+/**
+ * The placeholder of the product search. It is shorter on narrow screens and beside many buttons.
+ */
 export function useSearchHint(buttonCount = 0) {
   const { search, searchNormal, skuId } = useStrings()
   const { width } = useWindowDimensions()

@@ -12,7 +12,7 @@ interface HorizontalCategoryCardListProps {
   initialNumToRender?: number
   maxToRenderPerBatch?: number
   windowSize?: number
-  /** Told of the first swipe: true towards later categories. */
+  /** Called at the first swipe; `isForward` is true when it was towards later categories. */
   onSwiped?: (isForward: boolean) => void
   onScrollEndDrag?: ScrollHandler
   contentContainerStyle?: StyleProp<ViewStyle>

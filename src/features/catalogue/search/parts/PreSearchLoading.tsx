@@ -14,7 +14,7 @@ const rowWidth = Dimensions.get('window').width - 16
 const products = Array.from({ length: Math.ceil(rowWidth / 138) }, (_, index) => index)
 const categories = Array.from({ length: Math.ceil(rowWidth / 96) }, (_, index) => index)
 
-/** Grey blocks in the shape of the sections that are on their way. */
+/** Grey placeholders for the sections while they load. */
 export function PreSearchLoading({ style }: { style?: StyleProp<ViewStyle> }) {
   return (
     <ScrollView

@@ -35,7 +35,7 @@ interface SearchResultGridProps {
   navigation: ScreenNavigation<'SearchProductResult'>
 }
 
-/** Both kinds of results in one list, each below its bar. */
+/** The sponsored and the other results in one list, each below a title bar. */
 export function SearchResultGrid({
   keyword,
   sponsored,
@@ -102,7 +102,8 @@ export function SearchResultGrid({
         renderFooterComponent={() => (
           <ProductListFooter isLoadingMore={isLoadingMore} hasMore={hasMore} />
         )}
-        // Highlights that arrive late push the others down, unless the customer is reading those.
+        // Sponsored products can arrive late. At the top of the list they push the other results
+        // down; further down, the products on the screen stay in place.
         maintainVisibleContentPosition={{ disabled: isAtTop }}
         onScroll={({ nativeEvent }) => setIsAtTop(nativeEvent.contentOffset.y <= 0)}
         endReachedThreshold={0.2}
@@ -126,7 +127,10 @@ export function SearchResultGrid({
   )
 }
 
-/** The pairs whose main product the customer has bought up; once so, a pair stays. */
+/**
+ * The keys of the pairs whose main product is in the cart with all its stock. A key stays when the
+ * quantity is reduced later.
+ */
 function useSoldPairs(skus: Sku[]) {
   const [sold, setSold] = useState<ReadonlySet<string>>(new Set<string>())
 

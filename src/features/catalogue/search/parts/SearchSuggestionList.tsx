@@ -28,7 +28,7 @@ export function SearchSuggestionList({
       )}
       ListHeaderComponent={title === '' ? null : <SuggestionListHeader title={title} />}
       keyboardShouldPersistTaps="handled"
-      // It stays up while they type, and the last suggestions would lie below it.
+      // Room for the keyboard, which would cover the last suggestions.
       contentContainerStyle={{ paddingBottom: hiddenHeight }}
     />
   )
