@@ -47,9 +47,7 @@ function navigateByName(name: string, params?: object) {
   }
 }
 
-/**
- * The names of the screen in front and of those below it. Of the tabs, only the open one counts.
- */
+/** The names of the screen in front and of those below it. Of the tabs only the open one. */
 function openScreens(state: NavigationState | PartialState<NavigationState>): string[] {
   const { routes, index = routes.length - 1, type } = state
   const open = type === 'stack' ? routes : routes.slice(index, index + 1)

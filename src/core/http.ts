@@ -67,9 +67,7 @@ export interface RequestConfig {
   headersConfig?: Record<string, string>
 }
 
-/**
- * The whole reply of axios, or an `ExpiryNotice` in its place. Either way the body is in `data`.
- */
+/** The whole reply of axios, or an `ExpiryNotice` instead. Either way the body is in `data`. */
 export type HttpReply<Body> = AxiosResponse<Body> | ExpiryNotice
 
 interface StoreConnection {
@@ -171,9 +169,7 @@ function count(step: 1 | -1, path: string | undefined) {
   publish()
 }
 
-/**
- * Tells the store whether a counted request is on its way. Screens show that they load until then.
- */
+/** Tells the store whether counted requests are on their way. Then screens show that they load. */
 function publish() {
   store?.dispatch(store.setLoadedApi(requestsInFlight === 0))
 }

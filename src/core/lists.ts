@@ -33,9 +33,7 @@ export function withSoundLists<Body>(body: Body): Body {
 export const listOf = <Item>(list: readonly Item[] | null | undefined): readonly Item[] =>
   Array.isArray(list) ? list : none
 
-/**
- * The list itself, or undefined for anything else: then the screen can offer to ask for it again.
- */
+/** The list itself, or undefined for anything else, so that a screen can ask for it again. */
 export const listIfAny = <Item>(list: readonly Item[] | null | undefined) =>
   Array.isArray(list) ? (list as readonly Item[]) : undefined
 

@@ -9,9 +9,7 @@ interface PagedListOptions<Page> {
    */
   nextPage: (last: Page, page: number) => number | undefined
   enabled?: boolean
-  /**
-   * Also loads the pages again when the app comes back to the front or the device to the network.
-   */
+  /** Also reloads when the app comes back to the front, or the device to the network. */
   staysFresh?: boolean
 }
 

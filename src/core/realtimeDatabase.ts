@@ -89,9 +89,7 @@ export const RealtimeDatabaseService = {
     if (appNode) listenToChild(appNode, 'last', listener)
   },
 
-  /**
-   * Tells the back office which screen is open, and once for each customer which device they use.
-   */
+  /** Tells the back office which screen is open, and once per customer which device is used. */
   updateScreen({ routeName, lastRouteName }: NavState) {
     if (!appNode) return
     void write(`${appNode}/last_screen`, {

@@ -6,9 +6,7 @@ export interface QueryValues {
   [key: string]: QueryValue | readonly QueryValue[]
 }
 
-/**
- * Some keyboards send half an emoji, and `encodeURIComponent` throws on it: U+FFFD takes its place.
- */
+/** Some keyboards send half an emoji. `encodeURIComponent` throws on it, so it becomes U+FFFD. */
 const encoded = (value: NonNullable<QueryValue>) =>
   encodeURIComponent(String(value).replace(/[\ud800-\udfff]/gu, '\ufffd'))
 

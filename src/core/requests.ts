@@ -124,9 +124,7 @@ interface RequestOptions<Body> {
   onLoadingSlow?: () => void
   /** Whom or what the reply is for. It is part of the cache key and is never sent. */
   cachedFor?: object
-  /**
-   * While a cached reply is younger than this, a screen that opens uses it and does not ask again.
-   */
+  /** A screen that opens uses a cached reply that is younger than this, and does not ask again. */
   freshForMs?: number
 }
 

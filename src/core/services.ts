@@ -13,7 +13,7 @@ interface CallOptions extends Pick<AxiosRequestConfig, 'signal' | 'cancelToken'>
 }
 
 interface BodyCallOptions extends CallOptions {
-  /** Values for the address, beside the body. */
+  /** Query values for the address, besides the body. */
   query?: QueryValues
 }
 

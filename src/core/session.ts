@@ -57,9 +57,7 @@ export function getCartsStorage() {
   return readList<LocalCartLine>(storedKeys.carts)
 }
 
-/**
- * A card that the customer need not type again. Only the last four digits of its number are kept.
- */
+/** A card that the customer need not type again. Only its last four digits are kept. */
 export interface RememberedCard {
   is_remember?: boolean
   values?: { name?: string; type?: string; expiry?: string; number?: string }

@@ -4,9 +4,9 @@ import type { CustomerType, IdentitiesTypes, TaxType } from './customer'
 export interface PickerItem {
   label: string
   value: number | string
-  /** Of a cuisine: the kind of business above it. */
+  /** The kind of business that a cuisine belongs to. */
   cuisineId?: number | string
-  /** Of a sub-district. */
+  /** Only sub-districts have an area code. */
   areaCode?: number | string
 }
 
@@ -41,7 +41,7 @@ export interface SignUpForm {
   /** The one-time code that the server has accepted. */
   otp?: string
 
-  /** Of the restaurant or of the person. */
+  /** The name of the restaurant or of the person. */
   name?: string
   /** The `guid` of the lead. */
   invitationID?: string | null

@@ -15,9 +15,7 @@ export async function removeEveryKey({ except }: { except: string[] }): Promise<
   ])
 }
 
-/**
- * Whether a stored reply belongs to a customer. Earlier versions also stored replies that do not.
- */
+/** Whether a stored reply belongs to a customer. Earlier versions also stored others. */
 export const isOfCustomer = ({ data }: Partial<AuthModel>) => Boolean(data?.user_id)
 
 /** Owns the saved accounts on the device and the marker of the one-time clearing of the cart. */

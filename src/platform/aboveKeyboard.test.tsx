@@ -19,7 +19,7 @@ const hide = {
 const tell = (name: string, event: object) =>
   act(async () => void DeviceEventEmitter.emit(`keyboard${name}`, event))
 
-/** What React Native knows of a drawn view. */
+/** A view as React Native has drawn it. */
 const drawn = (bottom: number, more: object = {}) => ({
   getBoundingClientRect: () => ({ bottom }),
   ...more,

@@ -43,7 +43,8 @@ export const followBrowserBack: typeof phone.followBrowserBack = (goBack) => {
     const isBack = entryNumber() < current
     current = entryNumber()
     if (!isBack) return
-    // A dialog, sheet or screen has used this press, so add the entry again that it has taken.
+    // A dialog, sheet or screen has used this press, but the history has lost an entry by it: add
+    // that again.
     if (pressBrowserBack()) return fillUpTo(behind)
     if (goBack()) return
     // No screen is left to go back to, so leave the app. The entries before this one belong to

@@ -30,8 +30,8 @@ let isStarted = false
 const FORGET_LIMIT_MS = 5000
 
 /**
- * Resolves when the SDK has forgotten the former customer. This takes a while on iPhones, and would
- * also remove a customer who is set before it has ended.
+ * Resolves when the SDK has forgotten the former customer, which takes a while on iPhones. A
+ * customer who is set before that would be forgotten, too.
  */
 let forgetting: Promise<void> = Promise.resolve()
 

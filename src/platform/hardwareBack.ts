@@ -2,9 +2,9 @@ import { useEffect, useEffectEvent } from 'react'
 import { BackHandler } from 'react-native'
 
 /**
- * Calls `takePress` for each press of Android's back button. It returns true when it has used the
- * press. The latest listener is asked first. In browsers, `takePress` also gets each press of the
- * browser's Back, with `isBrowserBack`: return false to let it go back or leave the app as usual.
+ * Calls `takePress` for each press of Android's back button, the latest listener first. `takePress`
+ * returns true when it has used the press. In browsers it also gets each press of the browser's
+ * Back, with `isBrowserBack`: return false to let the browser go back as usual.
  */
 export function useHardwareBack(
   takePress: (isBrowserBack: boolean) => boolean,

@@ -4,9 +4,7 @@ import type * as phone from './hardwareBack'
 
 const listeners: ((isBrowserBack: boolean) => boolean)[] = []
 
-/**
- * In browsers, the Escape key stands in for the back button of a phone. Tests call this function.
- */
+/** In browsers, the Escape key stands in for a phone's back button. Tests call this function. */
 export const pressHardwareBack = (): boolean => listeners.toReversed().some((take) => take(false))
 
 const isDialogOpen = () => document.querySelector('[aria-modal=true]') !== null

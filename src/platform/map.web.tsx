@@ -19,7 +19,7 @@ export type MapViewProps = phone.MapViewProps
 const DOUBLE_TAP_MS = 300
 const WHEEL_REST_MS = 200
 
-/** In degrees of latitude: from a doorway to all of Greater Bangkok. */
+/** How much the map shows, in degrees of latitude: from a doorway to all of Greater Bangkok. */
 const CLOSEST = 0.0001
 const FARTHEST = 0.6
 

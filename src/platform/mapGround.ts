@@ -18,9 +18,7 @@ interface Point {
 /** The length of a degree of longitude in Thailand, as a share of a degree of latitude. */
 const NARROWING = Math.cos((13.75 * Math.PI) / 180)
 
-/**
- * Screen points in one degree of latitude, chosen so that the whole region fits into the window.
- */
+/** Screen points per degree of latitude. The whole region fits into the window. */
 const scaleOf = ({ width, height, latitudeDelta, longitudeDelta }: MapWindow) =>
   Math.min(height / latitudeDelta, width / (longitudeDelta * NARROWING))
 

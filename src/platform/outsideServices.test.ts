@@ -153,7 +153,7 @@ Object.assign(NativeModules, {
   RNFBDatabaseQueryModule: firebase('database', 'database/ReactNativeFirebaseDatabaseQuery'),
 })
 
-// Jest would take the one for browsers.
+// Otherwise Jest would take the module for browsers.
 jest.mock('@react-native-firebase/app/dist/module/internal/nativeModule', () =>
   jest.requireActual('@react-native-firebase/app/dist/module/internal/nativeModule.android'),
 )
@@ -168,7 +168,7 @@ const analytics = jest.requireActual<typeof phoneAnalytics>('./analytics.ts')
 const { remoteConfig } = jest.requireActual<typeof phoneRemoteConfig>('./remoteConfig.ts')
 const { connectDatabase } =
   jest.requireActual<typeof phoneRealtimeDatabase>('./realtimeDatabase.ts')
-// The package tidies up at intervals, which would keep this process from ending.
+// The Sentry package starts a timer that would keep this process from ending.
 jest.spyOn(globalThis, 'setInterval').mockReturnValueOnce(0 as never)
 const crashReporting = jest.requireActual<typeof phoneCrashReporting>('./crashReporting.ts')
 const { socialEventsSdk } = jest.requireActual<typeof phoneSocialEvents>('./socialEvents.ts')

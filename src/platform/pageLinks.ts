@@ -3,9 +3,7 @@ import { openUrl } from './links'
 /** Whether an address can be opened in a web view. */
 export const isWebPage = (url: string) => /^https?:/i.test(url)
 
-/**
- * Whether a link on a web page opens an app. "about:" does not: a frame may begin as "about:blank".
- */
+/** Whether a link opens an app. "about:" does not: a frame may begin as "about:blank". */
 export const leadsOut = (url: string) =>
   /^[a-z][\w+.-]*:/i.test(url) && !/^(https?|about):/i.test(url)
 

@@ -17,7 +17,7 @@ const isHeld = ({ granted, accessPrivileges }: Permission) =>
 export const areAlbumsSeen = async (): Promise<boolean> =>
   deviceOs() !== 'ios' || (await getPermissionsAsync(false)).accessPrivileges === 'all'
 
-/** Since Android 13 pictures and videos are asked for by name; both are needed. */
+/** Since Android 13, access to photos and to videos is asked for separately. Both are needed. */
 export const hasPhotoAccess = async (access: PhotoAccess): Promise<boolean> =>
   isHeld(await getPermissionsAsync(access === 'add', ['photo', 'video']))
 

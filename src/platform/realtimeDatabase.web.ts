@@ -44,9 +44,7 @@ export const connectDatabase: typeof phone.connectDatabase = (settings) => {
     return ask(sdk, database)
   }
 
-  /**
-   * Starts to listen once the SDK has loaded, unless the returned function has been called by then.
-   */
+  /** Starts to listen once the SDK has loaded, unless the listener was stopped before that. */
   function listenWith(start: (sdk: Sdk, database: Database) => (() => void)[]) {
     let isStopped = false
     let stops: (() => void)[] = []

@@ -15,9 +15,9 @@ const MINIMUM_FETCH_INTERVAL_MS = 30_000
 let configured: Promise<void> | undefined
 
 interface RemoteConfig {
-  /** Asks the server, unless the device's copy is younger than this. */
+  /** Asks the server, unless the values on the device are younger than `expirySeconds`. */
   fetch(expirySeconds: number): Promise<void>
-  /** True when newer values than before are in use now. */
+  /** Puts the latest values into use. Returns true when they are newer than the ones before. */
   fetchAndActivate(): Promise<boolean>
   getAll(): Record<string, string>
   /** The value in use; the empty text when there is none. */
