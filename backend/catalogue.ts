@@ -25,7 +25,7 @@ export const roundToSatang = (amount: number) => Math.round(amount * 100) / 100
 /** Customers with private prices (`is_private_only`) get them for three products out of four. */
 const hasPrivatePrice = (product: Product) => Number(product.sellerSkuID) % 4 !== 0
 
-/** What a customer pays for one unit of a product; the whole back end reckons with this price. */
+/** What a customer pays for one unit of a product. All sums of the back end use this price. */
 export function sellingPriceFor(product: Product, customer?: Customer) {
   const { price: publicPrice, originalPrice = publicPrice, discount, vatRate } = product
   const isPrivate = customer?.record.is_private_only === true && hasPrivatePrice(product)

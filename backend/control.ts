@@ -102,7 +102,7 @@ export function controlRoutes(app: BackEndApp, world: World) {
   })
 
   /**
-   * Ends pending payments, chosen by `transactionId` or by `road` (see `book.ts`):
+   * Ends pending payments, chosen by `transactionId` or by `road` (see `payments.ts`):
    * `{ "road": "slip", "status": "succeeded" }` or "failed".
    */
   app.patch('/control/payments', async (c) => {

@@ -31,7 +31,7 @@ export function welcomeDevices(world: World): MiddlewareHandler<BackEndEnv> {
       world.database.set(inboxPath(id), newDeviceInbox(world.now()))
     }
     const device = deviceOf(world, c)
-    // Requests for web pages have no `lang_id` header, since their address names the language.
+    // Web pages have their language in the address, so their requests may lack this header.
     if (device && c.req.header('lang_id')) device.language = c.get('language')
     await next()
   }

@@ -29,7 +29,7 @@ export const orderOfInvoice = ({ orders }: World, number: string) =>
 
 export const isOpen = ({ status, paidAt }: Order) => status === 'ACTIVE' && !paidAt
 
-/** Until when an order that is paid in advance waits for the money. */
+/** When an unpaid prepaid order is cancelled; never for an order that is paid later. */
 export const deadlineOf = ({ paidType, createdAt }: Order) =>
   paidType === 'PRE_PAID' ? Date.parse(createdAt) + TIME_TO_PAY_MS : Infinity
 

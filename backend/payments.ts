@@ -80,7 +80,7 @@ export function whyRefused(world: World, customer: Customer, sum: Sum) {
 
 type Entry = Sum & Pick<Payment, 'road' | 'transactionId' | 'status'>
 
-/** Records a payment. Call it only after `whyRefused` or `whyReturned` had no objection. */
+/** Records a payment. Ask `whyRefused` or `whyReturned` before one that takes money. */
 export function enterPayment(world: World, customer: Customer, entry: Entry): Payment {
   const orders = entry.invoices.map((number) => orderOfInvoice(world, number)!)
   const payment: Payment = {

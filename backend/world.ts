@@ -65,7 +65,7 @@ export function createWorld() {
     refunds: [] as { buyerId?: number; amount: number }[],
     cardGateway: cardGateway(),
     olderPayments: olderPayments(),
-    /** All payments, whatever way they were made (see `book.ts`). */
+    /** All payments, whatever way they were made (see `payments.ts`). */
     payments: [] as Payment[],
     /** The cart of each customer by their id. */
     carts: new Map<number, readonly CartLine[]>(),

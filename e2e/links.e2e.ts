@@ -14,8 +14,7 @@ type Link = [link: string, screen: string]
 type Landings = Partial<Record<string, RouteName>>
 
 /**
- * Screens that can't open by their name alone, because they need params, and the screen that opens
- * instead.
+ * Links that open another screen than that of their name, such as when that screen needs params.
  */
 const landings: Landings = {
   Main: 'Market',

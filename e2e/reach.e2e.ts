@@ -30,7 +30,7 @@ run('everybody can use the menu and the form of an address', async (stage) => {
   await step('open the form', () => add.click(), form)
 })
 
-run('everybody can see the papers of an order, and mend a tax invoice', async (stage) => {
+run('everybody can read the documents of an order and correct a tax invoice', async (stage) => {
   const { world } = stage.backEnd
   const { user_id } = world.customers[0].record
   world.carts.set(user_id, [{ guid: 'carrots-bag-1-kg', quantity: 20 }])
@@ -92,7 +92,7 @@ run('the keyboard reaches what is in sight, and the focus comes back to it', asy
 
   await press.cart.focus()
   await step('open the cart', () => page.keyboard.press('Enter'), press.back)
-  // The chat button lies over every screen, so its focus is not one that a screen restores.
+  // The chat button lies over every screen, so no screen may remember it as its focus.
   await button(texts.chatWithUs).focus()
   await press.back.focus()
   await page.goBack()
@@ -123,7 +123,7 @@ function isCheckedInSight() {
   return left >= 0 && right <= innerWidth
 }
 
-run('a link shows the chip that it selects, and a mouse drags the others there', async (stage) => {
+run('a link scrolls to the chip that it selects, and a mouse can drag the chips', async (stage) => {
   const { backEnd, browser } = stage
   const link = 'morvella://market/meat/pork'
   const page = await openApp(browser, { app: backEnd.url, language: 'en', link })

@@ -2,10 +2,13 @@ import { createHash } from 'node:crypto'
 import { readFileSync, rmSync, writeFileSync } from 'node:fs'
 import path from 'node:path'
 
-/** A browser reads several files at the same time, but each one from its beginning to its end. */
+/**
+ * The number of files. Browsers read several files at the same time, but each only from its start
+ * to its end.
+ */
 const PIECES = 4
 
-/** Serves the code with which the app starts in several files of one size. */
+/** Splits the code with which the app starts into files of the same size. */
 export function splitStart(folder) {
   const page = path.join(folder, 'index.html')
   const html = readFileSync(page, 'utf8')

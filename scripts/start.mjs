@@ -4,7 +4,7 @@ import { createServer } from 'node:net'
 import { setTimeout } from 'node:timers/promises'
 import { installPackages } from './install.mjs'
 
-/** The first free port from the wished one on. */
+/** The first free port, beginning with `wished`. */
 function freePort(wished) {
   return new Promise((resolve, reject) => {
     if (wished > 65535) return reject(new Error('No free port'))

@@ -9,8 +9,8 @@ interface Campaign {
   /** A small, square picture. */
   square?: string
   /**
-   * The products of the campaign: all in the root categories at these places, or those with these
-   * guids.
+   * The products of the campaign: all in the root categories with these numbers, or those with
+   * these guids.
    */
   categories?: number[]
   products?: string[]

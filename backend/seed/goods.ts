@@ -5,9 +5,12 @@
  *
  * Goods of one kind can replace each other; their pictures' names begin with the same word. A pack is
  * a container, an amount and its price: "bag 500 g 32". Traits, all optional:
- * -20% or -15 (baht) off the first pack; x5 units left of the first pack, x0 sold out; cold chain;
- * weight: sold by weight; from:jp; the labels premium, vegan, alcohol, spoilage, suppliers, showcase;
- * b2b: businesses only; promo:<guid>; next-day or limited: a special message.
+ * - -20% or -15: a discount in per cent or baht off the first pack
+ * - x5: five units of the first pack are left; x0: it is sold out
+ * - cold: needs cooling; weight: sold by weight; b2b: for businesses only
+ * - from:jp: shows the flag of Japan; promo:<guid>: takes part in a promotion
+ * - premium, vegan, alcohol, spoilage, suppliers, showcase: labels
+ * - next-day, limited: special messages
  */
 export const goods = `
 = leafy-greens

@@ -172,7 +172,7 @@ export const areaPositions: Record<string, Position> = {
   9601: [6.4264, 101.8253],
 }
 
-/** Places that people name when they tell a driver where to go. */
+/** Well-known places, which the search for an address also finds. */
 export const landmarks: { name: Texts; position: Position }[] = [
   { name: { th: 'สยามพารากอน', en: 'Siam Paragon' }, position: [13.7464, 100.5348] },
   { name: { th: 'เซ็นทรัลเวิลด์', en: 'CentralWorld' }, position: [13.7466, 100.5393] },

@@ -64,7 +64,7 @@ function deliveryRoutes(app: BackEndApp, world: World) {
         items: ordersOf(world, customer).flatMap((order) => missingItems(order, language)),
       }),
     ),
-    /** The app asks for news here, so only the latest delivery counts. */
+    /** Only the latest delivery counts: missing products of older ones are no news. */
     'GET Orders/CheckIncomplete': forCustomers(({ customer }) => {
       const order = ordersOf(world, customer).find(isDelivered)
       return success({

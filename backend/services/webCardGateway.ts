@@ -141,7 +141,7 @@ export function webCardGatewayRoutes(app: BackEndApp, world: World) {
     const attempt = attempts.get(id)
     if (!attempt) return c.notFound()
     const { answer, number } = await c.req.parseBody()
-    // The form may be sent twice.
+    // The customer may send the form twice, but pays once.
     if (!paymentOf(id)) {
       const { customer, sum } = attempt
       const card = describeCard(String(number).replace(/\s/g, ''))
