@@ -28,7 +28,7 @@ import { ConfirmOrder } from './ConfirmOrder'
 
 const pork = 'pork-loin-pack-1-kg'
 const rice = 'rice-bran-oil-bottle-1-l'
-/** Travels in the cooled van. */
+/** A chilled product, which needs a delivery of its own. */
 const ham = 'parma-ham-pack-100-g'
 
 const navigate = jest.fn()
@@ -46,7 +46,10 @@ const orders = (who: keyof typeof people = 'restaurant') => ordersOf(backEnd.wor
 
 const disturb = (...disturbances: Disturbance[]) => backEnd.world.disturbances.push(...disturbances)
 
-/** The screen, to which a promo code can be handed as the list of codes does it. */
+/**
+ * The checkout screen, with functions to pass it a promo code, to open another screen and to come
+ * back.
+ */
 function CheckoutWithCodes(props: ScreenProps<'ConfirmOrder'>) {
   const { setParams, push, pop } = props.navigation
   useEffect(() => {
@@ -81,7 +84,7 @@ const expectWithdrawn = (choice: string) =>
     { message: fillText(en.choiceWithdrawn, { choice }) },
   ])
 
-/** The first day with two good slots, and the first slot of each delivery. */
+/** Chooses the first day and the first slot of each delivery. */
 async function chooseDelivery({ isCold = false } = {}) {
   await screen.findByText(en.deliveryDate)
   const [day] = await screen.findAllByText(/^\d+$/)
@@ -105,12 +108,12 @@ beforeEach(async () => {
   alert.mockClear()
 })
 afterEach(async () => {
-  // What the last press has set going ends before the next test.
+  // Finish the work that the last press has started before the next test begins.
   await act(async () => jest.runOnlyPendingTimers())
   jest.useRealTimers()
 })
 
-/** Many servers write null for a text, a list or a record with nothing in it. */
+/** Replaces empty texts, lists and records by null, as many servers send them. */
 const nullIfEmpty = (_: string, value: unknown) =>
   value === '' || (typeof value === 'object' && Object.values(value ?? {}).every((v) => v === null))
     ? null
@@ -128,7 +131,7 @@ function rewriteAnswers(path: string, revive: typeof nullIfEmpty) {
 const cart = () => cartOf(backEnd.world, customer('restaurant'))
 
 describe('an order', () => {
-  it('is placed also when the validation has null for whatever is empty', async () => {
+  it('is placed even if the validation sends null for empty values', async () => {
     const before = orders().length
     rewriteAnswers('/shopping-cart/validate', nullIfEmpty)
     await openCheckout([pork])
@@ -143,7 +146,7 @@ describe('an order', () => {
     ['of a restaurant', 'restaurant', [pork, rice], { next: 'Payment' }],
     ['of a household with two deliveries', 'household', [rice, ham], { next: 'Payment' }],
     ['on credit', 'restaurant', [pork], { next: 'OrderHistory', creditTerm: 30 }],
-  ] as const)('%s is placed once and leads on', async (_, who, guids, { next, ...more }) => {
+  ] as const)('%s is placed only once', async (_, who, guids, { next, ...more }) => {
     const before = orders(who).length
     customer(who).record.credit_term = 'creditTerm' in more ? more.creditTerm : 0
     await openCheckout([...guids], { who })
@@ -168,7 +171,7 @@ describe('an order', () => {
 
     pressHardwareBack()
     await press(next === 'Payment' ? en.goToPayment : en.viewOrderSummary)
-    // The checkout is over; the emptied cart is fetched meanwhile.
+    // `PlacedOrder` replaces the checkout, and the empty cart is fetched in the background.
     expect(screen.getByTestId('order-placed')).toBeOnTheScreen()
     await act(() => jest.advanceTimersByTimeAsync(5900))
     expect(navigate).not.toHaveBeenCalled()
@@ -178,7 +181,7 @@ describe('an order', () => {
     expect(usePaymentStore.getState().haveUpdate).toBe(true)
   })
 
-  it('empties the cart also for who has left the checkout meanwhile', async () => {
+  it('empties the cart even if the customer has left the checkout', async () => {
     const before = orders().length
     await openCheckout([pork])
     await chooseDelivery()
@@ -188,7 +191,7 @@ describe('an order', () => {
     expect(orders()).toHaveLength(before + 1)
   })
 
-  it('leads the next customer nowhere when its answer comes late', async () => {
+  it('opens no screen for the next customer when its reply comes late', async () => {
     const before = orders().length
     await openCheckout([pork])
     await chooseDelivery()
@@ -203,7 +206,7 @@ describe('an order', () => {
     expect(navigate).not.toHaveBeenCalledWith('Payment')
   })
 
-  it('is not placed for the next customer, whose cart may hold the same', async () => {
+  it('is not placed for the next customer, even if their cart holds the same', async () => {
     const before = backEnd.world.orders.length
     const { record, password } = backEnd.world.customers[3]
     await openCheckout([pork])
@@ -217,7 +220,7 @@ describe('an order', () => {
     expect(backEnd.world.orders).toHaveLength(before)
   })
 
-  it('carries remark, box, promo code and tax invoice', async () => {
+  it('contains the remark, the box, the promo code and the tax invoice', async () => {
     await openCheckout([pork], { quantity: 10 })
     await chooseDelivery()
     await press(en.remarkCurrentOrder)
@@ -255,7 +258,7 @@ describe('an order', () => {
     })
   })
 
-  it('has a promo code only until the customer removes it, and again when it is chosen anew', async () => {
+  it('loses a removed promo code, and takes it again when the customer chooses it again', async () => {
     await openCheckout([pork], { quantity: 10 })
     await chooseDelivery()
     handPromoCode('RIMKLONG100')
@@ -306,7 +309,7 @@ describe('a refusal', () => {
       en.gotIt,
     ],
   ]
-  it.each(refusals)('%i is explained, and nothing is ordered', async (_, provoke, text, button) => {
+  it.each(refusals)('with code %i is explained', async (_, provoke, text, button) => {
     const before = orders().length
     await openCheckout([pork], { quantity: 10 })
     await chooseDelivery()
@@ -323,7 +326,7 @@ describe('a refusal', () => {
     await waitFor(() => expect(screen.queryByText(text)).not.toBeOnTheScreen())
   })
 
-  it('of a time that is taken by now lets the customer choose another', async () => {
+  it('of a delivery time that has been taken lets the customer choose another one', async () => {
     await openCheckout([pork])
     await chooseDelivery()
     const chosenDay = screen.getAllByText(/^\d+$/)[0].props.children
@@ -338,7 +341,7 @@ describe('a refusal', () => {
     expect(await screen.findByText(en.orderSuccessful)).toBeOnTheScreen()
   })
 
-  it('of a total that nobody has seen: the customer sees the new one first', async () => {
+  it('of an outdated total shows the customer the new one first', async () => {
     const before = orders().length
     await openCheckout([pork])
     await chooseDelivery()
@@ -354,7 +357,7 @@ describe('a refusal', () => {
     expect(orders()).toHaveLength(before + 1)
   })
 
-  it('of tax details is said, and the same press orders nothing later', async () => {
+  it('of tax details is shown, and that press places no order', async () => {
     const before = orders().length
     await openCheckout([pork])
     await chooseDelivery()
@@ -380,7 +383,7 @@ describe('a lost answer', () => {
   const creation = { path: '/api/order/orders', method: 'POST', times: 1 } as const
   const cartFetch = { path: '/api/order/shopping-cart', method: 'GET' } as const
 
-  it('leads to the orders when there is one', async () => {
+  it('opens the list of orders when the order was placed', async () => {
     const before = orders().length
     await openCheckout([pork])
     await chooseDelivery()
@@ -392,7 +395,7 @@ describe('a lost answer', () => {
   })
 
   it.each(['cut', 'fail', 'silent'] as const)(
-    'lets the customer order again when there is none (%s)',
+    'lets the customer order again when no order was placed (%s)',
     async (effect) => {
       const before = orders().length
       await openCheckout([pork])
@@ -410,7 +413,7 @@ describe('a lost answer', () => {
     },
   )
 
-  it('is not taken for an order when the session has ended', async () => {
+  it('is not treated as an order when the session has ended', async () => {
     await openCheckout([pork])
     await chooseDelivery()
     disturb({ ...creation, effect: 'cut' })
@@ -423,7 +426,7 @@ describe('a lost answer', () => {
   it.each([
     ['lost', 'cut'],
     ['refused', undefined],
-  ] as const)('is no order when somebody else has emptied the cart (%s)', async (_, effect) => {
+  ] as const)('is no order when another device emptied the cart (%s)', async (_, effect) => {
     await openCheckout([pork])
     await chooseDelivery()
     disturb({ path: '*/validate', delayMs: 1000, times: 1 })
@@ -435,7 +438,7 @@ describe('a lost answer', () => {
     expect(screen.queryByText(en.contactCustomerServiceDescription)).toBeNull()
   })
 
-  it('counts no more once a later press was refused', async () => {
+  it('no longer matters once a later order was refused', async () => {
     await openCheckout([pork])
     await chooseDelivery()
     disturb({ ...creation, effect: 'cut' })
@@ -445,7 +448,7 @@ describe('a lost answer', () => {
     backEnd.world.now = () => Date.now() + 20 * 86_400_000
     fireEvent.press(await confirmButton())
     await screen.findByText(/code 4001/)
-    // The order that follows is somebody else's business.
+    // An order from another device, which must not be treated as this one.
     const [order] = orders()
     backEnd.world.orders.push({
       ...order,
@@ -457,7 +460,7 @@ describe('a lost answer', () => {
     await waitFor(() => expect(navigate.mock.calls).toEqual([['Cart']]))
   })
 
-  it('is cleared up as soon as the server can be reached again', async () => {
+  it('is resolved as soon as the server can be reached again', async () => {
     const before = orders().length
     await openCheckout([pork])
     await chooseDelivery()
@@ -475,12 +478,12 @@ describe('a lost answer', () => {
 })
 
 describe('another address', () => {
-  /** Chosen on another screen while the checkout stays open below. */
+  /** Changes the default address while the checkout is open. */
   async function moveTo(address: Partial<DeliveryAddress>, ...disturbances: Disturbance[]) {
     await openCheckout([pork], { who: 'household' })
     await chooseDelivery()
     const other = Object.assign(customer('household').addresses[1], address)
-    // The answer gets lost: the address is another one all the same.
+    // The reply gets lost, but the address has changed on the server.
     const lost = { path: '*/SetDefaultDeliveryAddress', effect: 'dropAnswer', times: 1 } as const
     disturb(lost, ...disturbances)
     await act(() => changeAddress(setDefaultDeliveryAddressAction({ Id: other.id })))
@@ -488,17 +491,17 @@ describe('another address', () => {
   const nakhonPathom = { province_id: 73, district_id: 7301, sub_district_id: 730101 }
   const phuket = { province_id: 83, district_id: 8301, sub_district_id: 830101 }
 
-  it('is the one that the screen goes by from then on', async () => {
+  it('is shown at once, with its delivery dates', async () => {
     await moveTo({ ...nakhonPathom, shipping_address: '7, Ratchamankha Road' })
     expect(await screen.findByText(en.deliveryDateZoneS.title, { exact: false })).toBeOnTheScreen()
     expect(await screen.findByText('7, Ratchamankha Road')).toBeOnTheScreen()
     expect(navigate).not.toHaveBeenCalled()
   })
 
-  it('is not ordered to while the screen does not know it', async () => {
+  it('blocks the order until it is loaded', async () => {
     await moveTo(
       { shipping_address: '7, Ratchamankha Road' },
-      // Once for whoever has changed it, and once for the checkout.
+      // `changeAddress` and the checkout each load the list.
       { path: '*/GetListDeliveryAddress', effect: 'fail', times: 2 },
     )
     expect(await screen.findByRole('button', { name: en.tryAgain })).toBeOnTheScreen()
@@ -509,21 +512,21 @@ describe('another address', () => {
   })
 
   it.each([
-    ['where nobody delivers', phuket],
-    ['that no map knows', { lat: 0, lng: 0 }],
-  ])('%s leads back to the cart, which says so', async (_, address) => {
+    ['outside the delivery area', phuket],
+    ['without a place on the map', { lat: 0, lng: 0 }],
+  ])('%s sends the customer back to the cart, which tells why', async (_, address) => {
     await moveTo(address)
     await waitFor(() => expect(navigate).toHaveBeenCalledWith('Cart'))
   })
 })
 
 describe('before the order', () => {
-  it('asks again when a date or a slot that failed is pressed again', async () => {
+  it('loads slots or the validation again when the same date or slot is pressed after a failure', async () => {
     await openCheckout([pork])
     const [day] = await screen.findAllByText(/^\d+$/)
     disturb({ path: '*/delivery-time-slots', effect: 'fail', times: 1 })
     fireEvent.press(day)
-    // Nobody knows yet whether there will be one delivery or two.
+    // Both deliveries show the error, since only the reply tells whether there are one or two.
     expect(await screen.findAllByText(en.error)).toHaveLength(2)
     fireEvent.press(day)
 
@@ -537,7 +540,7 @@ describe('before the order', () => {
     await canConfirm()
   })
 
-  it('says that days or slots could not be loaded, and loads them on demand', async () => {
+  it('shows an error when days or slots fail to load, and loads them with "Try again"', async () => {
     disturb({ path: '*/delivery-dates', effect: 'fail', times: 1 })
     disturb({ path: '*/delivery-time-slots', effect: 'page', times: 1 })
     await openCheckout([pork])
@@ -548,7 +551,7 @@ describe('before the order', () => {
     expect(navigate).not.toHaveBeenCalled()
   })
 
-  it('lets a day go that has passed while the customer was away', async () => {
+  it('deselects a day that has passed while the customer was away', async () => {
     await openCheckout([pork])
     await chooseDelivery()
     jest.setSystemTime(Date.now() + 86_400_000)
@@ -559,7 +562,7 @@ describe('before the order', () => {
     await chooseDelivery()
   })
 
-  it('says so when the chosen box is not to be had any more', async () => {
+  it('tells the customer when the chosen box is no longer offered', async () => {
     await openCheckout([pork])
     await chooseDelivery()
     fireEvent.press(screen.getByRole('radio', { name: new RegExp(en.useBoxPlastic) }))
@@ -571,7 +574,7 @@ describe('before the order', () => {
     await waitFor(() => expectWithdrawn(en.deliveryBoxType))
   })
 
-  it('takes a removed product out, or gives it back when that fails', async () => {
+  it('removes a product from the order, or shows it again when that fails', async () => {
     await openCheckout([pork, rice])
     await chooseDelivery()
     disturb({ path: '/api/order/shopping-cart', method: 'POST', effect: 'cut', times: 1 })
@@ -586,7 +589,7 @@ describe('before the order', () => {
     expect(navigate.mock.calls).toEqual([['Cart']])
   })
 
-  it('orders what the cart holds by now when the customer has been there', async () => {
+  it('validates the cart again when the customer has changed it on another screen', async () => {
     await openCheckout([pork])
     await chooseDelivery()
     expect(screen.getByText('2 packs')).toBeOnTheScreen()
@@ -598,7 +601,7 @@ describe('before the order', () => {
     await canConfirm()
   })
 
-  it('goes to the cart when there is nothing to deliver, and on the back button', async () => {
+  it('opens the cart when there is nothing to deliver, and on the back button', async () => {
     await openCheckout([pork])
     await screen.findByText(en.deliveryDate)
     expect(pressHardwareBack()).toBe(true)
@@ -607,7 +610,7 @@ describe('before the order', () => {
     await waitFor(() => expect(navigate.mock.calls).toEqual([['Cart'], ['Cart']]))
   })
 
-  it('lets the summary scroll along on a phone that lies on its side', async () => {
+  it('puts the summary into the scrolling content on a phone in landscape', async () => {
     const windowHeight = jest.spyOn(keyboard, 'useWindowHeight').mockReturnValue(320)
     await openCheckout([pork])
     await chooseDelivery()
@@ -617,7 +620,7 @@ describe('before the order', () => {
     windowHeight.mockRestore()
   })
 
-  it('folds the open details away on the back button, and keeps what was chosen', async () => {
+  it('closes the open details on the back button, and keeps the choices', async () => {
     await openCheckout([pork])
     await chooseDelivery()
     await press(en.moreSummaryDetail)
@@ -628,8 +631,8 @@ describe('before the order', () => {
     await canConfirm()
   })
 
-  it('keeps an order from being placed with a useless promo code, and says so each time', async () => {
-    // Only a code that applies has to be named.
+  it('blocks the order while a promo code does not apply, and shows the error each time', async () => {
+    // Servers may leave out a code that does not apply.
     rewriteAnswers('/shopping-cart/validate', (key, value) => (key === 'code' ? '' : value))
     await openCheckout([pork])
     await chooseDelivery()
@@ -643,7 +646,7 @@ describe('before the order', () => {
     await canConfirm()
   })
 
-  it('reads the customer of the sign-in when their record cannot be loaded', async () => {
+  it('uses the customer’s record from the sign-in when a new one cannot be loaded', async () => {
     disturb({ path: '*/UserAuth', effect: 'fail' })
     await openCheckout([pork], { who: 'household' })
     await chooseDelivery()

@@ -19,10 +19,10 @@ import { PlacedOrder } from './parts/PlacedOrder'
 import { sections, type ContentScroll } from './parts/sections'
 import { useCheckout, type Checkout } from './useCheckout'
 
-/** Where the customer chooses when and how the order comes, sees what it costs, and places it. */
+/** The checkout: the customer chooses the delivery, sees the total and places the order. */
 export function ConfirmOrder(props: ScreenProps<'ConfirmOrder'>) {
   const customerId = useAppSelector(({ auths }) => auths.authModel.data.user_id)
-  // The choices of one customer, and an order on its way, are no business of the next one.
+  // The key drops all choices, and an order that is being placed, when another customer signs in.
   return <CheckoutPage key={customerId} {...props} />
 }
 
@@ -44,7 +44,8 @@ function CheckoutPage(props: ScreenProps<'ConfirmOrder'>) {
         <CheckoutHeader
           navigation={props.navigation}
           title={checkout.strings.confirmOrder}
-          // Keyboards and screen readers also reach what lies below the waiting sign.
+          // Disabled by itself, because keyboards and screen readers reach the header below the
+          // loading overlay.
           isDisable={checkout.order !== 'open'}
         />
       }
@@ -74,14 +75,18 @@ function CheckoutPage(props: ScreenProps<'ConfirmOrder'>) {
 
 const LEAD_ON_MS = 100
 
-/** Keeps the end of the content clear of the footer, and leads on to the second delivery. */
+/**
+ * The properties of the scroll view. Keeps the footer from covering the end of the content, and
+ * scrolls to the slots of the second delivery once the first has one.
+ */
 function useContentScroll({ isBusy, date, slots, timeSlots, validation }: Checkout) {
   const view = useRef<ScrollView>(null)
   const insets = useSafeAreaInsets()
   const hasFixedFooter = !useIsLowWindow() && !isTablet()
   const [isAtEnd, setIsAtEnd] = useState(false)
   const [footer, setFooter] = useState({ of: '', room: 0 })
-  // Another day begins without a footer, and a phone that is turned has another one.
+  // The footer is measured again for another day, where it is not there at first, and when the
+  // phone is turned.
   const currentFooter = `${hasFixedFooter} ${date?.date}`
   const footerRoom = footer.of === currentFooter ? footer.room : 0
 
@@ -111,7 +116,7 @@ function useContentScroll({ isBusy, date, slots, timeSlots, validation }: Checko
   return {
     scroll,
     ref: view,
-    // Browsers bring a field that is focused into sight, but know nothing of the footer above it.
+    // Browsers scroll to a focused field, but would leave it behind the footer.
     style: Platform.select({ web: { scrollPaddingBottom: footerRoom } as object }),
     contentContainerStyle: { paddingBottom: isLeadingOn ? secondDeliveryTop : footerRoom },
     onScroll({ nativeEvent }: { nativeEvent: NativeScrollEvent }) {
@@ -120,7 +125,7 @@ function useContentScroll({ isBusy, date, slots, timeSlots, validation }: Checko
   }
 }
 
-/** Reports whether a promo code applied. Each report is a new alert, as the next may say the same. */
+/** Tells whether a promo code applied, again for each code. */
 function PromoCodeAlert({ checkout }: { checkout: Checkout }) {
   const { promoNotice, strings, closePromoNotice } = checkout
   const { type, title, message } = promoNotice

@@ -36,7 +36,7 @@ const chosen = after(
   { type: 'slotChosen', kind: 'coldChain', slot: noon },
 )
 
-it('drops what the server does not offer, but only once it has answered', () => {
+it('corrects slots and boxes that the server does not offer, but only after a successful validation', () => {
   const result = { normalSkus: group('rice'), availableBoxType: ['CARD_BOARD'] }
   const take = (validation: Validation) =>
     checkoutReducer(chosen, { type: 'validationChanged', validation })
@@ -51,7 +51,7 @@ it('drops what the server does not offer, but only once it has answered', () => 
   expect(take(answered(unboxed))).toBe(chosen)
 })
 
-it('starts afresh with another date', () => {
+it('clears the slots for another date, and keeps the box', () => {
   const date = { date: '2024-06-04', status: 'AVAILABLE' } as const
   expect(checkoutReducer(chosen, { type: 'dateChosen', date })).toMatchObject({
     slots: { normal: null, coldChain: null },
@@ -89,7 +89,7 @@ describe('confirming', () => {
   const timeSlots = { timeSlots: [morning], coldChainTimeSlots: [noon] }
   const settled = { timeSlots, validation: answered(result), isSettling: false }
 
-  it('orders what can be delivered, the chilled products first', () => {
+  it('orders the products that can be delivered, chilled ones first', () => {
     const { canConfirm, body } = deriveCheckout(chosen, settled)
     expect(canConfirm).toBe(true)
     expect(body).toMatchObject({
@@ -124,7 +124,7 @@ describe('confirming', () => {
   })
 })
 
-it('tells a day on which a delivery is booked out', () => {
+it('recognises a day on which a delivery has no free slot', () => {
   const full = slot('08:00', 'UNAVAILABLE')
   expect(hasFullDelivery({ timeSlots: [], coldChainTimeSlots: [] })).toBe(false)
   expect(hasFullDelivery({ timeSlots: [full, noon], coldChainTimeSlots: [] })).toBe(false)
@@ -143,6 +143,6 @@ it.each([
   expect(boxPriceLabel(type, price, 'Free')).toBe(label)
 })
 
-it('keeps the thirteen digits of a tax id', () => {
+it('keeps the first thirteen digits of a tax id', () => {
   expect(taxId('0-1055-61000-01-3 (new) 77')).toBe('0105561000013')
 })

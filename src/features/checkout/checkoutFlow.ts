@@ -28,24 +28,30 @@ import type { OrderOutcome, RefusalDialog } from './placeOrder'
 type CheckoutDialog =
   RefusalDialog | { kind: 'remark' } | { kind: 'orderSuccessful'; isPrePaid: boolean }
 
-/** All that the customer has chosen, and how far the order is. */
+/** Everything that the customer has chosen, and the state of the order. */
 export interface CheckoutState {
   date?: DeliveryDate
   slots: ChosenSlots
   box: ChosenBox
-  /** The box that the customer has chosen, which the server may have replaced since. */
+  /**
+   * The box that the customer pressed. `box` differs from it when the server no longer offers that
+   * box.
+   */
   pressedBox?: ChosenBox['type']
   remark: string
   taxInvoice: TaxInvoiceForm
   promoCode: string
-  /** A new code is reported once its own validation was seen to run and to end. */
+  /**
+   * The result of a new promo code is shown once the validation that includes it has started and
+   * ended.
+   */
   promoReport: 'none' | 'submitted' | 'validating'
   promoNotice: PromoCodeAlert
   order: 'open' | 'requested' | 'placed'
-  /** An answer got lost: an empty cart may mean that there is an order. */
+  /** The reply to an order was lost. If the cart is empty now, the order may have been placed. */
   isOrderInDoubt: boolean
   dialog?: CheckoutDialog
-  /** Counts the choices of slots: each brings the chosen tiles back into view. */
+  /** The number of times a slot was chosen. Each time, the selectors scroll to the chosen tiles. */
   slotChoices: number
 }
 
@@ -62,7 +68,7 @@ export const initialCheckout: CheckoutState = {
   slotChoices: 0,
 }
 
-/** A validation as it stands. */
+/** The current state of the cart's validation. */
 export interface Validation {
   result?: CartValidationResult | null
   isLoading: boolean
@@ -141,7 +147,7 @@ function endOrder(state: CheckoutState, outcome: OrderOutcome): CheckoutState {
 
 const isFree = ({ status }: { status: string }) => status !== DATE_TIME_STATUS_TYPES.UNAVAILABLE
 
-/** The chosen date, unless the server has withdrawn it since. */
+/** The chosen date, unless the server no longer offers it. */
 export function freeDate(
   chosen: DeliveryDate | undefined,
   offered: DeliveryDates | null | undefined,
@@ -150,7 +156,7 @@ export function freeDate(
   return isGone ? undefined : chosen
 }
 
-/** The chosen slots without those that somebody else has taken since. */
+/** The chosen slots, without those that are no longer free. */
 export function freeSlots(
   chosen: ChosenSlots,
   offered: DeliveryTimeSlots | null | undefined,
@@ -166,7 +172,7 @@ export function freeSlots(
 const isEmptyGroup = (group?: SkuGroup | null) =>
   !group?.validSkus?.length && !group?.invalidSkus?.length
 
-/** The chosen slots without those of a delivery that the cart does not need. */
+/** The chosen slots, without that of a delivery that the cart does not need. */
 export function neededSlots(slots: ChosenSlots, result?: CartValidationResult | null): ChosenSlots {
   if (!result) return slots
   const normal = isEmptyGroup(result.normalSkus) ? null : slots.normal
@@ -175,7 +181,7 @@ export function neededSlots(slots: ChosenSlots, result?: CartValidationResult | 
   return isSame ? slots : { normal, coldChain }
 }
 
-/** Corrects choices that the server does not offer. */
+/** Replaces chosen slots and boxes that the server does not offer for this cart. */
 function takeValidation(
   state: CheckoutState,
   { result, isLoading, isFailed }: Validation,
@@ -209,12 +215,15 @@ function reportPromoCode(
   }
 }
 
-/** The box with which a customer starts. */
+/** The box that is selected at first. */
 const usualBox = (usesBasket?: boolean): ChosenBox => ({
   type: usesBasket ? DELIVERY_PACKAGE_TYPE.REUSABLE : DELIVERY_PACKAGE_TYPE.CARD_BOARD,
 })
 
-/** What an order names of a validated cart. The server refuses it when that has changed. */
+/**
+ * The parts of a validated cart that an order repeats. The server refuses the order when they have
+ * changed.
+ */
 const orderedIn = (result?: CartValidationResult | null) => ({
   promoCode: result?.promoCode?.code ?? '',
   promotions: (result?.promotion?.promotions ?? []).filter(
@@ -225,7 +234,7 @@ const orderedIn = (result?: CartValidationResult | null) => ({
     .map(({ guid, quantity }) => ({ guid, quantity })),
 })
 
-/** Something that keeps the cart from being ordered as it is. */
+/** True when the validation found something that prevents the order. */
 const hasFault = (result?: CartValidationResult | null) =>
   [
     result?.normalSkus?.invalidSkus,
@@ -233,7 +242,7 @@ const hasFault = (result?: CartValidationResult | null) =>
     result?.promoCode?.errorInformation,
   ].some((faults) => Boolean(faults?.length))
 
-/** True when the very same order costs something else by now, which no refusal would tell. */
+/** True when the same order has another total now. The server would not refuse it for that. */
 export function hasNewTotal(seen?: CartValidationResult | null, now?: CartValidationResult | null) {
   const [before, after] = [seen, now].map((result) => {
     const { skus, promotions } = orderedIn(result)
@@ -246,11 +255,14 @@ export function hasNewTotal(seen?: CartValidationResult | null, now?: CartValida
 interface Surroundings {
   timeSlots?: DeliveryTimeSlots | null
   validation: Validation
-  /** The cart, the customer or their address is on its way, or the cart not validated yet. */
+  /** The cart is changing, or the customer or their addresses are still loading. */
   isSettling: boolean
 }
 
-/** What follows from the choices and the server's answers to them. */
+/**
+ * Works out from the choices and the server's replies whether the customer can order, and the body
+ * of the order.
+ */
 export function deriveCheckout(
   { date, slots, box, remark, order }: CheckoutState,
   { timeSlots, validation, isSettling }: Surroundings,
@@ -283,11 +295,11 @@ export function deriveCheckout(
 
 const isFull = (slots: DeliveryTimeSlot[] = []) => slots.length > 0 && !slots.some(isFree)
 
-/** One of the deliveries has no slot left on the chosen date. */
+/** True when one of the deliveries has no free slot on the chosen date. */
 export const hasFullDelivery = (reply?: DeliveryTimeSlots | null) =>
   isFull(reply?.timeSlots) || isFull(reply?.coldChainTimeSlots)
 
-/** The form with what is wrong with each field. */
+/** The form, with an error text for each field that is wrong. */
 export function checkTaxInvoice(form: TaxInvoiceForm, strings: Strings): TaxInvoiceForm {
   const keys = getObjStringKey(form.type)
   if (!keys) return form

@@ -5,12 +5,12 @@ import type { FreeSku, PromotionRecord } from '../product/promotions'
 type Availability = 'AVAILABLE' | 'UNAVAILABLE'
 
 export interface DeliveryDate {
-  /** A calendar day, sent back as it came. */
+  /** A calendar day, sent back exactly as the server sent it. */
   date: string
   status: Availability
 }
 
-/** A chosen slot is sent back whole, with every field that the server gave. */
+/** A delivery slot. The chosen one is sent back with every field that the server sent. */
 export interface DeliveryTimeSlot {
   start: string
   end: string
@@ -19,11 +19,11 @@ export interface DeliveryTimeSlot {
 
 export interface DeliveryDates {
   dates?: DeliveryDate[]
-  /** When the answer came, as ISO text. */
+  /** When the reply arrived, as ISO text. */
   updated?: string
 }
 
-/** An empty list says that the cart needs no delivery of that kind. */
+/** The slots of both deliveries. An empty list means that the cart does not need that delivery. */
 export interface DeliveryTimeSlots {
   timeSlots?: DeliveryTimeSlot[]
   coldChainTimeSlots?: DeliveryTimeSlot[]
@@ -50,7 +50,7 @@ export type CheckoutSku = CartSku & { problems?: SkuProblem[] }
 export interface SkuGroup {
   validSkus?: CheckoutSku[]
   invalidSkus?: CheckoutSku[]
-  /** What completed promotions add to it. */
+  /** The free products that completed promotions add to this delivery. */
   promotion?: { freeSkus?: FreeSku[] } | null
 }
 
@@ -74,7 +74,7 @@ export interface BoxPrice {
   vat?: Amount
 }
 
-/** The server's cart, judged against what the customer has chosen. */
+/** The server's cart, validated for the customer's choices. */
 export interface CartValidationResult {
   normalSkus?: SkuGroup | null
   coldChainSkus?: SkuGroup | null
@@ -91,7 +91,7 @@ export interface CreateOrderRequest {
   boxType: string
   promoCode: string
   buyerRemark: string
-  /** The completed ones, whole. */
+  /** Only completed promotions, with all their fields. */
   promotions: PromotionRecord[]
   platform: 'APP'
   skus: { guid: string; quantity: number }[]
@@ -119,7 +119,7 @@ export interface CreatedOrders {
   orders?: CreatedOrder[]
 }
 
-/** A product of which there is less than was ordered. */
+/** A product with less stock than the customer ordered. */
 export interface ShortProduct {
   name?: string
   sellingSize?: string
@@ -135,15 +135,15 @@ export interface OrderRefusal {
   data?: unknown
 }
 
-/** Notes for those who choose the cardboard box. */
+/** Notes for customers who choose the cardboard box. */
 export interface CustomMessage {
   cardbox?: string[]
-  /** Either says that there are no notes but a failure. */
+  /** `code` or `error` means that the request failed. */
   code?: number | string
   error?: unknown
 }
 
 export interface PrivatePriceValidateResult {
-  /** The order falls behind the end of the customer's private prices. */
+  /** The delivery date is after the end of the customer's private prices. */
   isPVPWarning?: boolean
 }

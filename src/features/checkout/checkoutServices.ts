@@ -44,7 +44,7 @@ const validationBody = ({
   platform: 'APP',
 })
 
-/** Judges the server's cart against the choices, anew whenever one of them changes. */
+/** Validates the server's cart for the customer's choices, again whenever one of these changes. */
 export function useValidateShoppingCart(enabled = true, choices: DeliveryChoices = {}) {
   const { language = 'th' } = choices
   const request = oms.toPost(API_ENDPOINTS.OMS_SHOPPING_CART_VALIDATE, validationBody(choices), {
@@ -53,10 +53,10 @@ export function useValidateShoppingCart(enabled = true, choices: DeliveryChoices
   return { ...useRequest<CartValidationResult>(enabled && request), url: request.url }
 }
 
-/** No order waits any longer for it. */
+/** The time limit of the last checks before an order. */
 export const LAST_LOOK_MS = 5000
 
-/** The same for a last look before the order, which changes nothing on the screen. */
+/** Validates the cart once more right before the order, without changing anything on the screen. */
 export const validateShoppingCart = (choices: DeliveryChoices) =>
   oms.post<CartValidationResult>(
     API_ENDPOINTS.OMS_SHOPPING_CART_VALIDATE,
@@ -81,7 +81,7 @@ export function useGetDeliveryAddressList(enabled = true, { language = 'th' } = 
 
 export type TaxInvoiceReply = ResponseEnvelope<unknown> | ServiceFailure
 
-/** Saves the tax details each time `mutate` is called, if they are wanted at all. */
+/** Saves the tax details each time `mutate` is called, but only if `enabled`. */
 export function useSaveTaxInvoice(
   enabled = true,
   { name = '', id = '', address = '', type = '' }: TaxInvoice = {},
@@ -133,7 +133,7 @@ export const createOrderService = ({
 
 export type CreateOrderResponse = Awaited<ReturnType<typeof createOrderService>>
 
-/** Creates the order each time `refetch` is called, and never by itself. */
+/** Creates the order each time `refetch` is called, and never automatically. */
 export function usePostCreateOrder(order: OrderCreation) {
   const { data, isFetching, send } = usePressedCall(() => createOrderService(order))
   return { data, isFetching, refetch: async () => ({ data: await send() }) }
@@ -163,7 +163,7 @@ export const getPrivatePriceValidate = ({ buyerId, deliveryDate }: PrivatePriceQ
     { name: 'getPrivatePriceValidate' },
   )
 
-/** A failed check has no warning. */
+/** The reply, or no warning when the request has failed. */
 export const transformPrivatePriceValidate = (
   reply: PrivatePriceValidateResult | ServiceFailure,
 ): PrivatePriceValidateResult => ({

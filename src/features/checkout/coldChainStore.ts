@@ -5,7 +5,7 @@ import { persistStorage } from '../../platform/keyValueStore'
 import { onCustomerChange } from '../../state/customerChange'
 
 interface ColdChain {
-  /** The notice about the second delivery was acknowledged. */
+  /** The customer has confirmed the notice about the second delivery. */
   isAlreadyShow: boolean
   isDontShowAgain: boolean
   setIsAlreadyShow: (isAlreadyShow: boolean) => void
@@ -26,7 +26,7 @@ export const useColdChainStore = create<ColdChain>()(
   ),
 )
 
-/** Who goes over to another account of theirs has read it. */
+/** Reset only at sign-out: a customer who switches between accounts has already read the notice. */
 onCustomerChange((customerId) => {
   if (!customerId) useColdChainStore.getState().resetUseColdChainStore()
 })

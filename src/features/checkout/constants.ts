@@ -34,7 +34,7 @@ const deliveries: SectionType[] = [
   'COLD_CHAIN_VALID_PRODUCT',
 ]
 
-/** Their order. On phones the summary stands apart, as the footer. */
+/** The order of the sections. On phones the summary is not among them, but in the footer. */
 export const SECTION_SEQUENCES: {
   MOBILE: SectionType[]
   TABLET: Record<'LEFT' | 'RIGHT', SectionType[]>
@@ -51,7 +51,7 @@ type TaxInvoiceType = ValueOf<typeof TAX_INVOICE_TYPES>
 
 export const TAX_INVOICE_ARRAY_TYPES = Object.values(TAX_INVOICE_TYPES)
 
-/** The choices in their order; the key names the label. */
+/** The types in the order of the screen. `key` is the key of the label's text. */
 export const TAX_INVOICE_TYPES_LIST = TAX_INVOICE_ARRAY_TYPES.map((type) => ({ key: type, type }))
 
 export const TAX_INVOICE_FIELD_TYPES = { NAME: 'NAME', ADDRESS: 'ADDRESS', ID: 'ID' } as const
@@ -90,7 +90,7 @@ const taxInvoiceTexts = {
   },
 } as const satisfies Record<TaxInvoiceType, Record<string, TextKey>>
 
-/** Names of the texts for a tax invoice of a type; nothing for any other type. */
+/** The keys of the texts for a type of tax invoice, or undefined for an unknown type. */
 export const getObjStringKey = (type?: string) =>
   type === 'company' || type === 'individual' ? taxInvoiceTexts[type] : undefined
 
@@ -102,9 +102,9 @@ export interface TaxInvoiceForm {
   addressError: string
   id: string
   idError: string
-  /** An invoice is wanted. */
+  /** The customer wants a tax invoice. */
   isChecked: boolean
-  /** The fields are folded away. */
+  /** The fields are hidden. */
   isHidden: boolean
   isConfirmVisible: boolean
   type: string
@@ -123,9 +123,9 @@ export const taxInvoiceInitialData: TaxInvoiceForm = {
   type: TAX_INVOICE_TYPES.COMPANY,
 }
 
-/** A box that is taken back, or one of cardboard. */
+/** The delivery boxes: one that is returned and used again, and one of cardboard. */
 export const DELIVERY_PACKAGE_TYPE = { REUSABLE: 'REUSABLE', CARD_BOARD: 'CARD_BOARD' } as const
-/** The delivery boxes under the name of the services. */
+/** The same boxes under the name that the services use. */
 export const DeliveryBoxType = DELIVERY_PACKAGE_TYPE
 
 export interface ChosenBox {
@@ -137,13 +137,13 @@ export const DELIVERY_PACKAGE_LIST = [
   { type: DELIVERY_PACKAGE_TYPE.CARD_BOARD },
 ] satisfies ChosenBox[]
 
-/** Names the label of a box; empty for an unknown one. */
+/** The key of a box's label, or an empty text for an unknown box. */
 export function getPackageLabel(type?: string | null) {
   if (type === DELIVERY_PACKAGE_TYPE.REUSABLE) return 'useBoxPlastic'
   return type === DELIVERY_PACKAGE_TYPE.CARD_BOARD ? 'useBoxPaper' : ''
 }
 
-/** How an order is paid: at once, or later. */
+/** Whether an order is paid at once or later. */
 export const BUYER_TYPES = { PRE_PAID: 'PRE_PAID', POST_PAID: 'POST_PAID' } as const
 
 export const DATE_TIME_STATUS_TYPES = {
@@ -173,7 +173,7 @@ export const ORDER_SUMMARY_ARRAY_TYPES = Object.values(ORDER_SUMMARY_TYPES)
 
 export const DROP_DOWN_PROMO_CODE_ALERT_TYPES = { ERROR: 'ERROR', SUCCESS: 'SUCCESS' } as const
 
-/** Whether the promo code that was last handed over applied. */
+/** Tells whether the latest promo code applied. */
 export interface PromoCodeAlert {
   type: '' | keyof typeof DROP_DOWN_PROMO_CODE_ALERT_TYPES
   title: '' | TextKey
@@ -186,7 +186,8 @@ export const MAX_LENGTH_REMARK = 350
 
 const doNothing = () => {}
 
-// The dialogs of the checkout, closed. An open one is a copy with its own content.
+// The initial data of the checkout's dialogs, which are closed. To open one, copy the data and fill
+// in its content.
 
 export const alertDialogDataInitialData = {
   title: '',

@@ -3,7 +3,7 @@ import { placeOrder } from './placeOrder'
 it.each([
   ['has become an order', 'ordered', 'found'],
   ['is still there', undefined, 'doubtful'],
-] as const)('asks the cart about a reply that names no order: it %s', async (_, fate, kind) => {
+] as const)('checks the cart when the reply has no order: it %s', async (_, fate, kind) => {
   const outcome = await placeOrder({
     hasNewTotal: async () => false,
     createOrder: async () => ({ orders: [] }),

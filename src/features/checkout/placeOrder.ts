@@ -3,22 +3,25 @@ import type { Strings } from '../../strings/texts'
 import type { CreatedOrder, OrderRefusal, ShortProduct } from './checkoutRecords'
 import type { CreateOrderResponse, TaxInvoiceReply } from './checkoutServices'
 
-/** What the button of a notice does besides closing it. */
+/**
+ * What the button of a notice does after closing it. `askAgain` loads the delivery times and
+ * validates the cart again.
+ */
 type AfterNotice = 'removePromoCode' | 'askAgain'
 
-/** A dialog with one button, by the names of its texts. */
+/** A dialog with one button. Its texts are given by their keys. */
 export interface Notice {
   kind: 'notice'
   title: keyof Strings
   description: keyof Strings
-  /** Said after the description, for customer service. */
+  /** An error code for customer service, shown after the description. */
   code?: number
   hasPicture?: boolean
   button: keyof Strings
   then?: AfterNotice
 }
 
-/** How the screen answers when there is no order. */
+/** The dialog that tells why there is no order. */
 export type RefusalDialog =
   | Notice
   | { kind: 'creditLimit' }
@@ -61,34 +64,37 @@ const otherRefusal = (code?: number): Notice => ({
   description: 'contactCustomerServiceDescription',
   code,
   button: 'ok',
-  // The delivery time may have been taken, which has no notice of its own.
+  // A delivery time that has been taken has no notice of its own, so load the times again.
   then: 'askAgain',
 })
 
 export type OrderOutcome =
   | { kind: 'created'; orders: CreatedOrder[] }
-  /** No answer names it, but there is a new order. */
+  /** The reply contained no order, but the order history shows a new one. */
   | { kind: 'found' }
-  /** No order was asked for, so what is open from an earlier press stays open. */
+  /** No order was sent. If an earlier order is in doubt, it stays so. */
   | { kind: 'withheld'; dialog?: RefusalDialog }
-  /** There is no order. Without a dialog the empty cart says why. */
+  /** There is no order. Without a dialog, the cart is empty and the customer returns to it. */
   | { kind: 'refused'; dialog?: RefusalDialog }
-  /** The answer got lost, and there may still be an order. */
+  /** The reply was lost, so there may still be an order. */
   | { kind: 'doubtful'; dialog: RefusalDialog }
 
-/** What has become of a cart that may have been ordered; nothing while it is there or nobody knows. */
+/**
+ * What happened to a cart that may have been ordered. Undefined when the cart still has lines or
+ * the state is unknown.
+ */
 export type CartFate = 'ordered' | 'emptied' | undefined
 
 interface OrderSteps {
-  /** Left out when no tax invoice is wanted. */
+  /** Missing when the customer wants no tax invoice. */
   saveTaxInvoice?: () => Promise<TaxInvoiceReply | undefined>
-  /** True when the order costs something else than the customer has seen. */
+  /** True when the order's total differs from the one that the customer has seen. */
   hasNewTotal: () => Promise<boolean>
   createOrder: () => Promise<CreateOrderResponse | undefined>
   seeCart: () => Promise<CartFate>
 }
 
-/** Places one order and says what has become of it. Nothing is ever sent twice. */
+/** Places one order and returns the outcome. No request is ever sent twice. */
 export async function placeOrder({
   saveTaxInvoice,
   hasNewTotal,
@@ -108,11 +114,12 @@ export async function placeOrder({
   if (reply && !isFailure(reply) && reply.orders?.length) {
     return { kind: 'created', orders: reply.orders }
   }
-  // A reply that names no order leaves as much open as a lost one.
+  // A reply without an order is treated like a lost one: an order may have been placed.
   const error = reply && isFailure(reply) ? reply.error : undefined
   if (error && hasExpired(error)) return { kind: 'withheld' }
 
-  // What has been ordered already is refused as well, for whatever reason: first see whether it is.
+  // The server also refuses a cart that has already been ordered, with any error code. So first
+  // check whether there is an order.
   const fate = await seeCart()
   if (fate === 'ordered') return { kind: 'found' }
   if (fate === 'emptied') return { kind: 'refused' }

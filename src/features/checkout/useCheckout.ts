@@ -23,7 +23,10 @@ import { useWithdrawnChoices } from './useWithdrawnChoices'
 const log = (name: keyof typeof FirebaseAnalyticsEventTypes) =>
   FirebaseAnalytics.logActivityByAction(FirebaseAnalyticsEventTypes[name])
 
-/** The checkout of one visit: the choices, the server's answers to them, and what can be done. */
+/**
+ * The state and actions of the checkout: the customer's choices, the server's replies to them, and
+ * the order.
+ */
 export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) {
   const strings = useStrings()
   const isFocused = useIsFocused()
@@ -58,7 +61,7 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
 
   const removePromoCode = () => dispatch({ type: 'promoCodeRemoved' })
 
-  /** Closes a dialog and does what its button promises. */
+  /** Closes a dialog and runs the action of its button. */
   function closeDialog() {
     const { dialog } = state
     const then = dialog?.kind === 'notice' ? dialog.then : undefined
@@ -78,7 +81,8 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
     if (isUserFresh) dispatch({ type: 'customerKnown', usesBasket })
   }, [isUserFresh, usesBasket])
 
-  // Taken once: one that was removed since must not come back with the next return to the screen.
+  // Clears the route's param after reading it. Otherwise a removed promo code would come back the
+  // next time the screen gets focus.
   const takePromoCode = useEffectEvent((promoCode: string) => {
     dispatch({ type: 'promoCodeSubmitted', promoCode })
     if (promoCode === state.promoCode) validateAgain()
@@ -112,7 +116,7 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
     } else if (state.order === 'open' && (isCartEmpty || hasNoDelivery)) {
       void ordering.leave()
     } else if (state.order === 'open' && isDeliveryRefused) {
-      // It says why, and leads on from there.
+      // The cart tells why the customer cannot order, and what to do.
       navigation.navigate('Cart')
     }
   })
@@ -122,7 +126,7 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
 
   const linesHere = useRef(cartSkus)
   useReturn(() => {
-    // Whom a link has led here first gets to the cart from here, and back again.
+    // The customer may have changed the cart on another screen while this one stayed open.
     if (!hasSameLines(linesHere.current, cartSkus)) askAgain()
   })
   useEffect(() => {

@@ -16,14 +16,19 @@ import {
   useValidateShoppingCart,
 } from './checkoutServices'
 
-/** So long a customer may be away and find prices and delivery times as they were. */
+/**
+ * When the customer returns to the app after this time, prices and delivery times are loaded again.
+ */
 const OFFER_MS = 10 * 60_000
 
-/** The server's answers to the choices: who orders, the days and times, and what it comes to. */
+/**
+ * Loads everything that depends on the server: the customer, their addresses, the delivery dates
+ * and slots, and the validated cart.
+ */
 export function useOffer(chosen: CheckoutState) {
   const signedIn = useAppSelector(({ auths }) => auths.authModel.data)
   const userReply = useGetUserAuth()
-  // Until there is a fresh record, and without one, that of the sign-in is good enough.
+  // Use the customer's record from the sign-in until a new one is loaded, or when that fails.
   const user = (userReply.error ? undefined : userReply.data?.data) ?? signedIn
 
   const addresses = useGetDeliveryAddressList(true, { language: useLanguage() })
@@ -50,13 +55,16 @@ export function useOffer(chosen: CheckoutState) {
 
   const validateAgain = () => void request.mutate()
 
-  /** Of a day that has passed there are no times, so both are asked for. */
+  /**
+   * Loads dates and slots together: if the chosen date has passed, it has no slots, and only the
+   * dates show that.
+   */
   function loadTimes() {
     void dates.mutate()
     void timeSlots.mutate()
   }
 
-  /** What the screen shows is no longer what can be ordered. */
+  /** Loads prices, dates and slots again, because those on the screen may be out of date. */
   function askAgain() {
     validateAgain()
     loadTimes()
@@ -75,9 +83,12 @@ export function useOffer(chosen: CheckoutState) {
     user,
     isUserFresh: !userReply.isLoading,
     addresses,
-    /** Who orders, and where it goes. */
+    /** The customer and their addresses are loaded. */
     isCustomerKnown,
-    /** The cart lets nobody through to whom nothing can be brought, and that may have changed since. */
+    /**
+     * We cannot deliver to this customer. The cart checks the same before the checkout, but this
+     * may have changed since then.
+     */
     isDeliveryRefused:
       isCustomerKnown &&
       (user.is_not_in_area === true ||

@@ -35,18 +35,19 @@ import type { Offer } from './useOffer'
 const HISTORY_RELOAD_MS = 3000
 const HAND_OVER_MS = 6000
 
-/** True when the server's cart came and holds nothing. */
+/** True when the server's cart was fetched and is empty. */
 async function isServerCartEmpty(language: string) {
   const customerId = signedInId()
   await useCartStore.getState().fetchCart(language)
   const { isFetchFailed, localCart } = useCartStore.getState()
-  // The cart of a customer whose session has ended is empty too, and says nothing.
+  // The cart also becomes empty when the session ends, so check that the same customer is signed
+  // in.
   return signedInId() === customerId && !isFetchFailed && localCart.skus.length === 0
 }
 
 /**
- * The newest order, or null before the first one; nothing when nobody can tell. Nobody waits long for
- * it, and what comes later may name the very order that is being placed.
+ * The guid of the newest order, null before the first order, or undefined when it is unknown. Has a
+ * short time limit, since a late reply could already contain the order that is being placed.
  */
 async function newestOrder() {
   const reply = answered(await withinLimit(getLatestOrderService(), LAST_LOOK_MS))
@@ -83,7 +84,7 @@ interface OrderParts {
   navigation: ScreenNavigation<'ConfirmOrder'>
 }
 
-/** Places the order, once, and leads on from it. */
+/** Places the order, only once, and then opens the next screen. */
 export function useOrder({
   taxInvoice,
   dispatch,
@@ -100,7 +101,7 @@ export function useOrder({
   const taxInvoiceSave = useSaveTaxInvoice(wantsTaxInvoice, taxInvoice)
   const creation = usePostCreateOrder({ ...body, language })
   const isOrdering = useRef(false)
-  /** The newest order from before the first press that is still open. */
+  /** The newest order from before the first attempt that is still in doubt. */
   const formerOrder = useRef<string | null>(undefined)
 
   function openOrderHistory() {
@@ -108,27 +109,33 @@ export function useOrder({
     navigation.navigate('OrderHistory')
   }
 
-  /** True for an order that the customer has not had before; nothing when nobody can tell. */
+  /**
+   * True when there is an order that is newer than `formerOrder`, or undefined when this is
+   * unknown.
+   */
   async function hasNewOrder() {
     const newest = await newestOrder()
     return newest === undefined ? undefined : newest !== null && newest !== formerOrder.current
   }
 
-  /** Somebody else may have emptied the cart, so the orders themselves are looked at, too. */
+  /**
+   * Checks whether the cart has become an order. An empty cart is not enough, since another device
+   * may have emptied it: there must be a new order, too.
+   */
   async function seeCart(): Promise<CartFate> {
     if (!(await isServerCartEmpty(language))) return undefined
     const isOrdered = await hasNewOrder()
     return isOrdered === undefined ? undefined : isOrdered ? 'ordered' : 'emptied'
   }
 
-  /** Marks what is wrong with the tax details, and leads there. */
+  /** Checks the tax details. Marks wrong fields and moves the focus to the first of them. */
   function isTaxInvoiceComplete() {
     const checked = checkTaxInvoice(taxInvoice, strings)
     dispatch({ type: 'taxInvoiceChanged', taxInvoice: checked })
     if (!hasTaxInvoiceErrors(checked)) return true
 
     const { nameError: name, addressError: address, idError: id } = checked
-    // The alert gives the focus back to the button first.
+    // The timeout lets the alert first return the focus to the button.
     const mend = () => void setTimeout(() => taxFields.focusFirst({ name, address, id }))
     Alert.alert('', strings.taxInvoiceIncomplete, [{ text: 'OK', onPress: mend }])
     return false
@@ -146,7 +153,7 @@ export function useOrder({
       async hasNewTotal() {
         const [now, newest] = await Promise.all([validateShoppingCart(choices), newestOrder()])
         if (!isOrderInDoubt) formerOrder.current = newest
-        // Whoever has signed in meanwhile must not get this order.
+        // Another customer may have signed in meanwhile: true stops the order.
         if (!isSameId(signedInId(), customerId)) return true
         return !isFailure(now) && hasNewTotal(validation.result, now)
       },
@@ -154,14 +161,14 @@ export function useOrder({
       seeCart,
     })
     dispatch({ type: 'orderEnded', outcome })
-    // Whoever is signed in by now has ordered nothing.
+    // Another customer has signed in meanwhile, who did not place this order.
     if (!isSameId(signedInId(), customerId)) return
     if (outcome.kind === 'created') {
-      // A failed fetch keeps the lines that are there, and these have been ordered.
+      // Clear the cart here, since a failed fetch would keep the lines that were just ordered.
       useCartStore.getState().clearCart()
       void useCartStore.getState().fetchCart(language)
       reportOrders(outcome.orders)
-      // Also when the customer has left the checkout by then.
+      // Runs even if the customer has left the checkout by then.
       timerAction(() => usePaymentStore.getState().setHaveUpdate(true), HISTORY_RELOAD_MS)
     } else if (outcome.kind === 'found') {
       openOrderHistory()
@@ -174,12 +181,15 @@ export function useOrder({
     taxFields,
     isTaxInvoiceSaving: taxInvoiceSave.isLoading,
     confirm: () => void confirm(),
-    /** There is nothing left to order. */
+    /**
+     * Leaves the checkout when there is nothing to order: to the list of orders if the cart may
+     * have become an order, else to the cart.
+     */
     async leave() {
       if (isOrderInDoubt && (await hasNewOrder()) !== false) openOrderHistory()
       else navigation.navigate('Cart')
     },
-    /** From the placed order to its payment, or to the list of orders. */
+    /** Opens the payment of the placed order, or the list of orders. */
     handOver(isPrePaid: boolean) {
       dispatch({ type: 'dialogClosed' })
       void useCartStore.getState().fetchCart(language)

@@ -6,7 +6,10 @@ import { fillText } from '../../strings/texts'
 import type { CheckoutState } from './checkoutFlow'
 import type { Offer } from './useOffer'
 
-/** Says so when the server takes back what the customer has chosen. */
+/**
+ * Shows a message when the server no longer offers a date, slot or box that the customer has
+ * chosen.
+ */
 export function useWithdrawnChoices(
   { date, slots, box, pressedBox, order }: CheckoutState,
   offer: Pick<Offer, 'date' | 'slots'>,

@@ -14,7 +14,7 @@ import { MergeCartDialog } from './MergeCartDialog'
 import { OutOfStockModal } from './OutOfStockModal'
 import { RemarkModal } from './RemarkModal'
 
-/** All that can lie over the checkout; one at a time is open. */
+/** All dialogs of the checkout. Only one is open at a time. */
 export function CheckoutDialogs({ checkout }: { checkout: Checkout }) {
   const { dialog, strings, closeDialog } = checkout
   const notice =

@@ -36,7 +36,7 @@ interface CheckoutFooterProps {
   summaryData?: NonNullable<CartValidationResult['summary']>
   promoCodeData?: NonNullable<CartValidationResult['promoCode']>
   promotionData?: NonNullable<CartValidationResult['promotion']>
-  /** Stands among the other sections, with its details always open. */
+  /** Drawn among the other sections, with its details always open. */
   isTabletMode?: boolean
   isButtonDisabled?: boolean
   isScrollToTopButtonVisible?: boolean
@@ -47,10 +47,10 @@ interface CheckoutFooterProps {
   PromoCodeProps: { onUsePromoCodePress: () => void; onRemoveAppliedCodePress: () => void }
 }
 
-/** What else the footer and the screen's header need. */
+/** The height of the screen's header and of the footer without its details. */
 const OTHER_HEIGHT = 186 + spacing[24]
 
-/** What the order costs, and the button that places it. */
+/** The total of the order, and the button that places it. */
 export function CheckoutFooter({
   summaryData = {},
   promoCodeData = {},
@@ -73,7 +73,7 @@ export function CheckoutFooter({
   const caution: CautionType =
     errorInformation.length > 0 ? 'ERROR' : warningInformation.length > 0 ? 'WARNING' : 'NORMAL'
 
-  // With the details open, the button means them and not the checkout with all its choices.
+  // The back button closes open details first, instead of leaving the checkout.
   useHardwareBack(() => {
     setIsCollapsed(true)
     return true
@@ -192,7 +192,7 @@ const styles = StyleSheet.create({
   },
   toTop: { position: 'absolute', right: spacing[4] },
   footer: {
-    // Closed, it takes no more than a third of a small phone.
+    // These spacings keep the closed footer below a third of a small phone's screen.
     gap: spacing[1.5],
     padding: spacing[4],
     backgroundColor: palette.white,

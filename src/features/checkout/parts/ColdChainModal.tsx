@@ -12,8 +12,8 @@ import { useStrings } from '../../../state/strings'
 import { useColdChainStore } from '../coldChainStore'
 
 /**
- * Explains once in a visit why there are two slots to choose, until the customer has read it and
- * does not want to see it again.
+ * Explains why the customer chooses two slots. Opens once in each visit to the checkout, until the
+ * customer ticks "don't show again".
  */
 export function ColdChainModal({ shouldShowModal = false }: { shouldShowModal?: boolean }) {
   const strings = useStrings()

@@ -10,14 +10,14 @@ import { useStrings } from '../../../state/strings'
 
 interface CollapseViewProps {
   disableCollapse?: boolean
-  /** Of the collapsed content. */
+  /** The height of the collapsed content. */
   highestValue?: number
-  /** Told how the content was before the press. */
+  /** Called at each press, with the state before the press. */
   onCollapsePress?: (wasCollapsed: boolean) => void
   children: ReactNode
 }
 
-/** Shows the top of long content, and the rest on demand. */
+/** Shows the top of long content, and a button that shows the rest. */
 export function CollapseView({
   disableCollapse = false,
   highestValue = 160,

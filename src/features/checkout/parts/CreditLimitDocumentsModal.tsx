@@ -11,7 +11,7 @@ interface CreditLimitDocumentsModalProps {
   onClosePress: () => void
 }
 
-/** The order is above what the account may buy; documents raise the limit. */
+/** Tells that the order exceeds the account's credit limit, and asks for documents to raise it. */
 export function CreditLimitDocumentsModal({
   isVisible = false,
   onNavigateToScreen,

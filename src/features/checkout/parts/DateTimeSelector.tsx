@@ -25,7 +25,7 @@ type Item = DeliveryDate | DeliveryTimeSlot
 interface DateTimeSelectorProps<Choice extends Item> {
   items: Choice[]
   selectedItem?: Choice | null
-  /** Each new number but 0 brings the chosen tile into view. */
+  /** Each new number except 0 scrolls to the chosen tile. */
   scrollToSelectedItem?: number | boolean
   onItemPress: (item: Choice) => void
   itemContainerStyle?: StyleProp<ViewStyle>
@@ -33,7 +33,7 @@ interface DateTimeSelectorProps<Choice extends Item> {
 
 const SETTLING_MS = 200
 
-/** Dates and slots are told apart by when they begin. */
+/** The key of a date or slot is when it begins. */
 const keyOf = (item: Item) => ('date' in item ? item.date : item.start)
 
 /** One row of dates or time slots to choose from. */
@@ -50,7 +50,7 @@ export function DateTimeSelector<Choice extends Item>({
   const [shown, setShown] = useState<number[]>([])
   const hasArrows = isTablet()
 
-  /** Brings a tile to the start of the strip. */
+  /** Scrolls a tile to the start of the row. */
   function scrollTo(index: number) {
     const last = items.length - 1
     strip.current?.scrollToIndex({
@@ -61,7 +61,7 @@ export function DateTimeSelector<Choice extends Item>({
   const showSelected = useEffectEvent(() => {
     const selected = items.findIndex((item) => selectedItem && keyOf(item) === keyOf(selectedItem))
     if (items.length === 0) return
-    // The tile before the chosen one stays in view: something lies on either side.
+    // Keep the tile before the chosen one visible, to show that there are others on both sides.
     if (selected > 0) scrollTo(selected - 1)
     else strip.current?.scrollToOffset({ offset: 0 })
   })
@@ -107,8 +107,8 @@ export function DateTimeSelector<Choice extends Item>({
 const halfInView = { itemVisiblePercentThreshold: 50 }
 
 /**
- * Dates are calendar days: they read the same wherever the phone is. Slots are instants, and their
- * time is that of the delivery, in Thailand.
+ * The texts of a tile. Dates are calendar days, the same in every time zone. Slots are instants,
+ * shown in the time of Thailand, where the delivery takes place.
  */
 function labelsOf(item: Item, language: Language) {
   if ('date' in item) {
@@ -130,7 +130,7 @@ function labelsOf(item: Item, language: Language) {
 }
 
 interface DateTimeSelectorItemProps {
-  /** Says why a tile cannot be chosen. */
+  /** The text on a tile that cannot be chosen. */
   fullLabel: string
   secondaryLabel?: string
   primaryLabel?: string

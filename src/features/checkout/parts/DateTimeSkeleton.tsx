@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet } from 'react-native'
 import { Shimmer } from '../../../components/Shared/page/Shimmer'
 import { spacing } from '../../../components/Shared/tokens'
 
-/** Stands in for a strip of dates or slots that is loading. */
+/** The placeholder for a row of dates or slots that is loading. */
 export function DateTimeSkeleton({ numberOfSkeleton = 5 }: { numberOfSkeleton?: number }) {
   return (
     <ScrollView

@@ -10,7 +10,7 @@ interface DeliveryNoticeRowProps {
   message: string
 }
 
-/** What the customer should know about the chosen date. */
+/** A notice about the chosen delivery date. */
 export function DeliveryNoticeRow({ icon, message }: DeliveryNoticeRowProps) {
   return (
     <View style={styles.row}>

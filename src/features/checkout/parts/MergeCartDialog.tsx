@@ -14,7 +14,7 @@ interface MergeCartDialogProps {
   onAcceptPress: () => void
 }
 
-/** The cart has changed since it was shown; only the button leads on. */
+/** Tells that the cart has changed since the customer saw it. Only its button closes the dialog. */
 export function MergeCartDialog({ isVisible = false, onAcceptPress }: MergeCartDialogProps) {
   const strings = useStrings()
   return (

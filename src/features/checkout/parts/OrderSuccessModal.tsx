@@ -17,7 +17,7 @@ interface OrderSuccessModalProps {
   onNavigateToScreen: (isPrePaid: boolean) => void
 }
 
-/** Says that the order is placed. Only its button leads on. */
+/** Tells that the order is placed. Only its button closes the dialog. */
 export function OrderSuccessModal({
   isVisible = false,
   isPrePaid = false,

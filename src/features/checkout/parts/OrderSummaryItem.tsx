@@ -23,7 +23,7 @@ import { PromotionStatus } from '../../product/promotions'
 import { lowStockMessage, stockState } from '../../product/sku'
 import type { CheckoutSku, SkuProblem } from '../checkoutRecords'
 
-/** A product of the order. Removing it changes the cart, which is then validated again. */
+/** A product in the order. Removing it changes the cart, which is then validated again. */
 export function OrderSummaryItem({ item }: { item: CheckoutSku }) {
   const strings = useStrings()
   const units = useConversionParamsStore((state) => state.conversionParams)
@@ -80,7 +80,8 @@ export function OrderSummaryItem({ item }: { item: CheckoutSku }) {
         </View>
       </View>
       <ProblemLabelList labels={problems} />
-      {/* Until the next validation leaves the product out, or the cart has taken it back. */}
+      {/* Shown until the next validation leaves the product out, or until it is back in the
+          cart because removing it has failed. */}
       <LoadingOverlay visible={isRemoved && !isInCart} text="" />
     </View>
   )

@@ -17,7 +17,9 @@ interface OutOfStockModalProps {
   onClosePress: () => void
 }
 
-/** Products of which there is less than was ordered; the customer changes them in the cart. */
+/**
+ * Lists products with less stock than the customer ordered, and offers to change them in the cart.
+ */
 export function OutOfStockModal({
   data = [],
   isVisible = false,

@@ -5,7 +5,9 @@ import { palette } from '../../../components/Shared/tokens'
 import type { Checkout } from '../useCheckout'
 import { OrderSuccessModal } from './OrderSuccessModal'
 
-/** Takes the place of the checkout once there is an order: says so, and waits for what follows. */
+/**
+ * Replaces the checkout once the order is placed, and blocks the screen until the next one opens.
+ */
 export function PlacedOrder({ checkout: { dialog, handOver } }: { checkout: Checkout }) {
   return (
     <View style={styles.ground} testID="order-placed">

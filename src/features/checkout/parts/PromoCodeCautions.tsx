@@ -8,7 +8,7 @@ import { Typography } from '../../../components/Shared/text/Typography'
 import { radii, spacing } from '../../../components/Shared/tokens'
 import type { PromoCodeNotice } from '../checkoutRecords'
 
-/** Rules that make a code useless as long as they are broken: warnings don't matter then. */
+/** Errors with which a promo code cannot apply at all. Its warnings are then left out. */
 export const PROMO_CODE_BLOCKING_ERROR_TYPES = [
   'FIND_NOT_FOUND',
   'PLATFORM',
@@ -47,7 +47,7 @@ export function PromoCodeCautions({ warnings, errors }: PromoCodeCautionsProps) 
 interface PromoCodeCautionCardProps {
   warning: PromoCodeNotice
   type: 'WARNING' | 'ERROR'
-  /** The field that says what an entry is about. */
+  /** The field with the text of an entry. */
   itemKeyName: 'name' | 'reason'
 }
 

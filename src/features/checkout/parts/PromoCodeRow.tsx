@@ -18,7 +18,7 @@ interface PromoCodeRowProps {
   onRemoveAppliedCodePress: () => void
 }
 
-/** What the products cost, and the promo code. */
+/** The total of the products, and the promo code. */
 export function PromoCodeRow({
   promoCode = '',
   itemTotal,

@@ -15,7 +15,7 @@ interface PromotionSummaryProps {
   type: CautionType
 }
 
-/** The promotions that the order earns. */
+/** The promotions that the order has completed. */
 export function PromotionSummary({ promotions = [], type }: PromotionSummaryProps) {
   const { promotionCheckoutSummaryTitle } = useStrings()
   const completed = promotions.filter(({ status }) => status === PromotionStatus.COMPLETED)

@@ -17,21 +17,23 @@ import { isTablet } from '../../../platform/device'
 interface RefusalSheetProps {
   isVisible: boolean
   picture: ImageSourcePropType
-  /** Keeps the picture and the button apart from the words. */
+  /** Adds space between the texts and the picture and button. */
   isAiry?: boolean
   title: string
   text: string
-  /** What the button says that leads to where the customer can put things right. */
+  /** The label of the button. It opens the screen on which the customer can solve the problem. */
   wayOut: string
   onNavigateToScreen: () => void
   onClosePress: () => void
   style?: StyleProp<ViewStyle>
   buttonStyle?: StyleProp<ViewStyle>
-  /** Between the title and the text; it scrolls. */
+  /** Drawn between the title and the text, in a scroll view. */
   children?: ReactNode
 }
 
-/** Says why an order was refused. It lies at the bottom of a phone and in the middle of a tablet. */
+/**
+ * Tells why an order was refused. Opens at the bottom of a phone, and in the middle of a tablet.
+ */
 export function RefusalSheet({
   isVisible,
   picture,

@@ -29,7 +29,7 @@ export function RemarkModal({ isVisible = false, ...card }: RemarkModalProps) {
       animationType="fade"
       onRequestClose={card.onClosePress}
     >
-      {/* Above the keyboard there may be less room than the card takes. */}
+      {/* It scrolls because the card may be higher than the room above the keyboard. */}
       <ScrollView
         alwaysBounceVertical={false}
         keyboardShouldPersistTaps="handled"
@@ -42,7 +42,9 @@ export function RemarkModal({ isVisible = false, ...card }: RemarkModalProps) {
   )
 }
 
-/** Edits a copy, which is dropped unless it is saved. */
+/**
+ * Edits a copy of the remark, which is dropped when the customer closes the card without saving.
+ */
 function RemarkCard({
   remark = '',
   onSavePress,

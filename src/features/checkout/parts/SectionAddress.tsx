@@ -14,7 +14,7 @@ import { SectionErrorText } from './SectionErrorText'
 
 interface SectionAddressProps {
   isLoading?: boolean
-  /** Given when the address could not be loaded. */
+  /** Only set when the address could not be loaded. */
   onTryAgain?: () => void
   addressData?: DeliveryAddress
   /** Households can change the address from here. */
@@ -25,7 +25,10 @@ interface SectionAddressProps {
 const window = Dimensions.get('window')
 const SPAN = 0.00025
 
-/** A coordinate that was never set is 0. */
+/**
+ * The part of the map around an address. Coordinates that were never set are 0, and the default
+ * location replaces them.
+ */
 const regionOf = ({ lat, lng }: DeliveryAddress) => ({
   latitude: Number(lat) || DEFAULT_LOCATION.latitude,
   longitude: Number(lng) || DEFAULT_LOCATION.longitude,
@@ -33,7 +36,7 @@ const regionOf = ({ lat, lng }: DeliveryAddress) => ({
   longitudeDelta: (SPAN * window.width) / window.height,
 })
 
-/** Where the order goes. */
+/** The delivery address, with a map. */
 export function SectionAddress({
   isLoading = false,
   onTryAgain,

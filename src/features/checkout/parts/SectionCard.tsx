@@ -7,9 +7,9 @@ import { palette, radii, shadows, spacing } from '../../../components/Shared/tok
 
 interface SectionCardTitleProps {
   title?: string
-  /** Goes on behind the title. */
+  /** Drawn on the same line after the title. */
   subtitle?: string
-  /** Stands at the right end. */
+  /** Drawn at the right end of the line. */
   description?: string
   actionLabel?: string
   onPressAction?: () => void
@@ -17,7 +17,7 @@ interface SectionCardTitleProps {
 
 interface SectionCardProps {
   SectionTitleProps?: SectionCardTitleProps
-  /** Shows that a choice is wanted here. */
+  /** Marks a section in which the customer still has to choose something. */
   isHighlighted?: boolean
   style?: StyleProp<ViewStyle>
   children?: ReactNode

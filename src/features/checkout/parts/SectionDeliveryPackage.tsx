@@ -23,7 +23,7 @@ interface DeliveryPackageOptionsProps {
 }
 
 interface SectionDeliveryPackageProps extends Omit<DeliveryPackageOptionsProps, 'onItemSelected'> {
-  /** Notes for those who choose the cardboard box. */
+  /** Notes for customers who choose the cardboard box. */
   cardBoxData?: string[]
   onSelectedItem: (box: ChosenBox) => void
 }
@@ -80,7 +80,7 @@ function DeliveryPackageOptions({
   })
 }
 
-/** While no price is known, the cardboard box costs what it usually does. */
+/** Prices to show while the server has sent none. */
 const usualPrices: Record<string, BoxPrice> = { [DeliveryBoxType.CARD_BOARD]: { amountExVat: 29 } }
 
 export function boxPriceLabel(type: string, price: BoxPrice | undefined, free: string) {

@@ -10,7 +10,7 @@ interface SectionErrorTextProps {
   onTryAgain?: () => void
 }
 
-/** In place of what a section could not load. */
+/** Shown in a section whose content could not be loaded. */
 export function SectionErrorText({ message, onTryAgain }: SectionErrorTextProps) {
   const strings = useStrings()
   return (

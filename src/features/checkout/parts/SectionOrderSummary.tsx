@@ -24,7 +24,10 @@ interface SectionOrderSummaryProps {
   isError?: boolean
 }
 
-/** The products of one delivery that can come in its slot, or those that cannot. */
+/**
+ * The products of one delivery: either those that can be delivered in the chosen slot, or those
+ * that cannot.
+ */
 export function SectionOrderSummary({
   type,
   itemList = [],
@@ -41,7 +44,7 @@ export function SectionOrderSummary({
     )
   }
   if (isError) {
-    // A press on the chosen slot asks again.
+    // There is no "Try again" button here: pressing the chosen slot loads this section again.
     return (
       <View style={[styles.section, styles.error]}>
         <Image
@@ -101,7 +104,7 @@ function OrderSummaryInvalidList({ skus }: { skus: CheckoutSku[] }) {
   )
 }
 
-/** Every row is drawn: the screen scrolls, and most rows start folded away. */
+/** Draws all rows without a list, since the screen itself scrolls. */
 function OrderSummaryList({ skus, type }: { skus: CheckoutSku[]; type: OrderSummaryTypes }) {
   return (
     <View style={styles.list}>

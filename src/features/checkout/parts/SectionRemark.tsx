@@ -11,7 +11,7 @@ interface SectionRemarkProps {
   onInputPress: () => void
 }
 
-/** The remark of the order; a press opens it for editing. */
+/** The remark on the order. A press opens it for editing. */
 export function SectionRemark({ text = '', onInputPress }: SectionRemarkProps) {
   const strings = useStrings()
   return (

@@ -18,9 +18,12 @@ interface SectionSelectDateProps {
   isLoading?: boolean
   errorMessage?: string
   onTryAgain?: () => void
-  /** A carrier takes over: what is chosen is the day on which it gets the order. */
+  /**
+   * The customer lives in zone S, where a carrier delivers: they choose the day on which the
+   * carrier gets the order.
+   */
   isCustomerZoneS?: boolean
-  /** No slot of a delivery is left on the chosen date. */
+  /** One of the deliveries has no free slot on the chosen date. */
   isUnDeliveryTimeSlot?: boolean
   isUndeliveryPrivatePrice?: boolean
   onDatePress: (date: DeliveryDate) => void
@@ -77,7 +80,7 @@ export function SectionSelectDate({
   )
 }
 
-/** "May", or "May - June" when the dates reach into another month. Read as the tiles are. */
+/** The heading above the dates: "May", or "May - June" when they are in two months. */
 function monthHeading(dates: DeliveryDate[], language: Language) {
   const [first, last] = [dates.at(0), dates.at(-1)].map((entry) => dateTime(entry?.date))
   if (dates.length === 0) return ''

@@ -11,7 +11,7 @@ import { SectionErrorText } from './SectionErrorText'
 
 interface SectionSelectTimeProps {
   title: string
-  /** Below the slots. */
+  /** A text below the slots. */
   note?: string
   timeSlotList?: DeliveryTimeSlot[]
   selectedItem: DeliveryTimeSlot | null
@@ -23,7 +23,7 @@ interface SectionSelectTimeProps {
   style?: StyleProp<ViewStyle>
 }
 
-/** The slots of one delivery. A cart that does not need it gets no section. */
+/** The slots of one delivery. Draws nothing when the cart does not need that delivery. */
 function SectionSelectTime({
   title,
   note = '',

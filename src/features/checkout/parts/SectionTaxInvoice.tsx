@@ -23,12 +23,15 @@ type TaxField = (typeof TAX_INVOICE_FIELDS)[number]
 type TaxFieldOrder = FocusOrder<TaxField>
 
 interface SectionTaxInvoiceProps {
-  /** Others see the details that are stored for them. */
+  /** True for customers who fill in the details here. Others see their stored details. */
   isEditable?: boolean
   taxInvoiceData: TaxInvoiceForm
   taxInfoRecordData?: TaxInvoice
   fieldOrder?: TaxFieldOrder
-  /** Gets only what has changed: phones fill in several fields before the next drawing. */
+  /**
+   * Called with the changed fields only: autofill changes several fields before the next render,
+   * and a whole form would undo some of them.
+   */
   onChangeData: (changes: Partial<TaxInvoiceForm>) => void
 }
 
@@ -137,10 +140,10 @@ function TaxInvoiceTypeSelector({ type, onInvoiceTypePress }: TaxInvoiceTypeSele
 
 interface TaxInvoiceFieldsProps {
   form: TaxInvoiceForm
-  /** What the fields show. */
+  /** The values of the fields. */
   details: TaxInvoice
   order?: TaxFieldOrder
-  /** Without it nothing can be typed. */
+  /** Without this handler, the fields are read-only. */
   onChangeData?: (changes: Partial<TaxInvoiceForm>) => void
 }
 
@@ -163,7 +166,8 @@ function TaxInvoiceFields({ form, details, order, onChangeData }: TaxInvoiceFiel
       <TaxInvoiceInput
         {...field('id')}
         keyboardType="number-pad"
-        // Not the field's own limit: it would cut a number pasted with dashes before they go.
+        // `maxLength` is not used, because it would cut off a number pasted with dashes before
+        // these are removed.
         onChangeText={(text) => onChangeData?.({ id: taxId(text) })}
       />
     </View>
@@ -176,7 +180,7 @@ export const taxId = (text: string) => digitsIn(text).slice(0, TAX_INVOICE_INPUT
 const styles = StyleSheet.create({
   section: { padding: spacing[4], backgroundColor: palette.white },
   note: { marginTop: spacing[1], color: palette.gray[500] },
-  // Above the fields, which would take the presses right below it.
+  // The header is above the fields, which would otherwise take presses near its lower edge.
   header: { zIndex: 1, flexDirection: 'row', alignItems: 'center', gap: spacing[3] },
   title: { flex: 1, color: palette.gray[800] },
   icon: { width: 24, height: 24 },

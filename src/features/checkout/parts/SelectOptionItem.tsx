@@ -15,7 +15,7 @@ interface SelectOptionItemProps {
   style?: StyleProp<ViewStyle>
 }
 
-/** One of several choices that exclude each other. */
+/** One of several options, of which only one can be selected. */
 export function SelectOptionItem({
   label = '',
   isSelected = false,

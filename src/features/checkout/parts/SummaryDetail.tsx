@@ -8,7 +8,7 @@ import { useStrings } from '../../../state/strings'
 import { SummaryRow } from '../../cart/SummaryRow'
 import type { CartValidationResult } from '../checkoutRecords'
 
-/** What the total is made of. */
+/** The amounts that make up the total. */
 export function SummaryDetail({
   summaryData = {},
 }: {

@@ -7,7 +7,7 @@ interface TaxInvoiceInputProps extends Omit<InputProps, 'label'> {
   title?: string
 }
 
-/** A field of the tax invoice; one to read has no example in it. */
+/** A field of the tax invoice. A read-only field shows no placeholder. */
 export function TaxInvoiceInput({ title, placeholder, ...input }: TaxInvoiceInputProps) {
   return (
     <Input

@@ -10,7 +10,10 @@ import type { DeliveryDate, DeliveryTimeSlot } from '../checkoutRecords'
 import { SectionSelectDate } from './SectionSelectDate'
 import { SectionNormalSelectTime } from './SectionSelectTime'
 
-/** The time zone of the real process; a test only sees a copy of its settings. */
+/**
+ * The environment of the real process, to set its time zone: in a test, `process.env` is only a
+ * copy.
+ */
 const { env } = runInThisContext('process') as NodeJS.Process
 const ownZone = env.TZ
 afterAll(() => {
@@ -44,12 +47,12 @@ describe.each(['Asia/Bangkok', 'America/Los_Angeles', 'Pacific/Auckland'])('in %
     [days('2024-06-01', '2024-06-30'), 'June'],
     [days('2023-06-01', '2024-06-01'), 'June - June'],
     [[], en.deliveryDate],
-  ])('heads the dates with their months', (dateList, heading) => {
+  ])('shows the months above the dates', (dateList, heading) => {
     draw(<SectionSelectDate dateList={dateList} onDatePress={() => {}} />)
     expect(screen.getByText(heading)).toBeOnTheScreen()
   })
 
-  it('lets free days be chosen and names the booked ones', () => {
+  it('lets the customer choose a free day, and marks a full one', () => {
     const choose = jest.fn()
     const [first] = days('2024-06-01')
     draw(<SectionSelectDate dateList={[first, fullDay]} onDatePress={choose} />)
@@ -85,7 +88,7 @@ describe.each(['Asia/Bangkok', 'America/Los_Angeles', 'Pacific/Auckland'])('in %
     expect(screen.queryByText(notice)).toBeNull()
   })
 
-  it('shows slots in the time of the delivery', () => {
+  it('shows slots in the time of Thailand', () => {
     const choose = jest.fn()
     const free = slot(9, 'AVAILABLE')
     draw(

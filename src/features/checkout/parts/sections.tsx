@@ -13,13 +13,16 @@ import { SectionSelectDate } from './SectionSelectDate'
 import { SectionColdChainSelectTime, SectionNormalSelectTime } from './SectionSelectTime'
 import { SectionTaxInvoice } from './SectionTaxInvoice'
 
-/** What the sections need of the screen's scroll view. */
+/** What the sections need to know about the screen's scroll view. */
 export interface ContentScroll {
-  /** The summary stays below the content. Else it scrolls along, and nothing of it is folded away. */
+  /**
+   * The summary is a fixed footer. Otherwise it scrolls with the content, with its details always
+   * open.
+   */
   hasFixedFooter: boolean
   isAtEnd: boolean
   toTop: () => void
-  /** The footer covers the end of the content by its height. */
+  /** Leaves room for the footer at the end of the content. */
   makeRoomFor: (footer: { height: number }) => void
 }
 
@@ -28,7 +31,7 @@ interface SectionProps {
   scroll: ContentScroll
 }
 
-/** What each section of the checkout shows, and when. */
+/** The component of each section of the checkout. */
 export const sections: Record<SectionType, ComponentType<SectionProps>> = {
   DELIVERY_DATE: ({ checkout }) => {
     const { dates, strings } = checkout
@@ -107,7 +110,8 @@ export const sections: Record<SectionType, ComponentType<SectionProps>> = {
       <CheckoutFooter
         isTabletMode={!scroll.hasFixedFooter}
         summaryData={result?.summary ?? undefined}
-        // The server may leave a useless code out, which the customer must still be able to remove.
+        // The server may leave out a code that does not apply, but the customer must still be able
+        // to remove it.
         promoCodeData={{
           ...result?.promoCode,
           code: result?.promoCode?.code || checkout.promoCode,
@@ -128,7 +132,7 @@ export const sections: Record<SectionType, ComponentType<SectionProps>> = {
   },
 }
 
-/** On phones these wait until day, slots and cart are settled. */
+/** On phones, draws a section only once the date and slots are chosen and the cart is validated. */
 function whenReady(Section: ComponentType<SectionProps>): ComponentType<SectionProps> {
   return function SectionWhenReady(props) {
     return props.checkout.isReady || isTablet() ? <Section {...props} /> : null
