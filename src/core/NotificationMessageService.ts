@@ -62,7 +62,10 @@ export const NotificationMessageService = {
     stopInbox = database.listen(node, listener)
   },
 
-  /** Calls the listener with the last child of the inbox node, now and after every change. */
+  /**
+   * Calls the listener with the last child of the inbox node, now and after every change. It
+   * replaces both earlier listeners.
+   */
   subscribeNotificationMessages(listener: (newest: unknown) => void) {
     const node = inboxNode()
     if (!node) return

@@ -50,7 +50,7 @@ const GOOGLE_MAPS_ENDPOINT = GOOGLE_SEARCH_ANDROID_API_KEY
   ? 'https://maps.googleapis.com'
   : backEndAddress
 
-/** Where maps stand while no place is known: the middle of Bangkok, unless a build says otherwise. */
+/** Where maps open while no place is known. By default the middle of Bangkok. */
 export const DEFAULT_LOCATION = {
   latitude: Number(process.env.EXPO_PUBLIC_DEFAULT_LATITUDE || 13.7455),
   longitude: Number(process.env.EXPO_PUBLIC_DEFAULT_LONGITUDE || 100.5344),

@@ -1,4 +1,4 @@
-/** Thai digits as 0 to 9, and the rest as it is. */
+/** Replaces Thai digits with 0 to 9 and leaves the rest as it is. */
 export const withPlainDigits = (text: string) =>
   text.replace(/[๐-๙]/g, (digit) => String('๐๑๒๓๔๕๖๗๘๙'.indexOf(digit)))
 

@@ -43,7 +43,7 @@ export interface ResponseEnvelope<Data = unknown> {
   data: Data
   /** The server's texts for the customer; the first one is shown. */
   messages?: string[] | null
-  /** Only in the two replies that this client makes itself. */
+  /** Only in an `ExpiryNotice`, which this client makes itself. */
   code?: 401 | 203
   /** When the reply came, as ISO text, and the language of the app at that time. */
   updated?: string

@@ -11,7 +11,7 @@ function toNumber(value: Amount) {
   return value ?? NaN
 }
 
-/** What a quantity costs; nothing while the price is not known. */
+/** The price of a quantity, or undefined while the price of one piece is not known. */
 export function priceOfQuantity(price: Amount, quantity: number) {
   const total = toNumber(price) * quantity
   return Number.isFinite(total) ? total : undefined
@@ -29,7 +29,7 @@ function group(value: number, decimals: number) {
   return minus + grouped + (fraction ? `.${fraction}` : '')
 }
 
-/** Two decimals and thousands commas. A value that is not a number comes back as it is. */
+/** An amount with two decimals and thousands commas. A value that is no number stays as it is. */
 export function formatCurrency(value: number | string): string
 export function formatCurrency(value: Amount): string | null | undefined
 export function formatCurrency(value: Amount) {
@@ -43,13 +43,13 @@ export function formatCurrencyReplaceZero(value?: Amount) {
   return formatCurrency(value ?? 0).replace(/\.00$/, '')
 }
 
-/** The sign straight before the digits, a minus before both: -฿5.00. */
+/** An amount with its currency sign, such as ฿5.00 or -฿5.00. */
 export function priceFormat(amount: Amount = 0, sign = '฿') {
   const text = formatCurrency(amount ?? 0)
   return text.startsWith('-') ? `-${sign}${text.slice(1)}` : sign + text
 }
 
-/** In baht; a dash for an amount that is not known, which is not the same as nothing to pay. */
+/** An amount in baht, or a dash when it is not known: ฿0.00 would mean that nothing is to pay. */
 export const priceOrDash = (amount: Amount) =>
   Number.isFinite(toNumber(amount)) ? priceFormat(amount) : '-'
 
@@ -62,7 +62,10 @@ interface FractionDigits {
   maximumFractionDigits?: number
 }
 
-/** Thousands commas and at most three decimals, unless asked otherwise; empty for no number. */
+/**
+ * A number with thousands commas and, by default, at most three decimals. Empty for any other
+ * value.
+ */
 export function numberWithCommaFormat(value: Amount, options: FractionDigits = {}) {
   const amount = toNumber(value)
   if (!Number.isFinite(amount)) return ''

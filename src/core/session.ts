@@ -82,7 +82,8 @@ export function setCreditCardsStorage(
 export async function getCreditCardsStorage(userId: number | string) {
   const stored = await readList<RememberedCard>(storedKeys.cards(userId))
   const cards = stored.map(withoutSecrets)
-  // Earlier versions stored whole card numbers.
+  // Earlier versions stored whole card numbers, so store the shortened ones in their place. Can go
+  // once nobody updates from such a version.
   if (JSON.stringify(cards) !== JSON.stringify(stored)) setCreditCardsStorage(userId, cards)
   return cards
 }

@@ -18,12 +18,12 @@ export async function removeEveryKey({ except }: { except: string[] }): Promise<
 /** Whether a stored reply belongs to a customer. Earlier versions also stored others. */
 export const isOfCustomer = ({ data }: Partial<AuthModel>) => Boolean(data?.user_id)
 
-/** Owns the saved accounts on the device and the marker of the one-time clearing of the cart. */
+/** Reads and writes the saved accounts, and the marker that the old cart has been cleared. */
 export const StorageService = {
   /** The saved accounts, with the stored session among them. Fails when they cannot be read. */
   async getAccountMigrateStorage(): Promise<SavedAccount[]> {
     const accounts = (await readList<SavedAccount>(storedKeys.accounts)).filter(isOfCustomer)
-    // A session that cannot be read is in the log already and hides no account.
+    // A session that cannot be read is logged already, and must not hide the other accounts.
     const session = await readRecord<AuthModel>(storedKeys.session).catch(() => undefined)
     if (!session || !isOfCustomer(session)) return accounts
 
@@ -53,7 +53,10 @@ export const StorageService = {
     return ['1', '"1"', 'true', '"true"'].includes(marker ?? '')
   },
 
-  /** Resolves once the old cart is gone, so that nobody reads it half cleared. */
+  /**
+   * Clears the old cart and sets the marker. Resolves once both are done, so that nobody reads a
+   * cart that is half cleared.
+   */
   async setIsClearCartStorage(): Promise<void> {
     try {
       await plainStore.setItem(CLEARED_MARK, '"1"')

@@ -43,7 +43,10 @@ async function storeOf(key: string): Promise<KeyValueStore> {
   return secureStore
 }
 
-/** The record under the key, or nothing. Fails when the store does or the text is damaged. */
+/**
+ * The record under the key, or undefined. Fails when the store cannot be read or the text is
+ * damaged.
+ */
 export async function readRecord<T>(key: string): Promise<T | undefined> {
   try {
     const text = await (await storeOf(key)).getItem(key)

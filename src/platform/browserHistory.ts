@@ -1,7 +1,7 @@
 /**
- * Calls `goBack` for each press of the browser's Back. `goBack` returns false when no screen is
- * left to go back to. All functions in this file do nothing on phones, which have no browser
- * history.
+ * Calls `goBack` for each press of the browser's Back that no dialog, sheet or screen has used.
+ * `goBack` returns false when no screen is left to go back to. All functions in this file do
+ * nothing on phones, which have no browser history.
  */
 export const followBrowserBack = (_goBack: () => boolean) => () => {}
 

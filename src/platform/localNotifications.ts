@@ -2,7 +2,7 @@ import * as Notifications from 'expo-notifications'
 
 import type { RemoteMessage } from './messaging'
 
-/** A kind of notification, which people can silence by itself. Only Android knows these. */
+/** A kind of notification that customers can silence separately. Only Android has these. */
 export interface NotificationChannel {
   channelId: string
   name: string

@@ -2,7 +2,10 @@ import * as Location from 'expo-location'
 
 import type { Place } from './map'
 
-/** Asks the customer unless they have answered already; true when the app may know the position. */
+/**
+ * Asks the customer for permission unless they have given it already. True when the app may know
+ * the position.
+ */
 export async function askForLocation(): Promise<boolean> {
   const answered = await Location.getForegroundPermissionsAsync()
   if (answered.granted) return true

@@ -99,7 +99,7 @@ function chance(column: number, row: number, salt: number) {
 interface Net {
   /** Distance between two streets, in degrees of latitude. */
   spacing: number
-  /** Share of its streets that is missing. */
+  /** Share of the streets that are left out. */
   gaps: number
   /**
    * Angle to the north, in radians. It differs so that the highways, roads and streets don't run

@@ -13,5 +13,5 @@ export async function getNotificationPermission(): Promise<NotificationPermissio
   return isLimited ? 'limited' : 'denied'
 }
 
-/** The app's own page in the system settings. */
+/** Opens the app's own page in the system settings. */
 export const openAppSettings = () => Linking.openSettings()
