@@ -51,7 +51,6 @@ export function describeCard(number: string): Omit<GatewayCard, 'id'> | undefine
   return { providerData: { brand, last_digits: number.slice(-4), bank }, passesCheck, charges }
 }
 
-/** Everything that the card gateway keeps. */
 export const cardGateway = () => ({
   /** Cards that are not yet saved for a customer, by their token. */
   tokens: new Map<string, GatewayCard>(),

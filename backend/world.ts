@@ -55,7 +55,6 @@ export function createWorld() {
     missions: missions(Date.now()),
     /** Each customer's coin campaign, by the customer's id. */
     coinCampaigns: coinCampaigns(Date.now()),
-    /** What points can buy. */
     rewards: rewards(Date.now()),
     /** The orders of all customers, oldest first. */
     orders: pastOrders(people, range, codes, Date.now()),

@@ -383,7 +383,6 @@ const business: MarketSection[] = [
   },
 ]
 
-/** The page for households. */
 const household: MarketSection[] = [
   {
     guid: 'household-categories',

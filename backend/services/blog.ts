@@ -21,7 +21,6 @@ const pictureOf = (c: BackEndContext, picture: string, language: Language) =>
     style="width:100%;border-radius:8px"
   />`
 
-/** The blog of the web platform. */
 export function blogRoutes(app: BackEndApp) {
   app.get('/blog/*', (c) => {
     const language = readersLanguage(c)

@@ -33,7 +33,6 @@ function firstPacksFirst(products: Product[]) {
   return placed.sort((left, right) => left.place - right.place).map(({ product }) => product)
 }
 
-/** The first product of each category. */
 const onePerCategory = (products: Product[]) =>
   products.filter(
     ({ category }, index) => products.findIndex((each) => each.category === category) === index,
@@ -61,7 +60,6 @@ const titles = {
   recommended: { th: 'สินค้าแนะนำ', en: 'Recommended products' },
 }
 
-/** Products, their search and their categories. */
 export function catalogueRoutes(app: BackEndApp, world: World) {
   const allCategories = world.categories.flatMap(withDescendants)
   const records = (c: BackEndContext, products: Product[]) =>

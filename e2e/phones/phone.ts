@@ -24,7 +24,6 @@ interface PhoneOptions {
   backEnd: BackEnd
   system: System
   memory?: Memory
-  /** The link that opens the app. */
   link?: string
 }
 
