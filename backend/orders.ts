@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto'
 
-import type { ORDER_STATUES } from '../src/features/payments/paymentConfig'
+import type { ORDER_STATUES } from '../src/features/payments/orders/orderStatuses'
 import type { Texts } from './app'
 import { sellingPriceFor } from './catalogue'
 import type { Customer } from './seed/customers'

@@ -11,7 +11,7 @@ import type { Dispatch } from 'redux'
 import { Alert } from '../platform/alert'
 import { openStorePage } from '../platform/links'
 import type { authTokenAction } from '../state/auths'
-import type { setLoadedApi } from '../state/frame'
+import type { setLoadedApi } from '../state/loadedApi'
 import type { StoreState } from '../state/store'
 import {
   API_CONFIG,
@@ -26,7 +26,7 @@ import { API_ENDPOINTS } from './endpoints'
 import { withSoundLists } from './lists'
 import { logError, pathOf } from './log'
 import { NavigationService } from './NavigationService'
-import { isRecord, isSameId } from './values'
+import { isRecord, isSameId } from './serverValues'
 
 /**
  * The time limit for requests. Neither axios nor the phones set one, and without an answer the

@@ -1,6 +1,6 @@
 import { CATEGORY_IMAGE_BASE, CDN_CLOUD_NAME, CDN_DELIVERY_HOST } from './config'
 import { inPath } from './requestAddresses'
-import { textOf } from './values'
+import { textOf } from './serverValues'
 
 /** Root of all pictures that belong to the app itself. */
 export const CDN_SHARED_FOLDER = `${CDN_DELIVERY_HOST}/${CDN_CLOUD_NAME}/image/upload/v1666067385/oms/shared`

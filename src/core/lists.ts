@@ -1,4 +1,4 @@
-import { isRecord } from './values'
+import { isRecord } from './serverValues'
 
 /** The names of fields that hold a list in the replies of every service. */
 const listFields = new Set(
@@ -38,3 +38,27 @@ export const listIfAny = <Item>(list: readonly Item[] | null | undefined) =>
   Array.isArray(list) ? (list as readonly Item[]) : undefined
 
 const none: readonly never[] = []
+
+/** Both lists in one; when one is empty, the other itself. */
+export function pushArray<T>(first?: readonly T[] | null, second?: readonly T[] | null) {
+  if (!first?.length) return second ?? []
+  if (!second?.length) return first
+  return [...first, ...second]
+}
+
+type Sortable = number | string | null | undefined
+
+/** Ascending; what is missing comes last. */
+function compareValues(a: Sortable, b: Sortable) {
+  const missing = Number(a === null || a === undefined) - Number(b === null || b === undefined)
+  if (missing || a === null || a === undefined || b === null || b === undefined) return missing
+  return a < b ? -1 : Number(a > b)
+}
+
+/** A sorted copy: ascending, stable, elements without the key last. */
+export function sortBy<K extends string, T extends { readonly [key in K]?: unknown }>(
+  list: readonly T[],
+  key: K,
+) {
+  return [...list].sort((a, b) => compareValues(a[key] as Sortable, b[key] as Sortable))
+}

@@ -1,7 +1,7 @@
 import type { ForceUpdate } from '../dialogs/ForceUpdateManager'
 import type { Maintenance } from '../dialogs/MaintenanceManager'
 import { deviceOs } from '../platform/device'
-import type { NavState } from '../state/frame'
+import type { NavState } from '../state/nav'
 import { database, isNodeKey } from './database'
 import { getDeviceInfo } from './device'
 import { logError } from './log'

@@ -4,7 +4,7 @@ import { AppState } from 'react-native'
 
 import { apiService, type HttpReply, type RequestConfig } from './http'
 import { logError } from './log'
-import { isRecord, textOf } from './values'
+import { isRecord, textOf } from './serverValues'
 
 /**
  * The app's one cache of server replies. For a new customer the store empties it: replies that are

@@ -1,6 +1,6 @@
 import { plainStore, secureStore, type KeyValueStore } from '../platform/keyValueStore'
 import { logError } from './log'
-import { isRecord } from './values'
+import { isRecord } from './serverValues'
 
 /** The keys of the records on the device. */
 export const storedKeys = {

@@ -1,4 +1,4 @@
-import { textOf } from './values'
+import { textOf } from './serverValues'
 
 /**
  * Dictionary order for Thai and English. Own code, because the phones' script engine does not

@@ -1,6 +1,6 @@
 import { ConsentType } from '../core/customer'
 import { logError } from '../core/log'
-import { isSameId } from '../core/values'
+import { isSameId } from '../core/serverValues'
 import { getChatUser, identifyChatUser, setChatUser, setChatUserProperties } from '../platform/chat'
 import { deviceOs } from '../platform/device'
 import type { UserRecord } from '../state/auths'

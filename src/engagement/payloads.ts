@@ -1,7 +1,7 @@
 import { dateTime } from '../core/dates'
+import type { ValueOf } from '../core/enumerations'
 import { LINK_SCHEME } from '../core/linkRouter'
 import { inPath } from '../core/requestAddresses'
-import type { ValueOf } from '../core/values'
 
 /** What events read of a product, a category, a post and an item of the older base API. */
 type ReportedCategory = {

@@ -1,5 +1,6 @@
+import { sortBy } from '../core/lists'
+import { isSameId } from '../core/serverValues'
 import { StorageService } from '../core/storage'
-import { isSameId, sortBy } from '../core/values'
 import { LocalActionTypes } from './actionTypes'
 import type { AuthModel, UserRecord } from './auths'
 import { initialState } from './initialState'

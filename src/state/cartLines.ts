@@ -1,5 +1,6 @@
+import { pushArray, sortBy } from '../core/lists'
+import { isSameId } from '../core/serverValues'
 import { compareThai } from '../core/thaiSort'
-import { isSameId, pushArray, sortBy } from '../core/values'
 import type { LocalCartLine } from './carts'
 import type { ProductCategory } from './masters'
 import type { ProductItem } from './productItem'

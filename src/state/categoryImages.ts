@@ -1,5 +1,5 @@
 import { categoryImageList } from '../core/imageAddresses'
-import { isSameId } from '../core/values'
+import { isSameId } from '../core/serverValues'
 import type { ProductCategory } from './masters'
 
 /** Gives the older product categories their pictures, in the given list itself. */

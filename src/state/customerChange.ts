@@ -1,5 +1,5 @@
 import { logError } from '../core/log'
-import { isSameId } from '../core/values'
+import { isSameId } from '../core/serverValues'
 
 type CustomerId = number | string | undefined
 type Forget = (customerId: CustomerId, formerId: CustomerId) => void

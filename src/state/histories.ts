@@ -1,5 +1,5 @@
+import { isSameId } from '../core/serverValues'
 import { getHistoryStorage, setHistoryStorage } from '../core/session'
-import { isSameId } from '../core/values'
 import { LocalActionTypes } from './actionTypes'
 import { initialState } from './initialState'
 import { forward, readBack } from './localWatchers'

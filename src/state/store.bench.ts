@@ -1,6 +1,6 @@
 import { row } from '../../scripts/bench/row'
-import { setNavigation } from './frame'
 import { resetSearchAction } from './marketPlace'
+import { setNavigation } from './nav'
 import { store } from './store'
 
 const dispatches = 10_000

@@ -1,11 +1,11 @@
 import { connectBackEnd } from '../../backend/testing'
-import { setNavigation } from './frame'
 import {
   getAvailableProvincesAction,
   getAvailableSubDistrictsAction,
   getNoOfBranchAction,
   masters as masterOperations,
 } from './masters'
+import { setNavigation } from './nav'
 import { ask } from './operation'
 import { store } from './store'
 import { updateStrings } from './strings'

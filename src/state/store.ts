@@ -3,23 +3,26 @@ import { applyMiddleware, combineReducers, legacy_createStore, type Action } fro
 import createSagaMiddleware from 'redux-saga'
 import { all, call } from 'redux-saga/effects'
 
-import { connectCalls } from '../core/calls'
 import { connectHttp } from '../core/http'
 import { logError } from '../core/log'
 import { queryCache, queryClient } from '../core/requests'
+import { connectSignedInCustomer } from '../core/signedInCustomer'
 import { accountListReducer } from './accounts'
 import { authSagas, authTokenAction, authsReducer } from './auths'
 import { cartSagas, cartsReducer, clearCart } from './carts'
 import { followCustomer, onCustomerChange } from './customerChange'
-import { drawer, fcm, loadedApi, nav, setLoadedApi } from './frame'
+import { drawer } from './drawer'
+import { fcm } from './fcm'
 import { grading, gradingSagas } from './grading'
 import { clearHistory, historiesReducer, historySagas } from './histories'
 import { imageCache } from './imageCache'
+import { loadedApi, setLoadedApi } from './loadedApi'
 import { mapRegisterReducer } from './mapRegister'
 import { marketPlaceReducer, marketSagas } from './marketPlace'
 import { masterSagas, masters, resetCategoriesAction } from './masters'
 import { messagesReducer } from './messages'
 import { morvellaPass, morvellaPassSagas } from './morvellaPass'
+import { nav } from './nav'
 import { notification, notificationSagas } from './notification'
 import { omisePayment, omiseSagas } from './omisePayment'
 import { connectAsk } from './operation'
@@ -145,7 +148,7 @@ export const signedInId = () => store.getState().auths.authModel.data.user_id
 store.subscribe(() => followCustomer(signedInId()))
 
 connectAsk(store.dispatch)
-connectCalls(signedInId)
+connectSignedInCustomer(signedInId)
 connectHttp({
   getState: store.getState,
   dispatch: store.dispatch,

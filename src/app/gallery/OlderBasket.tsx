@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { type ScreenProps, RouteName } from '../../core/routes'
 import { LegacyBasket } from '../../features/cart/older/LegacyBasket'
-import { setNavigation } from '../../state/frame'
+import { setNavigation } from '../../state/nav'
 import { store } from '../../state/store'
 import { Panel } from './Panel'
 

@@ -13,7 +13,7 @@ import { MyCouponsScreen } from '../../features/promotions/olderCoupons/MyCoupon
 import { PromoCodeLegacyScreen } from '../../features/promotions/olderCoupons/PromoCodeLegacyScreen'
 import { Privilege } from '../../features/promotions/privileges/Privilege'
 import { SignUpSuccess } from '../../features/registration/signUp/SignUpSuccess'
-import { setNavigation } from '../../state/frame'
+import { setNavigation } from '../../state/nav'
 import { store } from '../../state/store'
 import { Panel } from './Panel'
 

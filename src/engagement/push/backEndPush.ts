@@ -4,7 +4,7 @@ import {
   NotificationMessageService,
   type NotificationMessage,
 } from '../../core/NotificationMessageService'
-import { isSameId } from '../../core/values'
+import { isSameId } from '../../core/serverValues'
 import type { SavedAccount } from '../../state/accounts'
 import { signedInId, store } from '../../state/store'
 

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 
-import { useQuestion } from '../../core/calls'
 import type { MapRegion } from '../../core/mapRegion'
+import { useQuestion } from '../../core/pressedCalls'
 import { useLanguage, useStrings } from '../../state/strings'
 import { STREET_SPAN, type MapLocationReport } from './locationInfo'
 import { searchSuggestions, searchText, type PlaceSuggestion } from './mapSearch'

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react'
 
 import { listIfAny } from '../../core/lists'
-import { isSameId } from '../../core/values'
+import { isSameId } from '../../core/serverValues'
 import { ask, type Reply, type RequestAction } from '../../state/operation'
 import { signedInId, store } from '../../state/store'
 import {

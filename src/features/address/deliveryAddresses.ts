@@ -1,5 +1,5 @@
 import { listOf } from '../../core/lists'
-import { isSameId, textOf } from '../../core/values'
+import { isSameId, textOf } from '../../core/serverValues'
 import {
   addDeliveryAddressAction,
   updateDeliveryAddressAction,

@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 
-import { isSameId } from '../../core/values'
+import { isSameId } from '../../core/serverValues'
 import type { Sku } from '../product/sku'
 import { useCartStore } from './cartStore'
 

@@ -1,6 +1,6 @@
 import type { StoreApi } from 'zustand'
 
-import { isSameId } from '../../core/values'
+import { isSameId } from '../../core/serverValues'
 import {
   mergeSubstitutesWithSkus,
   type getSubstituteSkusBySellerSkuIds,

@@ -4,8 +4,8 @@ import { FlatList, StyleSheet, type StyleProp, type ViewStyle } from 'react-nati
 import { Touchable } from '../../components/Shared/form/Touchable'
 import { BaseText } from '../../components/Shared/text/BaseText'
 import { palette, radii, spacing } from '../../components/Shared/tokens'
+import { getData } from '../../core/serverValues'
 import { timerAction } from '../../core/timers'
-import { getData } from '../../core/values'
 
 interface CheckBoxFilterProps<Entry extends object> {
   items?: readonly Entry[]

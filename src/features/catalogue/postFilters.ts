@@ -1,4 +1,4 @@
-import { getData } from '../../core/values'
+import { getData } from '../../core/serverValues'
 
 /** The search text and the selected categories that filter a list. */
 export interface PostFilterData<Entry extends object = object> {

@@ -10,20 +10,33 @@ import type {
   SkuGroup,
 } from './checkoutRecords'
 import {
-  BUYER_TYPES,
   DATE_TIME_STATUS_TYPES,
   DELIVERY_PACKAGE_TYPE,
   deliveryTimeSlotInitialData,
-  getObjStringKey,
-  promoCodeAlertInitialData,
-  TAX_INVOICE_INPUT,
-  taxInvoiceInitialData,
   type ChosenBox,
   type ChosenSlots,
-  type PromoCodeAlert,
-  type TaxInvoiceForm,
-} from './constants'
+} from './deliveryChoices'
 import type { OrderOutcome, RefusalDialog } from './placeOrder'
+import {
+  getObjStringKey,
+  TAX_INVOICE_INPUT,
+  taxInvoiceInitialData,
+  type TaxInvoiceForm,
+} from './taxInvoiceForm'
+
+/** Whether an order is paid at once or later. */
+export const BUYER_TYPES = { PRE_PAID: 'PRE_PAID', POST_PAID: 'POST_PAID' } as const
+
+export const DROP_DOWN_PROMO_CODE_ALERT_TYPES = { ERROR: 'ERROR', SUCCESS: 'SUCCESS' } as const
+
+/** Tells whether the latest promo code applied. */
+export interface PromoCodeAlert {
+  type: '' | keyof typeof DROP_DOWN_PROMO_CODE_ALERT_TYPES
+  title: '' | keyof Strings
+  message: string
+}
+
+export const promoCodeAlertInitialData: PromoCodeAlert = { type: '', title: '', message: '' }
 
 type CheckoutDialog =
   RefusalDialog | { kind: 'remark' } | { kind: 'orderSuccessful'; isPrePaid: boolean }

@@ -1,7 +1,7 @@
-import { usePressedCall } from '../../core/calls'
 import { API_ENDPOINTS } from '../../core/endpoints'
 import type { ResponseEnvelope } from '../../core/http'
 import { logError } from '../../core/log'
+import { usePressedCall } from '../../core/pressedCalls'
 import { baseAddress } from '../../core/requestAddresses'
 import { isFailure, useReading, useRequest, type ServiceFailure } from '../../core/requests'
 import { base, oms } from '../../core/services'

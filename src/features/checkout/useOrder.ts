@@ -3,8 +3,8 @@ import { useRef, type Dispatch } from 'react'
 import { useFocusOrder } from '../../components/Shared/form/useFocusOrder'
 import { answered, isFailure } from '../../core/requests'
 import type { ScreenNavigation } from '../../core/routes'
+import { isSameId } from '../../core/serverValues'
 import { timerAction, withinLimit } from '../../core/timers'
-import { isSameId } from '../../core/values'
 import { FirebaseAnalytics } from '../../engagement/analytics'
 import { MoEngageEventTracker } from '../../engagement/eventTracker'
 import { getCheckOutPayload } from '../../engagement/payloads'
@@ -28,8 +28,8 @@ import {
   useSaveTaxInvoice,
   validateShoppingCart,
 } from './checkoutServices'
-import { TAX_INVOICE_FIELDS } from './constants'
 import { placeOrder, type CartFate } from './placeOrder'
+import { TAX_INVOICE_FIELDS } from './taxInvoiceForm'
 import type { Offer } from './useOffer'
 
 const HISTORY_RELOAD_MS = 3000

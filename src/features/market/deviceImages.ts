@@ -1,4 +1,4 @@
-import type { ValueOf } from '../../core/values'
+import type { ValueOf } from '../../core/enumerations'
 import { isTablet } from '../../platform/device'
 import type { SizedImage } from './posts'
 

@@ -1,7 +1,7 @@
+import type { ValueOf } from '../../core/enumerations'
 import { NavigationService } from '../../core/NavigationService'
 import { handleOpenUrl } from '../../core/openUrl'
 import type { RouteParams } from '../../core/routes'
-import type { ValueOf } from '../../core/values'
 
 /** The kinds of targets that a page action can have. */
 export const TargetType = {

@@ -1,6 +1,6 @@
 import { dateTime } from '../../core/dates'
 import type { NotificationMessage } from '../../core/NotificationMessageService'
-import { isSameId } from '../../core/values'
+import { isSameId } from '../../core/serverValues'
 import type { Language } from '../../state/strings'
 
 type Inbox = Readonly<Record<string, NotificationMessage>> | null

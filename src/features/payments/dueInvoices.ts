@@ -1,4 +1,4 @@
-import { getData } from '../../core/values'
+import { getData } from '../../core/serverValues'
 import type { DuePayments, SlipUploadPayload } from '../../state/payments'
 
 type DueInvoices = NonNullable<DuePayments['payments']>

@@ -6,7 +6,7 @@ import { stringsOf } from '../../state/strings'
 import { getPaymentListService, type DuePayments } from './cards/cardGateway'
 import { invoicesIn } from './dueInvoices'
 import { getLatestOrderService, orderTitle, type OrderHistoryRecord } from './orders/orders'
-import { ORDER_STATUES } from './paymentConfig'
+import { ORDER_STATUES } from './orders/orderStatuses'
 
 export type LateOrder = 'open' | 'paid' | 'cancelled'
 

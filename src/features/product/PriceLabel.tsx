@@ -3,7 +3,7 @@ import { StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from
 import { BaseText } from '../../components/Shared/text/BaseText'
 import { fonts, palette, radii, spacing } from '../../components/Shared/tokens'
 import { formatCurrencyReplaceZero, numberWithCommaFormat } from '../../core/money'
-import { textOf, upperCase } from '../../core/values'
+import { textOf, upperCase } from '../../core/serverValues'
 import { useAppSelector } from '../../state/store'
 import { useLanguage, useStrings } from '../../state/strings'
 import { fillText } from '../../strings/texts'

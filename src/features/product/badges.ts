@@ -5,7 +5,7 @@ import {
   createBadgeImageUrlWithCloudinary,
   createFlagImageUrlWithCloudinary,
 } from '../../core/imageAddresses'
-import { textOf } from '../../core/values'
+import { textOf } from '../../core/serverValues'
 import type { Language } from '../../state/strings'
 import type { SkuLabel } from './sku'
 

@@ -1,4 +1,4 @@
-import type { ValueOf } from '../../core/values'
+import type { ValueOf } from '../../core/enumerations'
 import { fillText, type Strings } from '../../strings/texts'
 import type { SizeName } from '../market/deviceImages'
 import type { PageAction } from '../market/pageActions'

@@ -1,4 +1,4 @@
-import { upperCase } from '../../core/values'
+import { upperCase } from '../../core/serverValues'
 import type { UserRecord } from '../../state/auths'
 import { hasLabel, SellingPriceType, VisibilityScope, type Sku } from './sku'
 

@@ -1,13 +1,5 @@
 import { en, th } from '../../strings/texts'
-import {
-  enumToArray,
-  lowStockMessage,
-  SellingPriceType,
-  stockState,
-  unitConversion,
-  type Sku,
-  type UnitResource,
-} from './sku'
+import { lowStockMessage, stockState, unitConversion, type Sku, type UnitResource } from './sku'
 
 const units: UnitResource[] = [
   {
@@ -66,10 +58,4 @@ it('tells how much is left, even if the unit has no name', () => {
   expect(lowStockMessage(sku, [], en)).toBe('Only 4 left')
   expect(lowStockMessage(sku, [], th)).not.toMatch(/undefined|\$/)
   expect(lowStockMessage({ ...sku, remainingAmount: 40 }, units, en)).toBe('')
-})
-
-it('lists the values of an enumeration in the order of its members', () => {
-  expect(enumToArray(SellingPriceType)).toEqual(['DISCOUNT', 'PRIVATE', 'PUBLIC', 'MASKED'])
-  // A numeric enum of TypeScript, after compilation.
-  expect(enumToArray({ 0: 'None', 1: 'All', None: 0, All: 1 })).toEqual([0, 1])
 })

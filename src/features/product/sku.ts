@@ -1,4 +1,5 @@
-import { upperCase, type ValueOf } from '../../core/values'
+import { enumToArray, type ValueOf } from '../../core/enumerations'
+import { upperCase } from '../../core/serverValues'
 import { fillText, type Strings } from '../../strings/texts'
 import type { PromotionRecord } from './promotions'
 
@@ -37,16 +38,6 @@ export const UniversalUnitType = {
   sourceUnit: 'UNIVERSAL_SOURCE_UNIT',
 } as const
 export type UniversalUnitType = ValueOf<typeof UniversalUnitType>
-
-/** The values of an enumeration in the order of its members. */
-export function enumToArray<Value extends string | number>(
-  enumeration: Readonly<Record<string, Value>>,
-): Value[] {
-  return Object.keys(enumeration)
-    .filter((key) => Number.isNaN(Number(key)))
-    .map((key) => enumeration[key])
-    .filter((value) => typeof value === 'string' || typeof value === 'number')
-}
 
 /** The price types that a price block accepts. */
 export const SellingPriceArrayTypes = enumToArray(SellingPriceType)

@@ -1,13 +1,13 @@
 import { useMemo } from 'react'
 
 import { toast } from '../../components/Shared/dialogs/toastStore'
-import { usePressedCall } from '../../core/calls'
 import { dateTime } from '../../core/dates'
 import { API_ENDPOINTS } from '../../core/endpoints'
+import { usePressedCall } from '../../core/pressedCalls'
 import { inPath } from '../../core/requestAddresses'
 import { answered, isFailure, queryClient, useReading, useRequest } from '../../core/requests'
+import { isSameId } from '../../core/serverValues'
 import { publicApi } from '../../core/services'
-import { isSameId } from '../../core/values'
 import { signedInId } from '../../state/store'
 import { useStrings } from '../../state/strings'
 

@@ -1,7 +1,7 @@
 import { isValidElement, type ReactNode } from 'react'
 import { StyleSheet, Text, type TextProps } from 'react-native'
 
-import { isRecord } from '../../../core/values'
+import { isRecord } from '../../../core/serverValues'
 import { linkKeys } from '../../../platform/touchable'
 import { fonts } from '../tokens'
 

@@ -1,6 +1,6 @@
 import { StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
 
-import { textOf } from '../../../core/values'
+import { textOf } from '../../../core/serverValues'
 import { Icon } from '../pictures/Icon'
 import { Typography } from './Typography'
 

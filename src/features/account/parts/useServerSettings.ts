@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 
-import { isSameId } from '../../../core/values'
+import { isSameId } from '../../../core/serverValues'
 import { Alert } from '../../../platform/alert'
 import type { UserRecord } from '../../../state/auths'
 import { ask } from '../../../state/operation'

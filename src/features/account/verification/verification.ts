@@ -1,5 +1,5 @@
-import { usePressedCall } from '../../../core/calls'
 import { API_ENDPOINTS } from '../../../core/endpoints'
+import { usePressedCall } from '../../../core/pressedCalls'
 import { useReading } from '../../../core/requests'
 import { external } from '../../../core/services'
 

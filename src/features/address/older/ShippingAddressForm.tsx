@@ -6,7 +6,7 @@ import { LoadingOverlay } from '../../../components/Shared/dialogs/LoadingOverla
 import { Button } from '../../../components/Shared/form/Button'
 import { column } from '../../../components/Shared/page/column'
 import { palette, spacing } from '../../../components/Shared/tokens'
-import { useQuestion } from '../../../core/calls'
+import { useQuestion } from '../../../core/pressedCalls'
 import { Alert } from '../../../platform/alert'
 import type { UserRecord } from '../../../state/auths'
 import { ask } from '../../../state/operation'

@@ -1,5 +1,5 @@
 import { toast } from '../../../components/Shared/dialogs/toastStore'
-import { isSameId } from '../../../core/values'
+import { isSameId } from '../../../core/serverValues'
 import { logEventWithParam } from '../../../engagement/socialEvents'
 import { addToCartDirect } from '../../../state/carts'
 import type { ProductItem } from '../../../state/productItem'

@@ -1,7 +1,7 @@
 import { create } from 'zustand'
 import { createJSONStorage, persist } from 'zustand/middleware'
 
-import { isSameId } from '../../../core/values'
+import { isSameId } from '../../../core/serverValues'
 import { persistStorage } from '../../../platform/keyValueStore'
 import { onCustomerChange } from '../../../state/customerChange'
 import type { Sku } from '../../product/sku'

@@ -1,4 +1,4 @@
-import { isSameId } from '../../../core/values'
+import { isSameId } from '../../../core/serverValues'
 import {
   useGetInCompleteData,
   usePostReorderCategory,

@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { listOf } from '../../../core/lists'
 import { logError } from '../../../core/log'
 import { isFailure } from '../../../core/requests'
-import { isSameId } from '../../../core/values'
+import { isSameId } from '../../../core/serverValues'
 import type { Sku } from '../../product/sku'
 import {
   getSubstituteSkusBySellerSkuIds,

@@ -1,13 +1,13 @@
 import { InfoModal } from '../../../components/Shared/dialogs/InfoModal'
 import { images } from '../../../components/Shared/pictures/images'
 import type { Strings } from '../../../strings/texts'
+import type { Notice } from '../placeOrder'
+import type { Checkout } from '../useCheckout'
 import {
   alertDialogDataInitialData,
   unavailableModalInitialData,
   type AlertDialogData,
-} from '../constants'
-import type { Notice } from '../placeOrder'
-import type { Checkout } from '../useCheckout'
+} from './closedDialogs'
 import { ColdChainModal } from './ColdChainModal'
 import { CreditLimitDocumentsModal } from './CreditLimitDocumentsModal'
 import { MergeCartDialog } from './MergeCartDialog'

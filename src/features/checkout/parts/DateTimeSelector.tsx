@@ -18,7 +18,7 @@ import { timerAction } from '../../../core/timers'
 import { isTablet } from '../../../platform/device'
 import { useLanguage, useStrings, type Language } from '../../../state/strings'
 import type { DeliveryDate, DeliveryTimeSlot } from '../checkoutRecords'
-import { DATE_TIME_STATUS_TYPES } from '../constants'
+import { DATE_TIME_STATUS_TYPES } from '../deliveryChoices'
 
 type Item = DeliveryDate | DeliveryTimeSlot
 

@@ -10,7 +10,8 @@ import { palette, radii, shadows, spacing } from '../../../components/Shared/tok
 import { deviceOs } from '../../../platform/device'
 import { useKeyboard } from '../../../platform/keyboard'
 import { useStrings } from '../../../state/strings'
-import { MAX_LENGTH_REMARK } from '../constants'
+
+export const MAX_LENGTH_REMARK = 350
 
 interface RemarkModalProps {
   remark?: string

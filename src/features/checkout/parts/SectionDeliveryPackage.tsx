@@ -11,7 +11,7 @@ import {
   DeliveryBoxType,
   getPackageLabel,
   type ChosenBox,
-} from '../constants'
+} from '../deliveryChoices'
 import { SectionCard } from './SectionCard'
 import { SelectOptionItem } from './SelectOptionItem'
 

@@ -12,7 +12,7 @@ import { fillText } from '../../../strings/texts'
 import { FreeSkuList } from '../../cart/FreeSkuList'
 import type { FreeSku } from '../../product/promotions'
 import type { CheckoutSku } from '../checkoutRecords'
-import { OrderSummaryTypes } from '../constants'
+import { OrderSummaryTypes } from '../deliveryChoices'
 import { CollapseView } from './CollapseView'
 import { OrderSummaryItem } from './OrderSummaryItem'
 

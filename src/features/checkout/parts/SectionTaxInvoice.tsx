@@ -15,7 +15,7 @@ import {
   TAX_INVOICE_INPUT,
   TAX_INVOICE_TYPES_LIST,
   type TaxInvoiceForm,
-} from '../constants'
+} from '../taxInvoiceForm'
 import { SelectOptionItem } from './SelectOptionItem'
 import { TaxInvoiceInput } from './TaxInvoiceInput'
 

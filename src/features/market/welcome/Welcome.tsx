@@ -18,8 +18,8 @@ import {
   spacing,
   typographyTokens,
 } from '../../../components/Shared/tokens'
-import { during } from '../../../core/calls'
 import { listOf } from '../../../core/lists'
+import { during } from '../../../core/pressedCalls'
 import { RouteName, type ScreenProps } from '../../../core/routes'
 import { useSettled } from '../../../core/useSettled'
 import { FirebaseAnalytics } from '../../../engagement/analytics'

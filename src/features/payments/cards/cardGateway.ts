@@ -1,10 +1,10 @@
 import { useId } from 'react'
 
-import { rememberCustomer, usePressedCall } from '../../../core/calls'
 import { OMISE_PUBLIC_KEY, OMISE_VAULT_ENDPOINT } from '../../../core/config'
 import { API_ENDPOINTS } from '../../../core/endpoints'
 import type { ResponseEnvelope } from '../../../core/http'
 import { logError } from '../../../core/log'
+import { usePressedCall } from '../../../core/pressedCalls'
 import { inPath } from '../../../core/requestAddresses'
 import {
   answered,
@@ -14,6 +14,7 @@ import {
   type ServiceFailure,
 } from '../../../core/requests'
 import { base, oms } from '../../../core/services'
+import { rememberCustomer } from '../../../core/signedInCustomer'
 
 /** A saved card as the gateway describes it. */
 export interface OmiseCard {

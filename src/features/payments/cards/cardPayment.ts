@@ -1,6 +1,6 @@
 import { listIfAny } from '../../../core/lists'
 import { hasExpired, isFailure, type ServiceFailure } from '../../../core/requests'
-import { textOf } from '../../../core/values'
+import { textOf } from '../../../core/serverValues'
 import { invoicesIn } from '../dueInvoices'
 import type { LateOrder } from '../lateOrder'
 import {

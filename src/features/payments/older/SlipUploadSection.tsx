@@ -9,9 +9,9 @@ import { Icon } from '../../../components/Shared/pictures/Icon'
 import { RemoteImage } from '../../../components/Shared/pictures/RemoteImage'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../components/Shared/tokens'
-import { rememberCustomer } from '../../../core/calls'
 import { LINE_ACCOUNT } from '../../../core/config'
 import { logError } from '../../../core/log'
+import { rememberCustomer } from '../../../core/signedInCustomer'
 import { Alert } from '../../../platform/alert'
 import {
   discard,

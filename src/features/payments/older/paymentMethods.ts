@@ -1,5 +1,5 @@
-import { useQuestion } from '../../../core/calls'
 import { API_ENDPOINTS } from '../../../core/endpoints'
+import { useQuestion } from '../../../core/pressedCalls'
 import { useReading } from '../../../core/requests'
 import { base, oms } from '../../../core/services'
 

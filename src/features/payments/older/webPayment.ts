@@ -1,12 +1,15 @@
 import { create } from 'zustand'
 
-import { useQuestion } from '../../../core/calls'
 import type { ResponseEnvelope } from '../../../core/http'
+import { useQuestion } from '../../../core/pressedCalls'
 import { inPath } from '../../../core/requestAddresses'
 import { useReading } from '../../../core/requests'
 import { base, oms } from '../../../core/services'
 import { onCustomerChange } from '../../../state/customerChange'
-import { paymentConfig } from '../paymentConfig'
+
+export const paymentConfig = {
+  creditCard: { providerName: '2c2p', method: 'credit_card' },
+} as const
 
 interface TransactionStore {
   /** Of the card payment that was started last; empty when none is open. */

@@ -4,8 +4,8 @@ import { usePagedList } from '../../../core/pagedList'
 import { oms } from '../../../core/services'
 import { useReturn } from '../../../core/useReturn'
 import { useLanguage } from '../../../state/strings'
-import type { ORDER_STATUES } from '../paymentConfig'
 import { usePaymentStore } from '../paymentStore'
+import type { ORDER_STATUES } from './orderStatuses'
 
 /** Texts by the language of the app. */
 type LanguageTexts = Partial<Record<'th' | 'en', string>>

@@ -5,8 +5,8 @@ import { useReading, useRequest } from '../../../core/requests'
 import { base, oms } from '../../../core/services'
 import { Alert } from '../../../platform/alert'
 import { openUrl } from '../../../platform/links'
-import { ORDER_STATUES } from '../paymentConfig'
 import type { OrderHistoryRecord } from './orders'
+import { ORDER_STATUES } from './orderStatuses'
 
 /** A paper that belongs to an order; its page opens outside the app. */
 export interface OrderDocument {

@@ -1,9 +1,9 @@
 import { create } from 'zustand'
 
-import { usePressedCall } from '../../../core/calls'
 import { dateTime } from '../../../core/dates'
 import { API_ENDPOINTS } from '../../../core/endpoints'
 import { logError } from '../../../core/log'
+import { usePressedCall } from '../../../core/pressedCalls'
 import {
   answered,
   hasExpired,
@@ -11,8 +11,8 @@ import {
   useReading,
   type ServiceFailure,
 } from '../../../core/requests'
+import { isEmptyObject, textOf } from '../../../core/serverValues'
 import { publicApi } from '../../../core/services'
-import { isEmptyObject, textOf } from '../../../core/values'
 import type { Language } from '../../../state/strings'
 
 /** The services name a refusal by its `code`, also in a reply that has come well. */

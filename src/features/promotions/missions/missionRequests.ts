@@ -1,8 +1,8 @@
 import { dateTime, type DateInput } from '../../../core/dates'
 import { API_ENDPOINTS } from '../../../core/endpoints'
 import { isFailure, readAhead, useReading } from '../../../core/requests'
+import { isEmptyObject } from '../../../core/serverValues'
 import { external } from '../../../core/services'
-import { isEmptyObject } from '../../../core/values'
 import { useAppSelector } from '../../../state/store'
 
 /** Households collect stamps for one coupon, businesses go on to bonus stamps. */

@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import type { ReactNode } from 'react'
 import { Provider } from 'react-redux'
 
-import { setNavigation } from '../../../state/frame'
+import { setNavigation } from '../../../state/nav'
 import { store } from '../../../state/store'
 import { en } from '../../../strings/texts'
 import { signInAs, startApp } from '../../../testing'

@@ -1,5 +1,5 @@
-import { usePressedCall } from '../../../core/calls'
 import { listOf } from '../../../core/lists'
+import { usePressedCall } from '../../../core/pressedCalls'
 import { useReturn } from '../../../core/useReturn'
 import { useLanguage } from '../../../state/strings'
 import { useGetPromoCodeTransactions, useGetPromoCodeWallet } from '../promoCodes'

@@ -1,6 +1,6 @@
-import { useQuestion } from '../../../core/calls'
 import { ConsentType } from '../../../core/customer'
 import { API_ENDPOINTS } from '../../../core/endpoints'
+import { useQuestion } from '../../../core/pressedCalls'
 import { isFailure } from '../../../core/requests'
 import { publicApi } from '../../../core/services'
 import { ask } from '../../../state/operation'

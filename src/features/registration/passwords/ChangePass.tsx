@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 
 import { AlertDialog } from '../../../components/Shared/dialogs/AlertDialog'
 import { useFocusOrder } from '../../../components/Shared/form/useFocusOrder'
-import { useQuestion } from '../../../core/calls'
+import { useQuestion } from '../../../core/pressedCalls'
 import type { ScreenProps } from '../../../core/routes'
 import { Alert } from '../../../platform/alert'
 import { dismissKeyboard } from '../../../platform/keyboard'

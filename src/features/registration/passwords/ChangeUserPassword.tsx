@@ -7,7 +7,7 @@ import {
 } from '../../../components/Shared/dialogs/DropdownAlert'
 import { Input, unassisted } from '../../../components/Shared/form/Input'
 import { useFocusOrder } from '../../../components/Shared/form/useFocusOrder'
-import { useQuestion } from '../../../core/calls'
+import { useQuestion } from '../../../core/pressedCalls'
 import type { ScreenProps } from '../../../core/routes'
 import { dismissKeyboard } from '../../../platform/keyboard'
 import { ask } from '../../../state/operation'

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 
 import { Input, unassisted } from '../../../components/Shared/form/Input'
-import { useQuestion } from '../../../core/calls'
+import { useQuestion } from '../../../core/pressedCalls'
 import { refusalOf } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
 import { Alert } from '../../../platform/alert'

@@ -6,7 +6,7 @@ import {
   type DropdownNotice,
 } from '../../../components/Shared/dialogs/DropdownAlert'
 import { Input, unassisted } from '../../../components/Shared/form/Input'
-import { useQuestion } from '../../../core/calls'
+import { useQuestion } from '../../../core/pressedCalls'
 import { refusalOf } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
 import { dismissKeyboard } from '../../../platform/keyboard'

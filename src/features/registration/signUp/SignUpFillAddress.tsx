@@ -7,7 +7,6 @@ import { useFocusOrder } from '../../../components/Shared/form/useFocusOrder'
 import { ContentLoading } from '../../../components/Shared/page/ContentLoading'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../components/Shared/tokens'
-import { useQuestion } from '../../../core/calls'
 import {
   EN_PRIVACY_WEBVIEW,
   EN_TERMS_WEBVIEW,
@@ -15,6 +14,7 @@ import {
   TH_TERMS_WEBVIEW,
 } from '../../../core/config'
 import { isRegionValid } from '../../../core/mapRegion'
+import { useQuestion } from '../../../core/pressedCalls'
 import { refusalOf, useReading } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
 import { FirebaseAnalytics } from '../../../engagement/analytics'

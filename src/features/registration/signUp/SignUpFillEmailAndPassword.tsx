@@ -2,7 +2,7 @@ import { useState } from 'react'
 
 import { Input, unassisted } from '../../../components/Shared/form/Input'
 import { useFocusOrder } from '../../../components/Shared/form/useFocusOrder'
-import { useQuestion } from '../../../core/calls'
+import { useQuestion } from '../../../core/pressedCalls'
 import { refusalOf } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
 import { ask } from '../../../state/operation'

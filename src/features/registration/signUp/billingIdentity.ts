@@ -1,7 +1,7 @@
-import { useQuestion } from '../../../core/calls'
 import { IdentitiesTypes, tax_type, type TaxType } from '../../../core/customer'
 import { API_ENDPOINTS } from '../../../core/endpoints'
 import type { ResponseEnvelope } from '../../../core/http'
+import { useQuestion } from '../../../core/pressedCalls'
 import { base } from '../../../core/services'
 import type { SignUpForm } from '../../../core/signUpForm'
 

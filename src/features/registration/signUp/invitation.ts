@@ -1,5 +1,5 @@
-import { useQuestion } from '../../../core/calls'
 import { API_ENDPOINTS } from '../../../core/endpoints'
+import { useQuestion } from '../../../core/pressedCalls'
 import { inPath } from '../../../core/requestAddresses'
 import { external } from '../../../core/services'
 import type { PreRegistrationLead } from '../../../core/signUpForm'

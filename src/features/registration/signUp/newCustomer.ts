@@ -1,4 +1,4 @@
-import { isSameId } from '../../../core/values'
+import { isSameId } from '../../../core/serverValues'
 import { resetAuthAction } from '../../../state/auths'
 import { store } from '../../../state/store'
 import { leaveServices, startSession, type Session } from '../signIn'

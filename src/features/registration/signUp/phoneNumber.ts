@@ -1,8 +1,8 @@
-import { useQuestion } from '../../../core/calls'
 import { type CustomerType, customer } from '../../../core/customer'
 import { digitsIn } from '../../../core/digits'
 import { API_ENDPOINTS } from '../../../core/endpoints'
 import type { ResponseEnvelope } from '../../../core/http'
+import { useQuestion } from '../../../core/pressedCalls'
 import { base } from '../../../core/services'
 
 /** At most ten digits. Phones fill in their own number, and people paste theirs, as "+66 81 …". */

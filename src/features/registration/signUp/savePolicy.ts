@@ -1,6 +1,6 @@
-import { usePressedCall } from '../../../core/calls'
 import { ConsentType } from '../../../core/customer'
 import type { ResponseEnvelope } from '../../../core/http'
+import { usePressedCall } from '../../../core/pressedCalls'
 import { answered, refusalOf } from '../../../core/requests'
 import { base } from '../../../core/services'
 import { ask } from '../../../state/operation'

@@ -6,7 +6,7 @@ import { useHideToastsWhileDragging } from '../../../../components/Shared/lists/
 import { useNearbyRows } from '../../../../components/Shared/lists/useNearbyRows'
 import { SectionTitle } from '../../../../components/Shared/text/SectionTitle'
 import { palette, spacing } from '../../../../components/Shared/tokens'
-import { isEmptyObject } from '../../../../core/values'
+import { isEmptyObject } from '../../../../core/serverValues'
 import { useDragEvents } from '../../../../platform/dragEvents'
 import { useLanguage } from '../../../../state/strings'
 import { PostSkeleton } from '../../../catalogue/PostSkeleton'

@@ -3,7 +3,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { SectionTitle } from '../../../../components/Shared/text/SectionTitle'
 import { spacing } from '../../../../components/Shared/tokens'
-import { isEmptyObject } from '../../../../core/values'
+import { isEmptyObject } from '../../../../core/serverValues'
 import type { ActionRecord, PostHandlers } from '../../postHandlers'
 import {
   trackingContext,

@@ -9,7 +9,7 @@ import {
   spacing,
   typographyTokens,
 } from '../../../../components/Shared/tokens'
-import { isEmptyObject } from '../../../../core/values'
+import { isEmptyObject } from '../../../../core/serverValues'
 import { PostHotDealList } from './HotDealList'
 import { PostFrame, type PostRendererProps } from './PostFrame'
 import { PostHotDealHeader } from './PostHotDealHeader'

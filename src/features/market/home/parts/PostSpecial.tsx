@@ -2,7 +2,7 @@ import { useRef } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { spacing } from '../../../../components/Shared/tokens'
-import { isEmptyObject } from '../../../../core/values'
+import { isEmptyObject } from '../../../../core/serverValues'
 import { ITEM_HEIGHT, ITEM_WIDTH } from '../../../catalogue/HorizontalProductCardList'
 import { PostSkeleton } from '../../../catalogue/PostSkeleton'
 import { ProductCard } from '../../../catalogue/ProductCard'

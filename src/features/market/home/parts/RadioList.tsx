@@ -16,7 +16,7 @@ import { RemoteImage } from '../../../../components/Shared/pictures/RemoteImage'
 import { Typography, type TypographyVariant } from '../../../../components/Shared/text/Typography'
 import { palette, radii, shadows, spacing } from '../../../../components/Shared/tokens'
 import { buildImageUrlFromCloudinary } from '../../../../core/imageAddresses'
-import { getData } from '../../../../core/values'
+import { getData } from '../../../../core/serverValues'
 import { CardMediaPlaceholder } from '../../../product/ProductPicture'
 
 interface RadioListItemProps {

@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet } from 'react-native'
 
 import { Typography } from '../../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../../components/Shared/tokens'
-import { isSameId } from '../../../../core/values'
+import { isSameId } from '../../../../core/serverValues'
 import type { CountedCategory } from '../../../../state/marketPlace'
 import { CategoryChip } from './CategoryChip'
 

@@ -10,7 +10,7 @@ import {
 import { Touchable } from '../../../../components/Shared/form/Touchable'
 import { RemoteImage } from '../../../../components/Shared/pictures/RemoteImage'
 import { radii, spacing } from '../../../../components/Shared/tokens'
-import { isEmptyObject } from '../../../../core/values'
+import { isEmptyObject } from '../../../../core/serverValues'
 import { getImageObjectByDeviceType, getNameStringByDeviceType } from '../../deviceImages'
 import { BannerSlide } from '../../home/BannerSlide'
 import { openPageAction } from '../../pageActions'

@@ -5,7 +5,7 @@ import { useDisclosure } from '../../../../components/Shared/dialogs/useDisclosu
 import { Button } from '../../../../components/Shared/form/Button'
 import { palette, spacing } from '../../../../components/Shared/tokens'
 import { fetchImage } from '../../../../core/imageAddresses'
-import { isEmptyObject } from '../../../../core/values'
+import { isEmptyObject } from '../../../../core/serverValues'
 import { FirebaseAnalytics } from '../../../../engagement/analytics'
 import { isTablet } from '../../../../platform/device'
 import { useStrings } from '../../../../state/strings'

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { Typography } from '../../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../../components/Shared/tokens'
-import { isEmptyObject } from '../../../../core/values'
+import { isEmptyObject } from '../../../../core/serverValues'
 import { FirebaseAnalytics } from '../../../../engagement/analytics'
 import { useStrings } from '../../../../state/strings'
 import { useCartStore } from '../../../cart/cartStore'

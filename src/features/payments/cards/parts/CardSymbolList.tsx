@@ -3,7 +3,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { RemoteImage } from '../../../../components/Shared/pictures/RemoteImage'
 import { spacing } from '../../../../components/Shared/tokens'
 import { imagesCDN } from '../../../../core/imageAddresses'
-import { textOf } from '../../../../core/values'
+import { textOf } from '../../../../core/serverValues'
 import type { CardBrand } from '../cardRules'
 
 const symbols = imagesCDN.payment.type

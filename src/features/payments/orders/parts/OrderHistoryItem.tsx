@@ -7,8 +7,8 @@ import { palette, radii, spacing } from '../../../../components/Shared/tokens'
 import { DATE_TIME_FORMAT_TYPES, getFormatDate } from '../../../../core/dates'
 import { formatCurrency } from '../../../../core/money'
 import { useLanguage, useStrings } from '../../../../state/strings'
-import { ORDER_STATUES } from '../../paymentConfig'
 import { orderTitle, type OrderHistoryRecord } from '../orders'
+import { ORDER_STATUES } from '../orderStatuses'
 
 interface OrderHistoryItemProps {
   style?: StyleProp<ViewStyle>

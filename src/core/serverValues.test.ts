@@ -1,4 +1,4 @@
-import { getData, isEmptyArray, isEmptyObject, sortBy } from './values'
+import { getData, isEmptyArray, isEmptyObject } from './serverValues'
 
 it('reads a value by its path', () => {
   const reply = { data: { items: [{ price: 0 }, { price: null }] } }
@@ -13,9 +13,4 @@ it('tells whether a list or a record is empty', () => {
   expect([[0], 'text'].map(isEmptyArray)).toEqual([false, false])
   expect([undefined, {}, [], 7].map(isEmptyObject)).toEqual([true, true, true, true])
   expect([{ a: 1 }, 'text'].map(isEmptyObject)).toEqual([false, false])
-})
-
-it('sorts by a key, in a stable way and with missing values last', () => {
-  const list = [{ id: 'a' }, { id: 'b', at: 2 }, { id: 'c', at: 10 }, { id: 'd', at: 2 }]
-  expect(sortBy(list, 'at').map(({ id }) => id)).toEqual(['b', 'd', 'c', 'a'])
 })

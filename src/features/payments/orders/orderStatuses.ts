@@ -1,4 +1,4 @@
-// Words that the back office uses for orders and payments.
+// Words that the back office uses for orders.
 
 export const ORDER_STATUES = {
   active: 'ACTIVE',
@@ -9,8 +9,4 @@ export const ORDER_STATUES = {
   waitToApproveReceipt: 'WAIT_TO_APPROVE',
   void: 'VOID',
   onhold: 'ONHOLD',
-} as const
-
-export const paymentConfig = {
-  creditCard: { providerName: '2c2p', method: 'credit_card' },
 } as const

@@ -1,6 +1,3 @@
-/** Any of the values in a table. */
-export type ValueOf<Table> = Table[keyof Table]
-
 /** The value at a path such as "data.items[0].name", or the fallback when there is none. */
 export function getData<T>(value: unknown, path: string, fallback: T): T
 export function getData<T>(value: unknown, path: string): T | undefined
@@ -50,30 +47,6 @@ export function isEmptyObject(record: unknown) {
 /** Whether a stored model must be loaded again: always. */
 export function isNewFetch(_updated?: unknown) {
   return true
-}
-
-/** Both lists in one; when one is empty, the other itself. */
-export function pushArray<T>(first?: readonly T[] | null, second?: readonly T[] | null) {
-  if (!first?.length) return second ?? []
-  if (!second?.length) return first
-  return [...first, ...second]
-}
-
-type Sortable = number | string | null | undefined
-
-/** Ascending; what is missing comes last. */
-function compareValues(a: Sortable, b: Sortable) {
-  const missing = Number(a === null || a === undefined) - Number(b === null || b === undefined)
-  if (missing || a === null || a === undefined || b === null || b === undefined) return missing
-  return a < b ? -1 : Number(a > b)
-}
-
-/** A sorted copy: ascending, stable, elements without the key last. */
-export function sortBy<K extends string, T extends { readonly [key in K]?: unknown }>(
-  list: readonly T[],
-  key: K,
-) {
-  return [...list].sort((a, b) => compareValues(a[key] as Sortable, b[key] as Sortable))
 }
 
 /** Ids come as numbers and as texts: 3 and "3" are the same one. */
