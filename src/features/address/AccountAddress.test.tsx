@@ -50,7 +50,7 @@ beforeEach(async () => {
   await signInAs('household')
 })
 
-it('writes an address as one text, and asks the map without its gaps', () => {
+it('joins an address into one text, and searches the map without the empty parts', () => {
   const areas = {
     province: { label: 'Bangkok', value: 10 },
     district: { label: 'Pathum Wan', value: 1007 },
@@ -63,7 +63,7 @@ it('writes an address as one text, and asks the map without its gaps', () => {
 })
 
 describe('a new address', () => {
-  it('is saved where the map finds it', async () => {
+  it('is saved with the position that the map finds', async () => {
     openAddresses()
     await fillIn()
     fireEvent.press(button(en.save))
@@ -76,7 +76,7 @@ describe('a new address', () => {
     })
   })
 
-  it('keeps the form open until every field is right', async () => {
+  it('keeps the form open until every field is correct', async () => {
     openAddresses()
     fireEvent.press(await screen.findByRole('button', { name: en.addNew }))
     await screen.findByLabelText(en.houseNumber)
@@ -88,7 +88,7 @@ describe('a new address', () => {
     expect(household().addresses).toHaveLength(2)
   })
 
-  it('comes back with all that was typed when the server refuses it', async () => {
+  it('is shown in the form again, with everything typed, when the server refuses it', async () => {
     disturb({ path: '*/AddDeliveryAddress', effect: 'fail', times: 1 })
     openAddresses()
     await fillIn()
@@ -97,7 +97,7 @@ describe('a new address', () => {
     expect((await screen.findByLabelText(en.building)).props.value).toBe('Green Court')
     expect(await screen.findByText('Chom Phon')).toBeOnTheScreen()
 
-    // Another house does not lie where the map found the first one.
+    // Another house must not keep the position that the map found for the first one.
     disturb({ path: '/maps/*', effect: 'fail' })
     type(en.houseNumber, '100')
     fireEvent.press(button(en.save))
@@ -105,7 +105,7 @@ describe('a new address', () => {
     expect(household().addresses[2]).toMatchObject({ lat: 0, lng: 0 })
   })
 
-  it('comes back also when the server refuses it without a word', async () => {
+  it('is shown in the form again even if the server refuses it without a message', async () => {
     const send = globalThis.fetch
     globalThis.fetch = (input, init) =>
       (input instanceof Request ? input.url : String(input)).endsWith('/AddDeliveryAddress')
@@ -131,7 +131,7 @@ describe('a new address', () => {
     expect(backEnd.world.customers[0].addresses).toHaveLength(1)
   })
 
-  it('is saved also when the map never answers', async () => {
+  it('is saved even if the map never replies', async () => {
     disturb({ path: '/maps/*', effect: 'silent' })
     openAddresses()
     await fillIn()
@@ -142,7 +142,7 @@ describe('a new address', () => {
     await waitFor(() => expect(household().addresses).toHaveLength(3))
   })
 
-  it('is saved also when the map fails and the customer leaves meanwhile', async () => {
+  it('is saved even if the map fails and the customer has left the screen', async () => {
     disturb({ path: '/maps/*', effect: 'fail' })
     openAddresses()
     await fillIn()
@@ -153,7 +153,7 @@ describe('a new address', () => {
   })
 })
 
-it('asks again for areas that did not come, and finds one by a part of its name', async () => {
+it('loads areas again with "Try again", and finds an area by a part of its name', async () => {
   disturb({ path: '*/GetAvailableProvinces', effect: 'fail' })
   openAddresses()
   fireEvent.press(await screen.findByRole('button', { name: en.addNew }))
@@ -178,10 +178,10 @@ describe('an edited address', () => {
     )
   }
 
-  it('keeps all that was not touched, its pin and its text to the letter', async () => {
+  it('keeps everything that was not changed, including its position and its exact text', async () => {
     const before = { ...household().addresses[0] }
     await openForm()
-    // What was tried and taken back is as good as untouched, also after a save that failed.
+    // A change that the customer undoes counts as no change, even after a failed save.
     disturb({ path: '*/UpdateDeliveryAddress', effect: 'fail', times: 1 })
     type(en.shippingAddress, '21')
     fireEvent.press(button(en.save))
@@ -195,7 +195,7 @@ describe('an edited address', () => {
     )
   })
 
-  it('moves with its house, and names its areas as before', async () => {
+  it('gets a new position with another house, and keeps the names of its areas', async () => {
     await openForm()
     type(en.shippingAddress, '21')
     fireEvent.press(button(en.save))
@@ -205,7 +205,7 @@ describe('an edited address', () => {
     expect(household().addresses[0].lat).not.toBe(13.7262)
   })
 
-  it('loses the areas that lie in another one', async () => {
+  it('clears district and sub-district when the province changes', async () => {
     await openForm()
     await screen.findByText('Si Lom')
     disturb({ path: '*/GetAvailableDistricts', delayMs: 300, times: 1 })
@@ -215,7 +215,7 @@ describe('an edited address', () => {
     })
     expect(screen.queryByText('Si Lom')).toBeNull()
 
-    // The late districts of the province before must not come back.
+    // Districts of the former province that arrive late must not be shown.
     await choose(en.zoneProvince, 'Pathum Thani')
     fireEvent.press(district)
     expect(await screen.findByRole('radio', { name: 'Khlong Luang' })).toBeOnTheScreen()
@@ -223,7 +223,7 @@ describe('an edited address', () => {
     expect(screen.queryByRole('radio', { name: 'Pak Kret' })).toBeNull()
   })
 
-  it('names its areas also where we don’t deliver', async () => {
+  it('shows the names of its areas even where we don’t deliver', async () => {
     Object.assign(household().addresses[0], { province_id: 50, district_id: 5001 })
     await openForm()
     expect(
@@ -231,7 +231,7 @@ describe('an edited address', () => {
     ).toBeOnTheScreen()
   })
 
-  it('is not saved without areas, which older ones may lack', async () => {
+  it('is not saved without areas, which older addresses may lack', async () => {
     const noAreas = { province_id: 0, district_id: 0, sub_district_id: 0 }
     Object.assign(household().addresses[0], noAreas, { delivery_remark: null })
     openAddresses()
@@ -242,12 +242,12 @@ describe('an edited address', () => {
       expect(screen.getByLabelText(en.shippingAddress).props.value).toMatch(/^19/),
     )
     fireEvent.press(button(en.save))
-    // As the hint of the empty field, and below it as what is wrong.
+    // Once as the placeholder, and once as the error below the field.
     await waitFor(() => expect(screen.getAllByText(en.pleaseSelectArea2)).toHaveLength(2))
     expect(household().addresses[0].shipping_address).toMatch(/กรุงเทพมหานคร$/)
   })
 
-  it('shows nothing of a new one while it is on its way', async () => {
+  it('shows nothing of an unfinished new address while it loads', async () => {
     openAddresses()
     await fillIn()
     fireEvent.press(button('Bottom Sheet backdrop'))
@@ -257,7 +257,7 @@ describe('an edited address', () => {
     expect(screen.queryByText('Chatuchak')).toBeNull()
   })
 
-  it('closes when it cannot be read', async () => {
+  it('closes the form when it cannot be loaded', async () => {
     disturb({ path: '*/GetDeliveryAddressById', effect: 'fail' })
     openAddresses()
     fireEvent.press((await screen.findAllByRole('button', { name: en.editAddress }))[0])
@@ -267,7 +267,7 @@ describe('an edited address', () => {
 })
 
 describe('the list', () => {
-  it('has the address on top that the server calls current', async () => {
+  it('shows the server’s default address at the top', async () => {
     openAddresses()
     fireEvent.press(await screen.findByRole('button', { name: en.select }))
     await waitFor(() => expect(household().addresses[1].is_default).toBe(true))
@@ -286,7 +286,7 @@ describe('the list', () => {
     )
   })
 
-  it('deletes an address once the customer has said so', async () => {
+  it('deletes an address after the customer has confirmed it', async () => {
     openAddresses()
     fireEvent.press(await screen.findByRole('button', { name: en.deletemsg }))
     const [title, , buttons = []] = alert.mock.calls[0]
@@ -296,7 +296,7 @@ describe('the list', () => {
     await waitFor(() => expect(screen.queryByText('Lumphini, Pathum Wan')).not.toBeOnTheScreen())
   })
 
-  it('says nothing of a failure when only the answer was lost', async () => {
+  it('shows no error when only the reply was lost', async () => {
     const loseAnswer = (operation: string) =>
       disturb({ path: `*/${operation}`, effect: 'dropAnswer', times: 1 })
     openAddresses()
@@ -319,14 +319,14 @@ describe('the list', () => {
     expect(household().addresses).toHaveLength(2)
   })
 
-  it('can be asked for again when it did not come', async () => {
+  it('can be loaded again after a failure', async () => {
     disturb({ path: '*/GetListDeliveryAddress', effect: 'cut', times: 1 })
     openAddresses()
     fireEvent.press(await screen.findByRole('button', { name: en.tryAgain }))
     expect(await screen.findByText('Si Lom, Bang Rak')).toBeOnTheScreen()
   })
 
-  it('loses an address that another phone has deleted, and says why', async () => {
+  it('drops an address that another phone has deleted, and shows the reason', async () => {
     openAddresses()
     await screen.findByText('Lumphini, Pathum Wan')
     household().addresses.pop()
@@ -335,14 +335,14 @@ describe('the list', () => {
     await waitFor(() => expect(screen.queryByText('Lumphini, Pathum Wan')).not.toBeOnTheScreen())
   })
 
-  it('says so when another address could not be chosen', async () => {
+  it('shows an error when another address could not be selected', async () => {
     disturb({ path: '*/SetDefaultDeliveryAddress', effect: 'fail' })
     openAddresses()
     fireEvent.press(await screen.findByRole('button', { name: en.select }))
     await waitFor(() => expect(alert).toHaveBeenCalledWith(en.error, undefined))
   })
 
-  it('leaves addresses alone while an order is on its way', async () => {
+  it('allows no editing or selecting while an order is on its way', async () => {
     const order = backEnd.world.orders.find(({ buyerId }) => buyerId === 102)!
     const end = new Date(Date.now() + 3_600_000).toISOString()
     Object.assign(order, {
@@ -359,7 +359,7 @@ describe('the list', () => {
   })
 })
 
-it('leads back to where the customer came from', async () => {
+it('returns to the screen from which the customer came', async () => {
   openAddresses()
   await screen.findByText('Si Lom, Bang Rak')
   fireEvent.press(button(en.back))

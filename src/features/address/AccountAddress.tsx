@@ -49,10 +49,13 @@ interface AddressForm {
   initialValue?: AddressFormValues
 }
 
-/** Lets the sheet slide away before the save draws its own veil. */
+/** Lets the form close before saving draws the loading overlay. */
 const SAVE_AFTER_MS = 100
 
-/** The customer's record names the default address too, and old replies are nobody's business. */
+/**
+ * Loads the customer's record again, since it also contains the default address, and clears old
+ * replies about addresses from the store.
+ */
 function refreshCustomer() {
   store.dispatch(userAuthAction())
   store.dispatch(resetGetDeliveryAddressByIdAction())
@@ -60,7 +63,7 @@ function refreshCustomer() {
   store.dispatch(resetUpdateDeliveryAddressAction())
 }
 
-/** Where a customer keeps their delivery addresses, and says to which one orders go. */
+/** The customer's delivery addresses, and which of them is the default. */
 export function AccountAddress({ navigation, route }: ScreenProps<'AccountAddress'>) {
   const strings = useStrings()
   const isFocused = useIsFocused()
@@ -91,10 +94,16 @@ export function AccountAddress({ navigation, route }: ScreenProps<'AccountAddres
     return true
   }, isFocused)
 
-  /** What a customer began here must neither reach nor bother the next one. */
+  /**
+   * False once another customer has signed in. They must not get the former customer's changes or
+   * errors.
+   */
   const isStillHere = () => isSameId(signedInId(), customerId)
 
-  /** The list may be old: what it shows is gone, or was changed although no answer came. */
+  /**
+   * Shows the error of a failed change and loads the list again, which may be out of date: the
+   * address may have been deleted elsewhere, or changed although the reply was lost.
+   */
   function tellFailure(reply: Reply<unknown>) {
     if (!isStillHere()) return
     Alert.alert(strings.error, refusalOf(reply))
@@ -165,7 +174,7 @@ export function AccountAddress({ navigation, route }: ScreenProps<'AccountAddres
       footerComponent={
         <>
           <AddressFormSheet
-            // What is half typed of a new address has no place in another one.
+            // The key keeps the text typed for a new address out of the form for an existing one.
             key={form.mode}
             open={form.isOpen}
             title={isEditing ? strings.editAddress : strings.addNewAddress}

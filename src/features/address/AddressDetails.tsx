@@ -9,7 +9,7 @@ interface AddressDetailsProps {
   style?: StyleProp<ViewStyle>
 }
 
-/** An address to read. */
+/** An address, read-only. */
 export function AddressDetails({ address = '', style }: AddressDetailsProps) {
   const strings = useStrings()
   return (

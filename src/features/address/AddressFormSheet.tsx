@@ -26,11 +26,16 @@ interface AddressFormSheetProps {
   onBottomSheetClose?: () => void
   /** True while the address is looked up on the map. */
   onFormSubmitting?: (isSubmitting: boolean) => void
-  /** Gets the values with their position and with the whole text as it is stored. */
+  /**
+   * Called with the values, including the position on the map and the address as the one text that
+   * is stored.
+   */
   onFormSubmit?: (values: AddressFormValues, formMode: FormMode) => void
 }
 
-/** The form of a delivery address. It goes on with a save also when its screen has been left. */
+/**
+ * The form of a delivery address. It finishes saving even after the customer has left the screen.
+ */
 export function AddressFormSheet({
   open,
   title = '',
@@ -41,7 +46,7 @@ export function AddressFormSheet({
   onFormSubmit,
 }: AddressFormSheetProps) {
   const form = useForm<AddressFormValues>({
-    // A field is first looked at when it is left, and from then on with each letter.
+    // Checks a field when it first loses focus, and from then on at each change.
     mode: 'onTouched',
     defaultValues: emptyAddress,
     values: initialValue ?? emptyAddress,
@@ -76,12 +81,12 @@ export function AddressFormSheet({
   )
 }
 
-/** The customer waits for it. */
+/** The time limit for finding an address on the map, since the customer waits for it. */
 const LOOK_UP_MS = 8000
 
 /**
- * An address that stays where it is keeps its pin, which may have been set by hand. One that nobody
- * finds is saved all the same.
+ * Finds the position of an address. An address with the same house and areas keeps its position,
+ * which the customer may have set by hand. If the map finds nothing, the address is saved at 0, 0.
  */
 async function findPosition(values: AddressFormValues, initialValue?: AddressFormValues) {
   const { stored } = values

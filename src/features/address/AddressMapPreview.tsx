@@ -9,14 +9,14 @@ import { LocationMapView } from './LocationMapView'
 import { searchText as searchPlaces } from './mapSearch'
 
 interface AddressMapPreviewProps {
-  /** The map goes to what is found for it. */
+  /** The address to search for. The map moves to the first result. */
   searchText: string
-  /** Runs each time the map comes to rest, after a search or by hand. */
+  /** Called each time the map stops moving, after a search or after a drag (`isByHand`). */
   onRegionChangeComplete?: (location: { lat: number; lng: number }, isByHand: boolean) => void
   style?: StyleProp<ViewStyle>
 }
 
-/** A small map that follows a search, and names the place in its middle. */
+/** A small map that shows the result of a search, with the address at its centre. */
 export function AddressMapPreview({
   searchText,
   onRegionChangeComplete,

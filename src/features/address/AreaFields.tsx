@@ -5,18 +5,26 @@ import type { AreaLevel, AreaPickerItem, ChosenAreas } from './deliveryAddresses
 
 interface AreaFieldsProps {
   areas: ChosenAreas
-  /** Gets all areas, the one that was chosen, and whether the customer did so. */
+  /** Called with all areas, the level that has changed, and whether the customer has chosen it. */
   onChange: (areas: ChosenAreas, changed: AreaLevel, isByUser: boolean) => void
   errors?: Partial<Record<AreaLevel, string>>
-  /** The first area with such a name is chosen by itself while none is. */
+  /**
+   * Names of areas. While no area is chosen, the first one with such a name is chosen
+   * automatically.
+   */
   suggestions?: Partial<Record<AreaLevel, readonly string[]>>
   /** Leaves out the areas in which we don't deliver. */
   ignoreOutOfArea?: boolean
-  /** Where the keyboard goes on. */
+  /**
+   * Connects the fields with the others of the form, so that the keyboard moves on to the next one.
+   */
   order?: { field: (name: AreaLevel) => { ref: (field: { focus: () => void } | null) => void } }
 }
 
-/** Each area lies in the one before, so another one there takes the choices below with it. */
+/**
+ * The fields for province, district and sub-district. Another province clears the district, and
+ * another district the sub-district.
+ */
 export function AreaFields({
   areas: { province, district, subdistrict },
   onChange,

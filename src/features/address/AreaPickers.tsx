@@ -23,15 +23,18 @@ interface AreaPickerProps extends Omit<
   DropDownPickerProps<AreaPickerItem>,
   'items' | 'onTryAgain' | 'placeholder' | 'searchPlaceholder' | 'onValueChange'
 > {
-  /** True as second value says that the customer chose it. */
+  /** `isByUser` is false when the item was chosen automatically, from `suggestions`. */
   onValueChange?: (item: AreaPickerItem, isByUser: boolean) => void
-  /** The first area with such a name is chosen by itself while none is. */
+  /**
+   * Names of areas. While no area is chosen, the first one with such a name is chosen
+   * automatically.
+   */
   suggestions?: readonly string[]
-  /** Leaves out the areas in which we don't deliver. A newcomer can live in any. */
+  /** Leaves out the areas in which we don't deliver. The registration shows all areas. */
   ignoreOutOfArea?: boolean
 }
 
-/** Nothing when the request failed or a later one took its place. */
+/** Returns undefined when the request failed or a later one replaced it. */
 type AreaRequest = (
   within: AreaId,
   ignoreOutOfArea: boolean,
@@ -39,10 +42,15 @@ type AreaRequest = (
 
 const THAILAND = 1
 
-/** Who wants all areas asks with the id alone. */
+/**
+ * The parameter that leaves out areas without delivery. It must be missing in a request for all
+ * areas.
+ */
 const asked = (ignoreOutOfArea: boolean) => ignoreOutOfArea && { disable_out_of_area: true }
 
-/** Each list begins with a row for "none", whose id is 0. Areas without a code have no delivery. */
+/**
+ * Each list starts with a row for "none", whose id is 0. We don't deliver to areas without a code.
+ */
 const isOffered = (id: AreaId, area_code: unknown, ignoreOutOfArea: boolean) =>
   Number(id) > 0 && (!ignoreOutOfArea || Boolean(area_code))
 
@@ -90,7 +98,10 @@ const requests: Record<AreaLevel, AreaRequest> = {
 
 interface PickerProps extends AreaPickerProps {
   level: AreaLevel
-  /** The area that holds the ones to choose from; empty while it is not known. */
+  /**
+   * The id of the surrounding area, such as the province of the districts. Empty while none is
+   * chosen.
+   */
   within: AreaId
   placeholder: string
 }

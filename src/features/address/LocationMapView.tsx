@@ -12,23 +12,23 @@ import type { FoundPlace } from './mapSearch'
 
 interface LocationMapViewProps extends Omit<MapPinProps, 'address'> {
   initialRegion?: MapRegion
-  /** Where the owner wants the map to be; another one moves it there. */
+  /** The place to show. Another value moves the map there. */
   lastRegion?: MapRegion
-  /** What the owner calls that place. */
+  /** The address to show for `lastRegion`. */
   tooltipAddressText?: string
-  /** Only a picture of the initial region. */
+  /** A still map of `initialRegion`. */
   mapViewOnly?: boolean
   disableAnimate?: boolean
-  /** True as soon as an address is looked up, false when that has ended. */
+  /** Called with true when the lookup of an address starts, and with false when it ends. */
   setIsLoading?: (isLoading: boolean) => void
   onInitialComplete?: (report: MapLocationReport) => void
-  /** Runs after each drag, as soon as the address is known. */
+  /** Called after each drag, once the address has been looked up. */
   onRegionChangeComplete?: (report: MapLocationReport) => void
   onRegionChangeFromOutsideComplete?: (region: MapRegion) => void
   style?: StyleProp<ViewStyle>
 }
 
-/** A map under a fixed pin, which says what lies at the pin. */
+/** A map under a fixed pin, with the address at the pin. */
 export function LocationMapView({ mapViewOnly = false, ...props }: LocationMapViewProps) {
   const strings = useStrings()
   if (!mapViewOnly) return <MovableMap {...props} />
@@ -52,13 +52,15 @@ const defaultRegion: MapRegion = { ...DEFAULT_LOCATION, ...STREET_SPAN }
 
 interface Start {
   region: MapRegion
-  /** The app may know where the device is. */
+  /** The customer allows the app to use the device's location. */
   isAllowed: boolean
 }
 
-/** At the wanted place, else where the device is, else at the default location. */
+/**
+ * The place to start with: the wanted one, else the device's location, else the default location.
+ */
 async function findStart(wanted?: MapRegion): Promise<Start> {
-  // A device that cannot even be asked is one that does not tell.
+  // An error while asking counts as "not allowed".
   const isAllowed = await askForLocation().catch(() => false)
   if (isRegionValid(wanted)) return { region: wanted, isAllowed }
   const position = isAllowed ? await findPosition() : undefined
@@ -87,13 +89,16 @@ function MovableMap({
   const [start, setStart] = useState<MapRegion>()
   const [address, setAddress] = useState('')
   const isDragging = useRef(false)
-  /** Where the map is, and the last place that had an address. */
+  /**
+   * `centre` is the centre of the map, `lastAddressed` the last centre for which an address was
+   * found.
+   */
   const centre = useRef<MapRegion>(undefined)
   const lastAddressed = useRef<MapRegion>(undefined)
-  /** Counts drags, searches and moves: what belongs to an earlier one is dropped. */
+  /** Counts drags, searches and moves. A reply that belongs to an earlier one is dropped. */
   const turn = useRef(0)
 
-  /** Looks an address up, unless the customer has gone on meanwhile. */
+  /** Looks up the address of a region. Returns undefined if the map has moved on meanwhile. */
   async function lookUp(region: MapRegion, ownTurn: number) {
     const info = await getLocationInfoFromRegion(region, language)
     return ownTurn === turn.current ? { place: info?.userLocation } : undefined
@@ -111,7 +116,8 @@ function MovableMap({
   }
 
   const begin = useEffectEvent(async ({ region, isAllowed }: Start) => {
-    // The customer found a place while the device was still looking for itself.
+    // The customer has already searched for a place while the device's location was being
+    // determined.
     if (centre.current) return
     const ownTurn = (turn.current += 1)
     centre.current = region
@@ -145,7 +151,8 @@ function MovableMap({
     if (!found) return
     onRegionChangeComplete?.(take(region, found.place))
 
-    // Nobody lives here: the map returns to where it came from, if that has an address.
+    // There is no address here, for example in the sea: move the map back to the last place that
+    // had one.
     const earlier = lastAddressed.current
     const fallBack = !found.place && earlier ? await lookUp(earlier, ownTurn) : undefined
     if (ownTurn !== turn.current) return

@@ -9,7 +9,7 @@ import { PlaceSearchDialog } from './PlaceSearchDialog'
 
 interface LocationSearchModalProps {
   isVisible: boolean
-  /** Where the map is: what is found takes its place and keeps its zoom. */
+  /** The region of the map. A found place keeps its zoom. */
   region?: MapRegion
   onSubmit?: (report: MapLocationReport) => void
   onSelectSuggestion?: (report: MapLocationReport) => void
@@ -19,7 +19,7 @@ interface LocationSearchModalProps {
 const TYPING_MS = 300
 const LEAST_LETTERS = 2
 
-/** Finds a place by what the customer types. */
+/** Searches for a place by name or address. */
 export function LocationSearchModal({
   isVisible,
   region,
@@ -50,7 +50,10 @@ export function LocationSearchModal({
     if (report) onSubmit?.(report)
   }
 
-  /** The point is that of its main part; the whole text stays as the address. */
+  /**
+   * Searches for the suggestion's main text, which has a position, and keeps its whole text as the
+   * address.
+   */
   async function choose({ description, structured_formatting }: PlaceSuggestion) {
     const report = await find(structured_formatting.main_text)
     if (report) onSelectSuggestion?.({ ...report, formatted_address: description ?? '' })
@@ -80,7 +83,7 @@ export function LocationSearchModal({
   )
 }
 
-/** Places that fit to what has been typed once the typing rests. */
+/** Suggested places for the typed text, loaded when the customer pauses typing. */
 function useSuggestions(text: string): PlaceSuggestion[] {
   const language = useLanguage()
   const [found, setFound] = useState<PlaceSuggestion[]>([])

@@ -12,22 +12,22 @@ import { Typography } from '../../components/Shared/text/Typography'
 import { palette, radii, shadows, spacing } from '../../components/Shared/tokens'
 
 export interface MapPinProps {
-  /** What lies at the pin. */
+  /** The address at the pin. */
   address?: string
   pinImage?: ImageSourcePropType
-  /** Height of the pin; its tip marks the middle of the map. */
+  /** The height of the pin, whose tip marks the centre of the map. */
   pinIconSize?: number
   pinStyle?: StyleProp<ViewStyle>
   enableAddressTooltip?: boolean
   addressTooltipStyle?: StyleProp<ViewStyle>
-  /** From the tip of the pin up to the tooltip. */
+  /** The distance from the tip of the pin up to the tooltip. */
   addressTooltipBottomDistanceFromPin?: number
 }
 
-/** Of the pin's height, from its upper edge: below the tip there is a shadow. */
+/** Where the tip is, as a part of the picture's height. Below the tip, the picture has a shadow. */
 const TIP = 0.9
 
-/** Stands fixed over the middle of a map. */
+/** A pin that stays over the centre of a map while the map moves. */
 export function MapPin({
   pinImage = images.icon.mapMarker,
   pinIconSize = 46,

@@ -26,7 +26,7 @@ const pass = (delayMs: number) => act(() => new Promise((resolve) => setTimeout(
 
 const openMapScreen = () => openScreen('PinLocation', PinLocation, { navigation: { replace } })
 
-/** Opens the map with its panel; the delivery area stays as it is. */
+/** Confirms the delivery area unchanged, and opens the panel below the map. */
 async function openMap() {
   openMapScreen()
   await screen.findByText(en.pleaseSelectDeliveryAddress)
@@ -55,8 +55,8 @@ beforeEach(async () => {
   await signInAs('restaurant')
 })
 
-it('saves the pinned place as the address of the customer and goes on to the order', async () => {
-  // Nobody has marked a default address: the first one counts.
+it('saves the pinned place as the customer’s address and opens the checkout', async () => {
+  // Without a default address, the first one is used.
   restaurant().addresses[0].is_default = false
   await openMap()
   expect(await screen.findAllByText(/Soi Lumphini/)).not.toHaveLength(0)
@@ -77,7 +77,7 @@ it('saves the pinned place as the address of the customer and goes on to the ord
 })
 
 it.each(['UpdateDeliveryAddress', 'SaveDeliveryAddress'])(
-  'keeps everything and says so when %s fails',
+  'keeps everything typed and shows an error when %s fails',
   async (operation) => {
     disturb({ path: `*/${operation}`, effect: 'fail', times: 1 })
     await openMap()
@@ -94,14 +94,14 @@ it.each(['UpdateDeliveryAddress', 'SaveDeliveryAddress'])(
   },
 )
 
-it('asks again for the addresses when they did not come', async () => {
+it('loads the addresses again with "Try again"', async () => {
   disturb({ path: '*/GetListDeliveryAddress', effect: 'cut', times: 1 })
   openMapScreen()
   fireEvent.press(await screen.findByRole('button', { name: en.tryAgain }))
   expect(await screen.findByText(en.pleaseSelectDeliveryAddress)).toBeOnTheScreen()
 })
 
-it('keeps the note for the driver that nobody has touched', async () => {
+it('keeps an unchanged note for the driver', async () => {
   const { delivery_remark } = restaurant().addresses[0]
   await openMap()
   await screen.findByLabelText(en.driver_can_easily_notice_from)
@@ -113,24 +113,24 @@ it('keeps the note for the driver that nobody has touched', async () => {
   expect(restaurant().addresses[0]).toMatchObject({ delivery_remark, lat: silom.latitude })
 })
 
-it('needs all three areas', async () => {
+it('requires all three areas', async () => {
   restaurant().addresses[0].district_id = 0
   restaurant().addresses[0].sub_district_id = 0
   openMapScreen()
   fireEvent.press(await screen.findByRole('button', { name: en.continueToNextStep }))
-  // Once in the field and once as what is wrong.
+  // Once as the placeholder, and once as the error below the field.
   expect(screen.getAllByText(en.pleaseSelectArea)).toHaveLength(2)
   expect(screen.getAllByText(en.pleaseSelectArea7)).toHaveLength(2)
 })
 
 describe('the pinned address', () => {
-  it('is that of the default place for who does not tell where they are', async () => {
+  it('is the default address when the customer does not share their location', async () => {
     jest.mocked(location.askForLocation).mockResolvedValue(false)
     await openMap()
     expect((await screen.findAllByText(DEFAULT_ADDRESS.en)).length).toBeGreaterThan(0)
   })
 
-  it('is looked up again where that failed, by a press or another drag', async () => {
+  it('is looked up again after a failure, by "Try again" or another drag', async () => {
     disturb({ path: '/maps/*', effect: 'fail', times: 2 })
     await openMap()
     const tryAgain = { name: en.tryAgain }
@@ -145,12 +145,12 @@ describe('the pinned address', () => {
     await screen.findAllByText(/Chatuchak/)
   })
 
-  it('returns from the sea to the last place that has one', async () => {
+  it('returns from the sea to the last place that has an address', async () => {
     await openMap()
     await screen.findAllByText(/Soi Lumphini/)
     drag(silom)
     await screen.findAllByText(/Soi Si Lom/)
-    // The sea is looked up at once, the place to return to later.
+    // The reply for the sea comes at once, the reply for the former place later.
     disturb({ path: '/maps/*', times: 1 }, { path: '/maps/*', delayMs: 300 })
     drag(sea)
     await waitFor(() => expect(screen.queryAllByText(/Soi Si Lom/).length).toBe(0))
@@ -159,7 +159,7 @@ describe('the pinned address', () => {
     await waitFor(() => expect(restaurant().addresses[0].lat).toBe(silom.latitude))
   })
 
-  it('is the one of the last drag, however late an earlier one is answered', async () => {
+  it('is that of the last drag, even if the reply to an earlier one comes later', async () => {
     await openMap()
     await screen.findAllByText(/Soi Lumphini/)
     disturb({ path: '/maps/*', delayMs: 300, times: 1 })
@@ -170,7 +170,7 @@ describe('the pinned address', () => {
     expect(screen.queryByText(/Chatuchak/)).toBeNull()
   })
 
-  it('stays while the map moves without a finger', async () => {
+  it('does not change when the map moves without a drag', async () => {
     await openMap()
     await screen.findAllByText(/Soi Lumphini/)
     const region = { ...silom, latitudeDelta: 0.002, longitudeDelta: 0.002 }
@@ -197,7 +197,7 @@ describe('the pinned address', () => {
     await waitFor(() => expect(restaurant().addresses[0].lat).toBe(13.7206))
   })
 
-  it('is what was searched, also when the device finds itself later', async () => {
+  it('is that of a search, even if the device’s location is found later', async () => {
     let findDevice: (place: typeof silom) => void = () => {}
     jest
       .spyOn(location, 'findPosition')

@@ -27,7 +27,7 @@ import { ConfirmAddressDialog } from './parts/ConfirmAddressDialog'
 import { PinLocationForm, type PinnedLocation } from './parts/PinLocationForm'
 import { SelectDeliveryAreaModal } from './parts/SelectDeliveryAreaModal'
 
-/** Puts the customer's default address on the map before the order. */
+/** Lets the customer mark their default address on the map, which an order requires. */
 export function PinLocation({ navigation }: ScreenProps<'PinLocation'>) {
   const strings = useStrings()
   const contactName = useAppSelector(({ auths }) => auths.authModel.data?.shop_name)
@@ -48,7 +48,8 @@ export function PinLocation({ navigation }: ScreenProps<'PinLocation'>) {
   async function confirm() {
     setPinned(undefined)
     if (!pinned || !areas || !address) return Alert.alert(strings.error)
-    // The address of the customer, then that of the shop, unless the customer has gone back meanwhile.
+    // Saves the delivery address first, then the shop's address. Stops if the customer has left the
+    // screen meanwhile.
     const updated = await customer.send(addressOf(areas, pinned, address.id))
     const reply = updated?.is_success
       ? await shop.send(shopAddressOf(areas, pinned, contactName))
@@ -73,7 +74,8 @@ export function PinLocation({ navigation }: ScreenProps<'PinLocation'>) {
           onSubmit={setPinned}
         />
       )}
-      {/* The form stays below with all that was typed, in case the save fails. */}
+      {/* Drawn over the form and not instead of it: if saving fails, the form still has
+          everything typed. */}
       {(customer.isAsking || shop.isAsking) && (
         <View style={styles.saving}>
           <ContentLoading />
@@ -110,7 +112,10 @@ const PinLocationHeader = ({ navigation, title }: PinLocationHeaderProps) => (
   />
 )
 
-/** The address to which orders go, as the server has it now: an older list may be of somebody else. */
+/**
+ * The customer's default address, always loaded from the server: the list in the store may belong
+ * to another customer.
+ */
 function useDefaultAddress() {
   const { data, ...reading } = useReading(['default-address'], () =>
     read(getListDeliveryAddressAction()),
@@ -156,7 +161,7 @@ const shopAddressOf = (
 })
 
 const styles = StyleSheet.create({
-  // Leaves room for the two buttons beside it.
+  // Small enough for the two buttons beside the title.
   title: { fontFamily: fonts.bold, fontSize: 18, color: palette.gray[800] },
   saving: { ...StyleSheet.absoluteFill, backgroundColor: palette.white },
 })

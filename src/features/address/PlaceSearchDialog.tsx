@@ -22,7 +22,7 @@ interface ListedPlace {
   key: string
   name?: string
   address?: string
-  /** Address of a small picture for its kind. */
+  /** The address of a small icon for the kind of place. */
   icon?: string
   onPress: () => void
 }
@@ -39,7 +39,7 @@ interface PlaceSearchDialogProps {
   onBlur?: () => void
 }
 
-/** A field over the whole screen, and below it the places that fit to what is typed. */
+/** A search field with the matching places below it, on the whole screen. */
 export function PlaceSearchDialog({
   isVisible,
   placeholder,
@@ -113,7 +113,7 @@ interface SearchBarButtonProps {
   style?: StyleProp<ViewStyle>
 }
 
-/** Looks like a search field, and opens the search. */
+/** A button that looks like a search field and opens the search. */
 export const SearchBarButton = ({ label, onPress, style }: SearchBarButtonProps) => (
   <View style={[styles.strip, style]}>
     <Touchable onPress={onPress} style={styles.bar}>

@@ -4,13 +4,13 @@ import type { MapRegion } from '../../core/mapRegion'
 import { LocationMapView } from './LocationMapView'
 
 interface StaticLocationMapProps {
-  /** Where the map stands from the start. */
+  /** The region that the map shows. */
   location: MapRegion
   pinImage?: ImageSourcePropType
   style?: StyleProp<ViewStyle>
 }
 
-/** A still map whose pin points at its middle. */
+/** A still map with a pin at its centre. */
 export const StaticLocationMap = ({ location, ...map }: StaticLocationMapProps) => (
   <LocationMapView mapViewOnly initialRegion={location} {...map} />
 )

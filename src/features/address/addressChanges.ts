@@ -15,9 +15,10 @@ const followers = new Set<() => void>()
 type Addresses = readonly DeliveryAddress[]
 
 /**
- * Sends a change of the customer's addresses, then has everything asked for again that depends on
- * them. An answer can get lost, and what is done is refused the next time: before any failure, the
- * addresses themselves say whether the change `holds`.
+ * Sends a change of the customer's addresses, then loads everything again that depends on them. A
+ * failure may only mean that the reply was lost, and the server would refuse the same change a
+ * second time. So after a failure the addresses are loaded, and `holds` tells whether they contain
+ * the change.
  */
 export async function changeAddress(
   action: RequestAction<unknown, Reply<unknown>>,
@@ -30,7 +31,7 @@ export async function changeAddress(
   const list = reply?.is_success ? undefined : await ask(getListDeliveryAddressAction())
   if (!isStillHere()) return reply
   const addresses = list?.is_success ? listIfAny(list.data?.address) : undefined
-  // The customer's record says whether we deliver there.
+  // The customer's record tells whether we deliver to the new address.
   store.dispatch(userAuthAction())
   for (const follow of followers) follow()
   return addresses && holds(addresses) ? { is_success: true, data: null, messages: [] } : reply
@@ -44,7 +45,7 @@ const writtenFields = [
   'lng',
 ] as const
 
-/** Whether an address is there just as it was sent. */
+/** For `holds`: true when the list contains the address exactly as it was sent. */
 export const isStored =
   ({ id, ...sent }: Partial<DeliveryAddress>) =>
   (addresses: Addresses) =>
@@ -54,7 +55,10 @@ export const isStored =
         writtenFields.every((name) => String(address[name] ?? '') === String(sent[name] ?? '')),
     )
 
-/** For a screen that stays open while another one changes where orders go. */
+/**
+ * Calls `follow` whenever the customer's addresses change, for screens that stay open while another
+ * screen changes them.
+ */
 export function useAddressChanges(follow: () => void) {
   const onChange = useEffectEvent(follow)
   useEffect(() => {

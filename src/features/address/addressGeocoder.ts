@@ -5,13 +5,16 @@ import { addressGeocoder, type FoundPlace } from './mapSearch'
 
 type FoundLocation = Partial<FoundPlace['geometry']['location']>
 
-/** Where an address lies; an empty record when nobody knows. It fails when the geocoder does. */
+/**
+ * The position of an address, or an empty record when it is not found. Rejects when the geocoder
+ * fails.
+ */
 export async function getLocationFromAddress(address: string): Promise<FoundLocation> {
   try {
     const { data } = await addressGeocoder({ address })
     return data.results?.[0]?.geometry?.location ?? {}
   } catch (error) {
-    // The address and the key are in the request, so the report has no more than the kind of failure.
+    // Report only the kind of failure, because the request contains the address and the key.
     const { code, status } = isAxiosError(error) ? error : { code: 'UNKNOWN', status: undefined }
     reportCrash(`Geocoder error: ${JSON.stringify({ code, status })}`, ErrorType.HANDLED)
     throw error

@@ -15,13 +15,13 @@ export type AreaId = number | string
 export interface AreaPickerItem {
   label: string
   value: AreaId
-  /** Of a sub-district. */
+  /** Only for a sub-district. */
   areaCode?: number | string
 }
 
 export type AreaLevel = 'province' | 'district' | 'subdistrict'
 
-/** Where an address lies; areas that are not chosen yet are missing. */
+/** The areas of an address. Areas that are not chosen yet are missing. */
 export type ChosenAreas = Partial<Record<AreaLevel, AreaPickerItem>>
 
 export const areAllChosen = (areas: ChosenAreas): areas is Required<ChosenAreas> =>
@@ -39,7 +39,7 @@ export interface AddressFormValues extends House {
   /** Only for an address that exists already. */
   id?: number
   isDefault?: boolean
-  /** What the server has of it. */
+  /** The address as the server has stored it. */
   stored?: DeliveryAddress
 }
 
@@ -55,36 +55,39 @@ export const emptyAddress: AddressFormValues = {
   deliveryRemark: '',
 }
 
-/** Stands between the house and its areas in the one text that is stored. */
+/** Separates the house from its areas in the stored text of an address. */
 const AREAS_FOLLOW = '::'
 
 const houseOf = (text: string) => text.split(AREAS_FOLLOW)[0]
 
-/** The house on one line, its areas on the next. */
+/** The text of an address as it is shown: the house on one line, its areas on the next. */
 export function shownAddress(text?: string | null) {
   const [house, ...areas] = (textOf(text) ?? '').split(AREAS_FOLLOW)
   const names = areas.flatMap((line) => line.split(',')).filter(Boolean)
   return [house, names.join(', ')].filter(Boolean).join('\n')
 }
 
-/** An area as somebody else has stored it; without an id none is chosen. */
+/** A stored area in the form that the pickers use, or undefined when it has no id. */
 export const storedArea = (label?: string | null, value?: AreaId | null) =>
   value ? { label: label ?? '', value } : undefined
 
-/** The areas in which a stored address lies. */
+/** The areas of a stored address. */
 export const areasOf = (address: DeliveryAddress): ChosenAreas => ({
   province: storedArea(address.province_name, address.province_id),
   district: storedArea(address.district_name, address.district_id),
   subdistrict: storedArea(address.sub_district_name, address.sub_district_id),
 })
 
-/** A first order needs no address yet, and with an order on its way it has been found before. */
+/**
+ * True when the customer's addresses allow an order. A first order needs no address yet, and while
+ * another order is on its way, its address is good enough.
+ */
 export function isDeliveryPossible({ address: list, has_active_po }: Partial<DeliveryAddressList>) {
   const address = listOf(list)
   return address.length === 0 || has_active_po === true || address.some(isCompleteDefault)
 }
 
-/** An address that was found on no map is stored at 0, 0. */
+/** An address without a place on the map is stored at 0, 0. */
 const isCompleteDefault = (address: DeliveryAddress) =>
   address.is_default &&
   [
@@ -95,7 +98,7 @@ const isCompleteDefault = (address: DeliveryAddress) =>
     address.shipping_address,
   ].every(Boolean)
 
-/** A stored address as the form edits it: its areas have fields of their own. */
+/** A stored address as values of the form, where the areas have their own fields. */
 export function editedAddress(address: DeliveryAddress): AddressFormValues {
   const { province = null, district = null, subdistrict = null } = areasOf(address)
   return {
@@ -113,7 +116,7 @@ export function editedAddress(address: DeliveryAddress): AddressFormValues {
   }
 }
 
-/** What was typed, from values that were ready to be saved. */
+/** Turns values that were prepared for saving back into those that the customer typed. */
 export const typedAddress = (values: AddressFormValues): AddressFormValues => ({
   ...values,
   shippingAddress: values.id === undefined ? '' : houseOf(values.shippingAddress),
@@ -127,7 +130,10 @@ function partsOf({ id, ...values }: AddressFormValues) {
   }
 }
 
-/** Their names as they were written, in whatever language, while nobody has chosen others. */
+/**
+ * The areas in the stored text, in the language in which they were written. Undefined once the
+ * customer has chosen another sub-district.
+ */
 function storedAreas({ stored, subdistrict }: AddressFormValues) {
   if (!stored?.sub_district_id || !isSameId(stored.sub_district_id, subdistrict?.value)) return
   return stored.shipping_address.slice(houseOf(stored.shipping_address).length)
@@ -145,11 +151,11 @@ export function buildGeocodeQuery(values: AddressFormValues): string {
   return [...house, ...areas].filter((part) => part !== '').join(', ')
 }
 
-/** Only the remark differs, if anything. */
+/** True when both have the same house and sub-district. */
 export const isSamePlace = (one: AddressFormValues, other: AddressFormValues) =>
   placeOf(one) === placeOf(other)
 
-/** A sub-district says enough: it lies in one district and province only. */
+/** The sub-district is enough, since it belongs to only one district and province. */
 const placeOf = (values: AddressFormValues) =>
   [...partsOf(values).house, values.subdistrict?.value].join('\n')
 

@@ -1,6 +1,6 @@
 /**
- * What says which house it is, in the order in which customers fill it in and read it, with the most
- * characters that an address of theirs may have there.
+ * The fields of a house in an address, in the order of the forms and of the stored text, with the
+ * maximum length of each.
  */
 export const houseFields = [
   { name: 'houseNumber', maxLength: 30 },
@@ -14,5 +14,5 @@ export type House = Record<HouseField, string>
 
 export const houseFieldNames = houseFields.map(({ name }) => name)
 
-/** The most characters of a note to the driver. */
+/** The maximum length of a note to the driver. */
 export const MAX_REMARK_LENGTH = 250

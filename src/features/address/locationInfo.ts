@@ -1,9 +1,9 @@
 import type { MapRegion } from '../../core/mapRegion'
 import { searchGeoCode, type FoundPlace } from './mapSearch'
 
-/** A point on the map and what is known of it. */
+/** A place on the map with its address. */
 export interface MapLocationReport {
-  /** Missing where nothing was found. */
+  /** Undefined when no place was found. */
   location_data?: FoundPlace
   formatted_address: string
   region: MapRegion
@@ -12,7 +12,7 @@ export interface MapLocationReport {
 /** In degrees: a few streets around the point. */
 export const STREET_SPAN = { latitudeDelta: 0.0045, longitudeDelta: 0.0045 }
 
-/** The address of a region's middle; nothing when the lookup failed. */
+/** The address at the centre of a region, or undefined when the lookup failed. */
 export async function getLocationInfoFromRegion(
   { latitude, longitude }: Pick<MapRegion, 'latitude' | 'longitude'>,
   language = 'th',

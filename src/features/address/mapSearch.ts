@@ -13,9 +13,9 @@ import { logError } from '../../core/log'
 export interface FoundPlace {
   formatted_address: string
   geometry: { location: { lat: number; lng: number } }
-  /** What the address is made of; only for a position. */
+  /** The parts of the address. Only sent when searching by position. */
   address_components?: AddressComponent[]
-  /** Only of a place that was searched by name, as are the next two. */
+  /** `name`, `icon` and `reference` are only sent when searching by name. */
   name?: string
   icon?: string
   reference?: string
@@ -26,7 +26,7 @@ interface AddressComponent {
   types: string[]
 }
 
-/** What somebody who types may mean. */
+/** A place that matches the typed text. */
 export interface PlaceSuggestion {
   place_id: string
   description: string
@@ -35,7 +35,7 @@ export interface PlaceSuggestion {
 
 type SearchValues = Record<string, string | number>
 
-/** Asks Google directly, so without the app's headers. */
+/** Requests go directly to Google, so they must not carry the app's headers. */
 const request =
   <Body = { results?: FoundPlace[] }>(address: string) =>
   async (params: SearchValues): Promise<AxiosResponse<Body>> => {
@@ -43,7 +43,7 @@ const request =
     return { ...reply, data: withSoundLists(reply.data) }
   }
 
-/** Null when no answer came. */
+/** Returns null instead of rejecting when a request fails. */
 const quietly =
   <Body>(label: string, ask: (params: SearchValues) => Promise<AxiosResponse<Body>>) =>
   async (params: SearchValues) => {
@@ -55,7 +55,7 @@ const quietly =
     }
   }
 
-/** Finds places for addresses, and addresses for positions. It fails when Google does. */
+/** Finds positions for addresses, and addresses for positions. Rejects when the request fails. */
 export const addressGeocoder = request(GOOGLE_SEARCH_API_GEO_CODE)
 
 export const searchGeoCode = quietly('searchGeoCode', addressGeocoder)

@@ -21,7 +21,7 @@ const type = (label: string, text: string) =>
   fireEvent.changeText(screen.getByLabelText(label), text)
 const confirm = () => fireEvent.press(screen.getByRole('button', { name: en.confirm }))
 
-it('saves the recipient alone where the address is only there to read', async () => {
+it('saves only the recipient when the address is read-only', async () => {
   await open('household')
   const { addresses, record } = backEnd.world.customers[1]
   const before = { ...addresses[0] }
@@ -36,7 +36,7 @@ it('saves the recipient alone where the address is only there to read', async ()
   expect(addresses[0]).toEqual(before)
 })
 
-it('saves the address and whom to bill, and leaves only when both have worked', async () => {
+it('saves the address and the billing address, and leaves only when both are saved', async () => {
   await open('restaurant')
   type(en.recipient, 'Daranee')
   type(en.houseNumber, '88/2')
@@ -69,10 +69,10 @@ it('saves the address and whom to bill, and leaves only when both have worked', 
   })
 })
 
-it('leaves the pin alone that only the first look at the area has moved', async () => {
+it('keeps the stored position when only the initial search has moved the map', async () => {
   await open('restaurant')
   const { lat, lng } = backEnd.world.customers[0].addresses[0]
-  // The map has found the area by now.
+  // Wait until the map has found the area.
   await screen.findByText(/10330/)
   type(en.recipient, 'Daranee')
   type(en.houseNumber, '88/2')
@@ -81,7 +81,7 @@ it('leaves the pin alone that only the first look at the area has moved', async 
   expect(backEnd.world.customers[0].addresses[0]).toMatchObject({ lat, lng })
 })
 
-it('follows the customer’s record while it is open, but for what was typed', async () => {
+it('updates with the customer’s record while it is open, except for typed fields', async () => {
   await open('restaurant')
   const { info } = backEnd.world.customers[0].record
   type(en.recipient, 'Daranee')
@@ -94,7 +94,7 @@ it('follows the customer’s record while it is open, but for what was typed', a
   expect(screen.getByLabelText(en.recipient).props.value).toBe('Daranee')
 })
 
-it('leads nobody on who has gone back meanwhile', async () => {
+it('opens no screen when the customer has gone back meanwhile', async () => {
   await open('household')
   type(en.recipient, 'Nok')
   backEnd.world.disturbances.push({ path: '*/SaveDeliveryAddress', delayMs: 300 })

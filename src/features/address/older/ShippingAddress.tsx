@@ -6,7 +6,7 @@ import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 import { ShippingAddressForm } from './ShippingAddressForm'
 
-/** The older way to say where an order goes. A link leads here. */
+/** The older form for the delivery address. Only a link and the older basket open it. */
 export function ShippingAddress({ navigation }: ScreenProps<'ShippingAddress'>) {
   const strings = useStrings()
   const user = useAppSelector((state) => state.auths.authModel.data)

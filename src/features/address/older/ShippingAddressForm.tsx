@@ -50,7 +50,7 @@ export function ShippingAddressForm({ userInfo, onSuccess, style }: ShippingAddr
   )
 
   async function save(values: ShippingAddressFormValues) {
-    // Whoever has gone back meanwhile is not led on.
+    // `send` never resolves if the customer has left the screen meanwhile, so nothing opens then.
     const replies = await saving.send(values)
     if (replies.every((reply) => reply === false || reply?.is_success)) onSuccess()
     else Alert.alert('', strings.error)

@@ -23,7 +23,7 @@ export const initialValues = ({ info = {} }: UserRecord): ShippingAddressFormVal
   tax: { requested: false, type: 'COMPANY', name: '', tin: '', address: '' },
 })
 
-/** What the map looks for, from the house to the province. */
+/** The text to search for on the map, from the house to the province. */
 export const searchTextOf = (house: Partial<House>, info: UserRecord['info'] = {}) =>
   [
     ...houseFieldNames.map((name) => house[name]),
@@ -35,8 +35,8 @@ export const searchTextOf = (house: Partial<House>, info: UserRecord['info'] = {
     .join(', ')
 
 /**
- * Only what the form shows is sent. It does not know the stored building and alley. The areas are
- * there to read: they are changed with the address itself.
+ * Sends only what the form shows. The form does not load the stored building and alley, so these
+ * are left out when they are empty. The areas are read-only here.
  */
 export function shippingAddressPayload(
   values: ShippingAddressFormValues,

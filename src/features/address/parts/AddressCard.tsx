@@ -13,7 +13,7 @@ interface AddressCardProps extends ViewProps {
   title?: string
   description?: string
   remark?: string | null
-  /** Where orders go now. */
+  /** This is the address for new orders. */
   isDefault?: boolean
   disabled?: boolean
   disabledEdit?: boolean
@@ -22,7 +22,7 @@ interface AddressCardProps extends ViewProps {
   square?: boolean
   actionLabel?: string
   deleteLabel?: string
-  /** In place of the edit action, also where that one is left out. */
+  /** Drawn instead of the edit button, even where that button is left out. */
   renderEditAction?: () => ReactNode
   onActionPress?: (cardId?: number) => void
   onEdit?: (cardId?: number) => void

@@ -14,7 +14,7 @@ import { houseFieldNames, houseFields, MAX_REMARK_LENGTH, type HouseField } from
 type FieldName = TextName | 'province' | 'district' | 'subdistrict'
 type AddressFieldOrder = FocusOrder<FieldName>
 
-/** As they stand on the screen. */
+/** The fields in their order on the screen. */
 export const addressFieldNames = (editMode: boolean): FieldName[] => [
   ...(editMode ? (['shippingAddress'] as const) : houseFieldNames),
   'province',
@@ -26,9 +26,9 @@ export const addressFieldNames = (editMode: boolean): FieldName[] => [
 interface AddressFieldsProps {
   formMethods: UseFormReturn<AddressFormValues>
   order: AddressFieldOrder
-  /** One field for the house and its street, in place of four. */
+  /** Uses one field for the house and its street instead of four. */
   editMode?: boolean
-  /** Only the address, to read. */
+  /** Shows only the address, read-only. */
   detailsMode?: boolean
   address?: string
   enableMap?: boolean
@@ -106,7 +106,7 @@ interface TextFieldProps extends Pick<TextInputProps, 'placeholder' | 'multiline
   order: AddressFieldOrder
   name: TextName
   label: string
-  /** A rule, not a stop: longer texts can be typed and are then objected to. */
+  /** Longer texts can be typed, but show an error. */
   maxLength: number
   messages: { required?: string; maxLength: string }
 }

@@ -10,7 +10,7 @@ import { shownAddress } from '../deliveryAddresses'
 import { AddressCard } from './AddressCard'
 
 interface AddressListProps {
-  /** Nothing until it has come. */
+  /** Undefined while the list loads. */
   list?: DeliveryAddressList
   onEditAddress?: (id: number) => void
   onCardSelected?: (address: DeliveryAddress) => void
@@ -19,7 +19,7 @@ interface AddressListProps {
 
 const SWITCH_MS = 450
 
-/** The address to which orders go, and below it the others. */
+/** The default address, and the others below it. */
 export function AddressList({
   list,
   onEditAddress,
@@ -84,6 +84,6 @@ export function AddressList({
 
 const styles = StyleSheet.create({
   list: { gap: spacing[3] },
-  // Nothing below moves while another address comes here.
+  // Keeps the addresses below in place while another one becomes the default.
   current: { minHeight: 164 },
 })

@@ -8,7 +8,7 @@ import { useStrings } from '../../../state/strings'
 import { InlineAlert } from './InlineAlert'
 
 interface AddressListHeaderProps {
-  /** Orders on their way keep their address. */
+  /** An order is on its way: tells that its address cannot be changed. */
   hasActivePo?: boolean
   onCreateAddressPress?: () => void
   style?: StyleProp<ViewStyle>

@@ -11,7 +11,7 @@ interface BottomActionPanelProps {
   renderBottomActionButton: () => ReactNode
 }
 
-/** What the customer does with the map above it. */
+/** The panel below a map, with its fields and buttons. */
 export function BottomActionPanel({
   isLoading = false,
   renderBody,
@@ -25,7 +25,7 @@ export function BottomActionPanel({
     )
   }
   return (
-    // A phone that lies on its side is lower than the panel.
+    // It scrolls because a phone in landscape is lower than the panel.
     <ScrollView
       alwaysBounceVertical={false}
       keyboardShouldPersistTaps="handled"

@@ -18,7 +18,7 @@ interface ConfirmAddressDialogProps {
   onConfirm: () => void
 }
 
-/** Shows once more where the driver will go. */
+/** Asks the customer to confirm the address to which the driver will go. */
 export function ConfirmAddressDialog({ pinned, onEdit, onConfirm }: ConfirmAddressDialogProps) {
   const strings = useStrings()
   return (

@@ -14,7 +14,7 @@ interface InlineAlertProps {
 
 const grounds = { error: palette.errorBackground, success: palette.successBackground }
 
-/** Says in the page what went well or wrong. */
+/** An error or success message within the page. */
 export function InlineAlert({ severity = 'error', children, style }: InlineAlertProps) {
   return (
     <View

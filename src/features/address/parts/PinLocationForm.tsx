@@ -21,31 +21,31 @@ import { BottomActionPanel } from './BottomActionPanel'
 
 export interface PinnedLocation {
   text_address: string
-  /** For the driver; may be empty. */
+  /** A note for the driver; may be empty. */
   note: string
   region: MapRegion
 }
 
 interface PinLocationFormProps {
-  /** There is nothing yet to which the pin could belong. */
+  /** The address or its areas are not known yet, so the pin cannot be saved. */
   isWaiting?: boolean
-  /** What the driver has been told so far. */
+  /** The stored note for the driver. */
   storedNote?: string | null
   onSubmit: (pinned: PinnedLocation) => void
 }
 
 const TOGGLE_LOCK_MS = 200
-/** Lower maps have no room for the tooltip above the pin. */
+/** In a lower map, the tooltip above the pin would not fit. */
 const TOOLTIP_MAP_HEIGHT = 400
 
 const slide = LayoutAnimation.create(150, 'easeInEaseOut', 'opacity')
 
-/** The map with its pin, and below it what the driver will read. */
+/** The map with its pin, and below it the address and the note for the driver. */
 export function PinLocationForm({ isWaiting = false, storedNote, onSubmit }: PinLocationFormProps) {
   const strings = useStrings()
   const [address, setAddress] = useState('')
   const [region, setRegion] = useState<MapRegion>()
-  /** Another attempt begins with a map of its own, where the last one stood. */
+  /** "Try again" starts a new map (`count` is its key) at the region of the last one. */
   const [attempt, setAttempt] = useState<{ count: number; from?: MapRegion }>({ count: 1 })
   const [typedNote, setNote] = useState<string>()
   const note = typedNote ?? storedNote ?? ''
@@ -101,7 +101,7 @@ export function PinLocationForm({ isWaiting = false, storedNote, onSubmit }: Pin
           enableAddressTooltip={mapHeight > TOOLTIP_MAP_HEIGHT}
           addressTooltipBottomDistanceFromPin={112}
           pinImage={images.icon.markerGreen}
-          // Its tip marks the middle.
+          // A low map gets a smaller pin, whose top would otherwise be cut off.
           pinIconSize={Math.min(115, mapHeight / 2)}
           setIsLoading={setIsLoading}
           onInitialComplete={pin}

@@ -12,11 +12,14 @@ import { areAllChosen, type AreaPickerItem, type ChosenAreas } from '../delivery
 interface SelectDeliveryAreaModalProps {
   currentData: ChosenAreas
   onSave: (areas: Required<ChosenAreas>) => void
-  /** Android's back button leaves the screen below. */
+  /** Called by Android's back button, to leave the screen below the dialog. */
   onLeave: () => void
 }
 
-/** Asks for the area of the pin. Only a complete answer closes it. */
+/**
+ * Asks for the province, district and sub-district of the address. Closes only when all three are
+ * chosen.
+ */
 export function SelectDeliveryAreaModal({
   currentData,
   onSave,

@@ -11,12 +11,12 @@ interface RuledFieldProps extends Pick<TextInputProps, 'keyboardType' | 'multili
   control: Control<ShippingAddressFormValues>
   name: TextName
   label: string
-  /** What is said when nothing was typed; without it the field may stay empty. */
+  /** The error when the field is empty. Without it, the field is optional. */
   required?: string
-  /** A rule, not a stop: longer texts can be typed and are then objected to. */
+  /** Longer texts can be typed, but show an error. */
   maxLength: number
   minLength?: number
-  /** Takes out what does not belong into the field. */
+  /** Removes characters that the field does not allow. */
   clean?: (text: string) => string
   onEndEditing?: (text: string) => void
 }

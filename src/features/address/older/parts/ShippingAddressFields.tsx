@@ -15,12 +15,12 @@ import { RuledField } from './RuledField'
 interface ShippingAddressFieldsProps {
   control: Control<ShippingAddressFormValues>
   info: UserRecord['info']
-  /** Otherwise the address is there to read. */
+  /** If false, the address is read-only. */
   isEditable: boolean
   onRegionChangeComplete: (location: { lat: number; lng: number }) => void
 }
 
-/** Who takes the goods, and where; the map follows what has been typed. */
+/** The recipient and the address. The map shows the typed address. */
 export function ShippingAddressFields({
   control,
   info = {},
@@ -64,7 +64,8 @@ export function ShippingAddressFields({
           <AddressMapPreview
             searchText={searchTextOf(searchParts, info)}
             onRegionChangeComplete={(location, isByHand) => {
-              // At first the map only shows the customer's area, whose middle is nobody's house.
+              // At first the map shows the centre of the customer's area, which is not the position
+              // of their house.
               if (isByHand || searchParts.houseNumber) onRegionChangeComplete(location)
             }}
             style={styles.map}

@@ -15,7 +15,7 @@ interface TaxInvoiceRequestFormProps {
   control: Control<ShippingAddressFormValues>
 }
 
-/** Whether the customer wants a tax invoice, and to whom it is written. */
+/** Whether the customer wants a tax invoice, and the details for it. */
 export function TaxInvoiceRequestForm({ control }: TaxInvoiceRequestFormProps) {
   const strings = useStrings()
   const { field: requested } = useController({ control, name: 'tax.requested' })
