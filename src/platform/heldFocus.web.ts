@@ -5,7 +5,7 @@ import type * as phone from './heldFocus'
 const reachable = 'a[href], button, input, select, textarea, iframe, [tabindex]'
 
 /** The elements at which the tab key stops, in their order. */
-const stopsIn = (panel: HTMLElement) =>
+export const stopsIn = (panel: HTMLElement) =>
   Array.from(panel.querySelectorAll<HTMLElement>(reachable)).filter(
     (element) =>
       element.tabIndex >= 0 && !element.matches(':disabled') && element.getClientRects().length > 0,

@@ -63,8 +63,13 @@ globalThis.document?.addEventListener('pointerup', ({ target }) => {
 function Surroundings({ hitSlop }: Pick<TouchableOpacityProps, 'hitSlop'>) {
   const slop = typeof hitSlop === 'number' ? sides(hitSlop) : hitSlop
   const { top = 0, right = 0, bottom = 0, left = 0 } = slop ?? {}
+  // The focus ring (in index.html) leaves small things free where there is room around them.
+  const hasRoom = Math.min(top, right, bottom, left) >= 4
   return (
-    <div style={{ position: 'absolute', top: -top, right: -right, bottom: -bottom, left: -left }} />
+    <div
+      className={hasRoom ? 'room' : undefined}
+      style={{ position: 'absolute', top: -top, right: -right, bottom: -bottom, left: -left }}
+    />
   )
 }
 
