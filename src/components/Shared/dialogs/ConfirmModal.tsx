@@ -4,6 +4,7 @@ import { Button } from '../form/Button'
 import { Icon } from '../pictures/Icon'
 import { Typography } from '../text/Typography'
 import { palette, radii, spacing, typographyTokens } from '../tokens'
+import { DialogPicture } from './DialogPicture'
 import { ModalCard } from './ModalCard'
 
 interface ConfirmModalProps {
@@ -30,7 +31,9 @@ export function ConfirmModal({
 }: ConfirmModalProps) {
   return (
     <ModalCard isVisible={isVisible} testID="Confirm-modal" style={[styles.card, style]}>
-      <Icon name="alert-circle" size={62} color={palette.alert.information2} />
+      <DialogPicture>
+        <Icon name="alert-circle" size={62} color={palette.alert.information2} />
+      </DialogPicture>
       <Typography variant="h5" align="center" accessibilityRole="header" style={styles.title}>
         {title}
       </Typography>

@@ -12,6 +12,7 @@ import { Button, type ButtonProps } from '../form/Button'
 import { Typography } from '../text/Typography'
 import { palette, radii, spacing } from '../tokens'
 import { CloseMark } from './CloseMark'
+import { DialogPicture } from './DialogPicture'
 import { LoadingOverlay } from './LoadingOverlay'
 import { ModalCard } from './ModalCard'
 
@@ -54,12 +55,14 @@ export function InfoModal({
     >
       {onClosePress && <CloseMark onPress={onClosePress} style={styles.close} />}
       {imgSrc !== undefined && (
-        <Image
-          source={imgSrc}
-          resizeMode="contain"
-          accessible={false}
-          style={[styles.picture, imgStyle]}
-        />
+        <DialogPicture>
+          <Image
+            source={imgSrc}
+            resizeMode="contain"
+            accessible={false}
+            style={[styles.picture, imgStyle]}
+          />
+        </DialogPicture>
       )}
       {title !== '' && (
         <Typography variant="strong" align="center" accessibilityRole="header" style={styles.title}>

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 
+import { useIsLowWindow } from '../page/useIsLowWindow'
 import { palette, shadows, spacing } from '../tokens'
 import { Modal } from './Modal'
 
@@ -28,6 +29,7 @@ export function ModalCard({
   testID,
   children,
 }: ModalCardProps) {
+  const isLow = useIsLowWindow()
   return (
     <Modal
       visible={isVisible}
@@ -43,11 +45,10 @@ export function ModalCard({
             tabIndex={-1}
             alwaysBounceVertical={false}
             keyboardShouldPersistTaps="handled"
-            style={styles.scrolling}
             contentContainerStyle={styles.middle}
           >
             {/* In a browser the card takes the focus as it opens, not the first of its buttons. */}
-            <View tabIndex={-1} accessibilityViewIsModal style={[styles.card, style]}>
+            <View tabIndex={-1} accessibilityViewIsModal style={[styles.card, style, isLow && styles.lowCard]}>
               {children}
             </View>
           </ScrollView>
@@ -60,14 +61,14 @@ export function ModalCard({
 
 const styles = StyleSheet.create({
   ground: { flex: 1 },
-  safeArea: {
-    flex: 1,
+  safeArea: { flex: 1 },
+  // The room beside the card scrolls along, since a card may be wider than usual.
+  middle: {
+    flexGrow: 1,
     alignItems: 'center',
     justifyContent: 'center',
-    marginHorizontal: spacing[4],
+    paddingHorizontal: spacing[4],
   },
-  scrolling: { alignSelf: 'stretch' },
-  middle: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
   card: {
     width: '100%',
     maxWidth: 420,
@@ -75,4 +76,5 @@ const styles = StyleSheet.create({
     backgroundColor: palette.white,
     ...shadows[1],
   },
+  lowCard: { minHeight: 0 },
 })

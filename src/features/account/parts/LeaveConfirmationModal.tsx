@@ -1,5 +1,6 @@
 import { Image, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
+import { DialogPicture } from '../../../components/Shared/dialogs/DialogPicture'
 import { ModalCard } from '../../../components/Shared/dialogs/ModalCard'
 import { Button } from '../../../components/Shared/form/Button'
 import { images } from '../../../components/Shared/pictures/images'
@@ -26,11 +27,13 @@ export function LeaveConfirmationModal({
   const pictureSize = isTablet() ? 240 : 120
   return (
     <ModalCard isVisible={isVisible} style={[styles.card, isTablet() && styles.tablet, style]}>
-      <Image
-        source={images.information.personalInfoLeaveConfirmation}
-        accessible={false}
-        style={{ width: pictureSize, height: pictureSize }}
-      />
+      <DialogPicture>
+        <Image
+          source={images.information.personalInfoLeaveConfirmation}
+          accessible={false}
+          style={{ width: pictureSize, height: pictureSize }}
+        />
+      </DialogPicture>
       <Typography variant="h5" align="center" accessibilityRole="header" style={styles.title}>
         {texts.title}
       </Typography>

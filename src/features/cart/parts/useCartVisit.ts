@@ -135,7 +135,7 @@ function useViewCartReport(isSettled: boolean) {
 function useFailureToast(isFailed: boolean) {
   const { error } = useStrings()
   const isFocused = useIsFocused()
-  const tell = useEffectEvent(() => toast.show(error, { type: 'danger' }))
+  const tell = useEffectEvent(() => toast.tell(error, 'error'))
   const isTold = isFocused && isFailed
   useEffect(() => {
     if (isTold) tell()

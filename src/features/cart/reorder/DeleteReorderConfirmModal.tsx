@@ -1,5 +1,6 @@
 import { Image, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
+import { DialogPicture } from '../../../components/Shared/dialogs/DialogPicture'
 import { ModalCard } from '../../../components/Shared/dialogs/ModalCard'
 import { Button } from '../../../components/Shared/form/Button'
 import { images } from '../../../components/Shared/pictures/images'
@@ -32,11 +33,13 @@ export function DeleteReorderConfirmModal({
       testID="delete-reorder"
       style={[styles.card, isLarge && styles.largeCard, style]}
     >
-      <Image
-        source={images.information.deleteReorderConfirmation}
-        accessible={false}
-        style={[styles.picture, isLarge && styles.largePicture]}
-      />
+      <DialogPicture>
+        <Image
+          source={images.information.deleteReorderConfirmation}
+          accessible={false}
+          style={[styles.picture, isLarge && styles.largePicture]}
+        />
+      </DialogPicture>
       <View style={styles.texts}>
         <Typography variant="h5" align="center" accessibilityRole="header" style={styles.title}>
           {texts.title}

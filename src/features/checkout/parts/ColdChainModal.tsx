@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { Image, StyleSheet } from 'react-native'
 
+import { DialogPicture } from '../../../components/Shared/dialogs/DialogPicture'
 import { ModalCard } from '../../../components/Shared/dialogs/ModalCard'
 import { Button } from '../../../components/Shared/form/Button'
 import { Touchable } from '../../../components/Shared/form/Touchable'
@@ -35,12 +36,14 @@ export function ColdChainModal({ shouldShowModal = false }: { shouldShowModal?: 
   const { coldChainSlot, coldChainSlotTablet } = images.information
   return (
     <ModalCard isVisible={shouldShowModal && isWanted && !isAcknowledged} style={styles.card}>
-      <Image
-        source={isTablet() ? coldChainSlotTablet : coldChainSlot}
-        resizeMode="contain"
-        accessible={false}
-        style={styles.picture}
-      />
+      <DialogPicture>
+        <Image
+          source={isTablet() ? coldChainSlotTablet : coldChainSlot}
+          resizeMode="contain"
+          accessible={false}
+          style={styles.picture}
+        />
+      </DialogPicture>
       <Typography variant="h5" align="center" accessibilityRole="header" style={styles.title}>
         {strings.coldChainPopupTitle}
       </Typography>

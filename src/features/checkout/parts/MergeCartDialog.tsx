@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native'
 
+import { DialogPicture } from '../../../components/Shared/dialogs/DialogPicture'
 import { ModalCard } from '../../../components/Shared/dialogs/ModalCard'
 import { Button } from '../../../components/Shared/form/Button'
 import { RemoteImage } from '../../../components/Shared/pictures/RemoteImage'
@@ -19,7 +20,9 @@ export function MergeCartDialog({ isVisible = false, onAcceptPress }: MergeCartD
   const strings = useStrings()
   return (
     <ModalCard isVisible={isVisible} style={styles.card}>
-      <RemoteImage uri={imagesCDN.cart.mergeCartAlert} style={styles.picture} />
+      <DialogPicture>
+        <RemoteImage uri={imagesCDN.cart.mergeCartAlert} style={styles.picture} />
+      </DialogPicture>
       <Typography variant="title2" align="center" accessibilityRole="header" style={styles.title}>
         {strings.merge_cart_modal_title}
       </Typography>

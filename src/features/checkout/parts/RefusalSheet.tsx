@@ -8,6 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native'
 
+import { DialogPicture } from '../../../components/Shared/dialogs/DialogPicture'
 import { ModalBottom } from '../../../components/Shared/dialogs/ModalBottom'
 import { Button } from '../../../components/Shared/form/Button'
 import { Typography } from '../../../components/Shared/text/Typography'
@@ -60,11 +61,13 @@ export function RefusalSheet({
         style={styles.message}
         contentContainerStyle={styles.messageContent}
       >
-        <Image
-          source={picture}
-          accessible={false}
-          style={[styles.picture, isAiry && styles.airyPicture]}
-        />
+        <DialogPicture>
+          <Image
+            source={picture}
+            accessible={false}
+            style={[styles.picture, isAiry && styles.airyPicture]}
+          />
+        </DialogPicture>
         <Typography variant="strong" align="center" accessibilityRole="header" style={styles.title}>
           {title}
         </Typography>

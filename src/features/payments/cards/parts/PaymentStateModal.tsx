@@ -8,6 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native'
 
+import { DialogPicture } from '../../../../components/Shared/dialogs/DialogPicture'
 import { ModalCard } from '../../../../components/Shared/dialogs/ModalCard'
 import { useDisclosure } from '../../../../components/Shared/dialogs/useDisclosure'
 import { Button } from '../../../../components/Shared/form/Button'
@@ -120,14 +121,17 @@ export function PaymentStateDialog({
 }: PaymentStateDialogProps) {
   const { width } = useWindowDimensions()
   const { imageUri, imageStyle, label, isVisible } = data
-  const cardWidth = width * (isTablet() ? 0.52 : 0.96)
+  // On a phone that lies on its side it is no wider than other dialogs.
+  const cardWidth = isTablet() ? width * 0.52 : Math.min(width * 0.96, 550)
   return (
     <ModalCard
       isVisible={isVisible}
       testID="payment-state"
       style={[styles.card, { width: cardWidth, maxWidth: cardWidth }, style]}
     >
-      <RemoteImage uri={imageUri} style={imageStyle} />
+      <DialogPicture>
+        <RemoteImage uri={imageUri} style={imageStyle} />
+      </DialogPicture>
       <Typography align="center" accessibilityRole="header" style={styles.title}>
         {label.title}
       </Typography>
