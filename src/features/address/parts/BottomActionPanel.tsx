@@ -32,10 +32,8 @@ export function BottomActionPanel({
       style={styles.panel}
       contentContainerStyle={styles.content}
     >
-      <View style={styles.column}>
-        {renderBody()}
-        {renderBottomActionButton()}
-      </View>
+      {renderBody()}
+      {renderBottomActionButton()}
     </ScrollView>
   )
 }
@@ -48,6 +46,5 @@ const styles = StyleSheet.create({
     borderTopRightRadius: radii.lg,
     backgroundColor: palette.white,
   },
-  content: { padding: spacing[4] },
-  column: { ...column, gap: spacing[4] },
+  content: { ...column, gap: spacing[4], padding: spacing[4] },
 })

@@ -6,6 +6,7 @@ import { Button } from '../../../components/Shared/form/Button'
 import { TitledTextArea } from '../../../components/Shared/form/TitledTextArea'
 import { Touchable } from '../../../components/Shared/form/Touchable'
 import { usePressLock } from '../../../components/Shared/form/usePressLock'
+import { column } from '../../../components/Shared/page/column'
 import { Icon } from '../../../components/Shared/pictures/Icon'
 import { images } from '../../../components/Shared/pictures/images'
 import { Typography } from '../../../components/Shared/text/Typography'
@@ -146,7 +147,11 @@ export function PinLocationForm({ isWaiting = false, storedNote, onSubmit }: Pin
           renderBottomActionButton={() => continueButton}
         />
       )}
-      {!panel.isOpen && !isWaiting && <View style={styles.next}>{continueButton}</View>}
+      {!panel.isOpen && !isWaiting && (
+        <View style={styles.closing}>
+          <View style={styles.next}>{continueButton}</View>
+        </View>
+      )}
       <LocationSearchModal
         isVisible={search.isOpen}
         region={region}
@@ -170,7 +175,8 @@ const styles = StyleSheet.create({
     backgroundColor: palette.white,
   },
   toggleText: { color: palette.gray[800] },
-  next: { padding: spacing[4], paddingTop: spacing[2], backgroundColor: palette.white },
+  closing: { backgroundColor: palette.white },
+  next: { ...column, padding: spacing[4], paddingTop: spacing[2] },
   body: { gap: spacing[3] },
   note: { height: 140 },
 })

@@ -11,6 +11,8 @@ import { Typography } from '../../../components/Shared/text/Typography'
 import { fonts, palette, radii, spacing } from '../../../components/Shared/tokens'
 import { isSuspended } from '../../../core/customer'
 import { priceOrDash } from '../../../core/money'
+import { isTablet } from '../../../platform/device'
+import { useWindowHeight } from '../../../platform/keyboard'
 import type { UserRecord } from '../../../state/auths'
 import { useStrings } from '../../../state/strings'
 import type { CartTotals } from '../cartModel'
@@ -29,6 +31,9 @@ interface CartSummaryProps {
   style?: StyleProp<ViewStyle>
 }
 
+/** Below this window height, tighter spacings keep the closed footer near a third of the screen. */
+const ROOMY_HEIGHT = 780
+
 /** The cart's total as the server calculated it, and the order button. */
 export function CartSummary({
   summaryData = {},
@@ -41,8 +46,10 @@ export function CartSummary({
   const strings = useStrings()
   const { shippingCost, shippingCostNote, total } = summaryData
   const isOutOfArea = authModel?.is_not_in_area === true
+  const isSmallPhone = useWindowHeight() < ROOMY_HEIGHT && !isTablet()
+  const orderStyle = isSmallPhone && styles.tightOrder
   return (
-    <View style={[styles.summary, style]}>
+    <View style={[styles.summary, isSmallPhone && styles.tightSummary, style]}>
       {Boolean(shippingCost) && Boolean(shippingCostNote) && (
         <SteadyRow isBlank={isDisableButton}>
           <Icon name="truck" size={18} color={palette.primary} />
@@ -67,14 +74,14 @@ export function CartSummary({
       </SummaryRow>
       {isOutOfArea && <OutOfAreaWarning label={strings.outOfAreaCheckoutWarning} />}
       {onTryAgainPress ? (
-        <Button isMain label={strings.tryAgain} onPress={onTryAgainPress} style={styles.order} />
+        <Button isMain label={strings.tryAgain} onPress={onTryAgainPress} style={orderStyle} />
       ) : (
         <Button
           label={strings.orderNow}
           isMain
           isDisable={isDisableButton || isOutOfArea || isSuspended(authModel ?? {})}
           onPress={onButtonPress}
-          style={styles.order}
+          style={orderStyle}
         />
       )}
     </View>
@@ -152,17 +159,18 @@ export function OutOfAreaWarning({ label, style }: OutOfAreaWarningProps) {
 
 const styles = StyleSheet.create({
   summary: {
-    // These spacings keep the closed summary below a third of a small phone's screen.
-    gap: spacing[1],
-    paddingTop: spacing[1],
+    gap: spacing[2],
+    paddingTop: spacing[2],
     paddingHorizontal: spacing[4],
     paddingBottom: spacing[3],
     backgroundColor: palette.white,
   },
+  tightSummary: { gap: spacing[1], paddingTop: spacing[1], paddingBottom: spacing[2] },
+  tightOrder: { minHeight: 48 },
   note: { flex: 1, color: palette.gray[700] },
   details: {
     gap: spacing[2],
-    minHeight: 36,
+    minHeight: 40,
     justifyContent: 'center',
     paddingVertical: spacing[1.5],
     paddingHorizontal: spacing[3],
@@ -178,7 +186,6 @@ const styles = StyleSheet.create({
   negative: { color: palette.burntSienna },
   remark: { flexDirection: 'row', alignItems: 'center', gap: spacing[1] },
   remarkText: { flex: 1, color: palette.gray[500] },
-  order: { minHeight: 48 },
   totalRow: { minHeight: 36 },
   totalLabel: { fontFamily: fonts.bold, fontSize: 16, color: palette.gray[800] },
   total: { fontSize: 24, color: palette.gray[800] },

@@ -71,7 +71,7 @@ export function PromotionStatusBar({
 }
 
 const styles = StyleSheet.create({
-  bar: { paddingVertical: spacing[1], paddingHorizontal: spacing[4] },
+  bar: { paddingVertical: spacing[2], paddingHorizontal: spacing[4] },
   message: { flex: 1, fontSize: 12 },
   button: { minHeight: 36, paddingHorizontal: spacing[4], borderRadius: radii.lg },
   label: { fontSize: 12, marginVertical: spacing[1] },
