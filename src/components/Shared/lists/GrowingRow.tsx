@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react'
-import { ScrollView, type ScrollViewProps } from 'react-native'
+import { ScrollView, useWindowDimensions, type ScrollViewProps, type ViewStyle } from 'react-native'
 
+import { isTablet } from '../../../platform/device'
+import { Shimmer } from '../page/Shimmer'
 import { useNearbyRows } from './useNearbyRows'
 
 export interface GrowingRowProps<Item> extends Omit<ScrollViewProps, 'children'> {
@@ -10,6 +12,8 @@ export interface GrowingRowProps<Item> extends Omit<ScrollViewProps, 'children'>
   header?: ReactNode
   /** How many pieces to draw at once; the others follow as the customer comes near. */
   initialNumToRender?: number
+  /** The shape of a piece. A tablet shows it in the place of those that it has still to draw. */
+  placeholder?: ViewStyle & { width: number }
 }
 
 /** A short list that scrolls sideways, or down, and is drawn piece by piece. */
@@ -18,11 +22,20 @@ export function GrowingRow<Item extends object>({
   renderItem,
   header,
   initialNumToRender = 3,
+  placeholder,
   horizontal = true,
   onScroll,
   ...scrollView
 }: GrowingRowProps<Item>) {
-  const [count, move] = useNearbyRows(items.length, { first: initialNumToRender })
+  const window = useWindowDimensions()
+  const inView =
+    placeholder && isTablet()
+      ? Math.min(items.length, Math.ceil(window.width / placeholder.width))
+      : 0
+  const [count, move] = useNearbyRows(items.length, {
+    first: initialNumToRender,
+    atLeast: inView,
+  })
   return (
     <ScrollView
       horizontal={horizontal}
@@ -46,6 +59,9 @@ export function GrowingRow<Item extends object>({
           item={item}
           renderItem={renderItem}
         />
+      ))}
+      {Array.from({ length: Math.max(0, inView - count) }, (_, index) => (
+        <Shimmer key={`placeholder-${index}`} style={placeholder} />
       ))}
     </ScrollView>
   )

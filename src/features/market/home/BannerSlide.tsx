@@ -1,7 +1,9 @@
-import { StyleSheet, useWindowDimensions, type StyleProp, type ViewStyle } from 'react-native'
+import { useState } from 'react'
+import { StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { Touchable, type TouchableProps } from '../../../components/Shared/form/Touchable'
 import { BannerCarousel } from '../../../components/Shared/lists/BannerCarousel'
+import { Shimmer } from '../../../components/Shared/page/Shimmer'
 import { contentFits } from '../../../components/Shared/pictures/contentFits'
 import { RemoteImage } from '../../../components/Shared/pictures/RemoteImage'
 import { radii } from '../../../components/Shared/tokens'
@@ -59,12 +61,7 @@ export function BannerSlide<Item extends Banner>({
           accessibilityLabel={item.name}
           onPress={() => onItemPress?.(item)}
         >
-          <RemoteImage
-            uri={fetchImage(isTablet(), item.sizes)}
-            contentFit={contentFits[resizeMode]}
-            priority="normal"
-            style={[styles.picture, deviceOs() === 'android' && styles.androidCorners]}
-          />
+          <BannerPicture uri={fetchImage(isTablet(), item.sizes)} resizeMode={resizeMode} />
         </Touchable>
       )}
     />
@@ -77,6 +74,30 @@ const picture: TouchableProps = {
   activeOpacity: 1,
   focusable: false,
   style: { cursor: 'auto' },
+}
+
+interface BannerPictureProps {
+  uri: string
+  resizeMode: keyof typeof contentFits
+}
+
+/** The placeholder stays until the picture fills its place. */
+function BannerPicture({ uri, resizeMode }: BannerPictureProps) {
+  const [isDrawn, setIsDrawn] = useState(false)
+  const style = [styles.picture, deviceOs() === 'android' && styles.androidCorners]
+  return (
+    <View>
+      {!isDrawn && <Shimmer style={[StyleSheet.absoluteFill, style]} />}
+      <RemoteImage
+        uri={uri}
+        contentFit={contentFits[resizeMode]}
+        priority="normal"
+        transition={0}
+        onLoad={() => setIsDrawn(true)}
+        style={style}
+      />
+    </View>
+  )
 }
 
 const styles = StyleSheet.create({

@@ -46,6 +46,7 @@ export function PromotionImageList({
       header={renderListHeaderComponent}
       renderItem={(item) => <PromotionImageItem promotion={item} onItemPress={onItemPress} />}
       initialNumToRender={2}
+      placeholder={promotionShape}
       style={style}
       contentContainerStyle={styles.row}
       {...dragEvents}
@@ -58,6 +59,11 @@ const isShown = (status?: PostPromotionImageStatus) =>
 
 export const PROMOTION_WIDTH = 260
 export const PROMOTION_HEIGHT = 358
+export const promotionShape = {
+  width: PROMOTION_WIDTH,
+  height: PROMOTION_HEIGHT,
+  borderRadius: radii['2xl'],
+}
 
 /** The image server makes pictures grey; phones cannot. */
 const inGrey = (address: string) => address.replace('/image/upload/', '/image/upload/e_grayscale,')

@@ -1,7 +1,9 @@
 import { useState } from 'react'
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { Dimensions, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
+import { Shimmer } from '../../../../components/Shared/page/Shimmer'
 import { palette, radii, spacing } from '../../../../components/Shared/tokens'
+import { isTablet } from '../../../../platform/device'
 import { useLanguage } from '../../../../state/strings'
 import { useCartPrice } from '../../../cart/cartPrice'
 import { PostSkeleton } from '../../../catalogue/PostSkeleton'
@@ -135,21 +137,21 @@ export function PostHotDealList({
     onViewedItemList,
   })
   const dragEvents = useTrackedRow(post, (isForward) => onSwiped(isForward, modelName))
-  const [boxWidth, setBoxWidth] = useState(0)
+  const [boxWidth, setBoxWidth] = useState(() => Dimensions.get('window').width)
   const [isScrolled, setIsScrolled] = useState(false)
   const stacks = Math.ceil(skus.length / numColumns)
   const gridWidth = stacks * (CARD_WIDTH + GAP) - GAP + 2 * SIDE
   // Most rows are only passed by: what lies beyond the edge can wait until somebody moves the row.
   const seen = Math.ceil(boxWidth / (CARD_WIDTH + GAP)) + 1
-  const drawn = useOneByOne(isScrolled ? stacks : Math.min(stacks, seen), 1)
+  const wanted = isScrolled ? stacks : Math.min(stacks, seen)
+  const drawn = useOneByOne(wanted, 1)
   const pressCard = (product: Sku) => onItemPress(product, modelName)
 
   if (isLoading) return <PostHotDealSkeleton numColumns={numColumns} />
   if (skus.length === 0) return null
 
   const isHotDeal = type === PostType.POST_HOT_DEAL
-  const isWider = gridWidth > boxWidth && boxWidth > 0
-  const hasIndicator = isWider && !hiddenScrollBar
+  const hasIndicator = gridWidth > boxWidth && !hiddenScrollBar
   return (
     <View onLayout={({ nativeEvent }) => setBoxWidth(nativeEvent.layout.width)}>
       <PostHotDealVerticalScroll
@@ -177,6 +179,14 @@ export function PostHotDealList({
             onProductCardPress={pressCard}
           />
         ))}
+        {isTablet() &&
+          Array.from({ length: wanted - drawn }, (_, place) => (
+            <View key={`placeholder-${place}`} style={styles.stack}>
+              {Array.from({ length: numColumns }, (_row, row) => (
+                <Shimmer key={row} style={styles.placeholder} />
+              ))}
+            </View>
+          ))}
       </PostHotDealVerticalScroll>
     </View>
   )

@@ -142,6 +142,7 @@ export function BrandHighlightList({
         />
       )}
       initialNumToRender={1}
+      placeholder={styles.placeholder}
       style={style}
       contentContainerStyle={styles.row}
       {...dragEvents}

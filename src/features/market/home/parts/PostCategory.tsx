@@ -77,6 +77,7 @@ export function PostCategoryList(props: PostCategoryListProps) {
       imageStyle={styles.picture}
       onSelect={press}
       initialNumToRender={4}
+      placeholder={styles.placeholder}
       itemContainerStyle={styles.chip}
       contentContainerStyle={styles.strip}
       style={styles.roomForShadow}

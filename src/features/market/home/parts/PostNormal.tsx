@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native'
+import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
 
 import { spacing } from '../../../../components/Shared/tokens'
 import { useScrollDepthTracking } from '../../../../engagement/scrollDepth'
@@ -43,7 +43,9 @@ export function PostNormalList(props: PostListProps) {
 }
 
 /** In the place of a row of product cards. */
-export const ProductRowSkeleton = () => <RowSkeleton piece={styles.placeholder} />
+export const ProductRowSkeleton = ({ style }: { style?: StyleProp<ViewStyle> }) => (
+  <RowSkeleton piece={styles.placeholder} style={style} />
+)
 
 const styles = StyleSheet.create({
   row: { paddingHorizontal: spacing[4] },

@@ -87,6 +87,7 @@ export function PostPremiumBrandList(props: PostPremiumBrandListProps) {
       itemImageSrcKey={`sizes.${placeOfSize(brands)}.url`}
       onSelect={press}
       RadioListItemProps={{ fontVariant: 'normal' }}
+      placeholder={styles.placeholder}
       imageStyle={styles.picture}
       itemContainerStyle={styles.tile}
       contentContainerStyle={styles.strip}

@@ -1,14 +1,10 @@
-import { StyleSheet } from 'react-native'
-
-import { radii } from '../../../../components/Shared/tokens'
 import { FirebaseAnalytics } from '../../../../engagement/analytics'
 import type { ContentRecordList } from '../../posts'
 import { usePostSkuList } from '../../postSkus'
 import { PostType } from '../../postTypes'
 import {
-  PROMOTION_HEIGHT,
-  PROMOTION_WIDTH,
   PromotionImageList,
+  promotionShape,
   type PromotionImageRecord,
 } from '../PromotionImageList'
 import { PostFrame, type PostItemProps, type PostRendererProps } from './PostFrame'
@@ -56,7 +52,7 @@ export function PostPromotionList(props: PostPromotionListProps) {
     onSeen: () => props.onViewedItemList([], modelName),
   })
 
-  if (isLoading) return <RowSkeleton piece={styles.placeholder} />
+  if (isLoading) return <RowSkeleton piece={promotionShape} />
   if (records.length === 0) return null
 
   function press(promotion: PromotionImageRecord) {
@@ -76,7 +72,3 @@ export function PostPromotionList(props: PostPromotionListProps) {
     />
   )
 }
-
-const styles = StyleSheet.create({
-  placeholder: { width: PROMOTION_WIDTH, height: PROMOTION_HEIGHT, borderRadius: radii['2xl'] },
-})

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { spacing } from '../../../../components/Shared/tokens'
 import { isEmptyObject } from '../../../../core/serverValues'
+import { isTablet } from '../../../../platform/device'
 import { ITEM_HEIGHT, ITEM_WIDTH } from '../../../catalogue/HorizontalProductCardList'
 import { PostSkeleton } from '../../../catalogue/PostSkeleton'
 import { ProductCard } from '../../../catalogue/ProductCard'
@@ -73,21 +74,24 @@ function PostSpecialSkuList(props: PostListProps) {
   const { skus, modelName, isLoading } = useReportedSkus(props)
   const drawn = useOneByOne(skus.length, 1)
 
-  if (isLoading) return <ProductRowSkeleton />
+  if (isLoading) return <ProductRowSkeleton style={styles.skeleton} />
   const cart = { eventTracking: { modelName, ...EventTrackingProps } }
   const pressCard = (sku: (typeof skus)[number]) => onItemPress(sku, modelName)
-  return skus
-    .slice(0, drawn)
-    .map((sku) => (
-      <ProductCard
-        key={sku.guid}
-        product={sku}
-        onProductCardPress={pressCard}
-        AddToCartProps={cart}
-        PriceLabelProps={highlighted}
-        style={styles.card}
-      />
-    ))
+  return (
+    <>
+      {skus.slice(0, drawn).map((sku) => (
+        <ProductCard
+          key={sku.guid}
+          product={sku}
+          onProductCardPress={pressCard}
+          AddToCartProps={cart}
+          PriceLabelProps={highlighted}
+          style={styles.card}
+        />
+      ))}
+      {isTablet() && drawn < skus.length && <ProductRowSkeleton style={styles.skeleton} />}
+    </>
+  )
 }
 
 interface CoverImageData {
@@ -127,6 +131,8 @@ function PostImageCover({ url, onEmpty, onImageCoverPress }: PostImageCoverProps
 
 const styles = StyleSheet.create({
   strip: { paddingHorizontal: spacing[4], gap: spacing[3] },
+  // The strip has the room at the sides.
+  skeleton: { paddingHorizontal: 0 },
   card: { width: ITEM_WIDTH, minHeight: ITEM_HEIGHT },
   cover: { width: 300, height: ITEM_HEIGHT },
   coverPlace: { minHeight: ITEM_HEIGHT },

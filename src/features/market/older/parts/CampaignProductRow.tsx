@@ -54,6 +54,7 @@ export function CampaignProductRow({ campaignId, navigation }: CampaignProductRo
   return (
     <GrowingRow
       items={items.slice(0, 10)}
+      placeholder={styles.placeholder}
       contentContainerStyle={styles.row}
       renderItem={(item) => (
         <Touchable
