@@ -5,7 +5,7 @@ import type { Locator } from 'playwright-core'
 import type { DatabaseValue } from '../backend/databaseTree'
 import { credentialsOf, openApp } from './browser'
 import { attentive } from './reach'
-import { addFromSearch, buttons, checkOut, followLink, newShopper } from './shopper'
+import { addFromSearch, buttons, checkOut, followLink, newShopper, placeOrder } from './shopper'
 import { run, type Stage } from './stage'
 import { fillCarts, take, tours } from './tours'
 
@@ -116,6 +116,73 @@ run('the keyboard reaches what is in sight, and the focus comes back to it', asy
   await page.getByRole('link', { name: texts.clickForDetails }).focus()
   await step('read more', () => page.keyboard.press('Enter'), page.locator('iframe'))
 })
+
+run(
+  'the keyboard shows where it is, and stays there when a press replaces what it pressed',
+  async (stage) => {
+    const { page, press, button } = await openAs(0, stage)
+    const focused = page.locator(':focus')
+    const product = button(/^Eggs, size 1/)
+    await product.waitFor()
+    // On green, on a picture and on white.
+    for (const place of [
+      press.cart,
+      button('In your kitchen before 7 am'),
+      press.addToCart.first(),
+    ]) {
+      const before = await place.screenshot()
+      await place.focus()
+      await page.keyboard.press('Tab')
+      await page.keyboard.press('Shift+Tab')
+      assert.notDeepEqual(await place.screenshot(), before)
+    }
+
+    while (!(await product.and(focused).isVisible())) await page.keyboard.press('Tab')
+    const { x, width } = (await product.boundingBox())!
+    assert.ok(x >= 0 && x + width <= page.viewportSize()!.width)
+
+    await page.keyboard.press('Tab')
+    await page.keyboard.press('Enter')
+    await page.getByRole('textbox', { name: 'Qty' }).and(focused).waitFor()
+    await page.keyboard.press('Shift+Tab')
+    await page.keyboard.press('Enter')
+    await press.addToCart.and(focused).waitFor()
+  },
+)
+
+/** Runs in the browser: nothing cuts off the sides of the card on which the words stand. */
+function isWhole(title: Element) {
+  const card = title.parentElement!
+  const { left, right, top, height } = card.getBoundingClientRect()
+  return [left + 1, right - 1].every((x) =>
+    card.contains(document.elementFromPoint(x, top + height / 2)),
+  )
+}
+
+run(
+  'a dialog keeps its sides on a narrow phone, and its words and button on a low one',
+  async (stage) => {
+    const { world } = stage.backEnd
+    world.carts.set(world.customers[0].record.user_id, [{ guid: 'carrots-bag-1-kg', quantity: 20 }])
+    const shopper = await openAs(0, stage)
+    const { page, press, step, texts } = shopper
+    await page.setViewportSize({ width: 320, height: 568 })
+    await checkOut(shopper)
+    await placeOrder(shopper)
+    await step('go to the payment', () => press.goToPayment.click(), press.payByCard)
+    await step('choose the card', () => press.payByCard.click(), press.confirmPayment)
+    await step('pay', () => press.confirmPayment.click(), press.paymentDone)
+
+    const title = page.getByRole('heading', { name: texts.paymentStateSuccess.title })
+    assert.ok(await title.evaluate(isWhole))
+    await page.setViewportSize({ width: 568, height: 320 })
+    await page.waitForFunction(() => innerHeight === 320)
+    for (const part of [title, press.paymentDone]) {
+      const { y, height } = (await part.boundingBox())!
+      assert.ok(y >= 0 && y + height <= 320)
+    }
+  },
+)
 
 /** Runs in the browser: the whole checked box lies between the edges of the screen. */
 function isCheckedInSight() {
