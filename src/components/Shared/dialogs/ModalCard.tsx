@@ -48,7 +48,11 @@ export function ModalCard({
             contentContainerStyle={styles.middle}
           >
             {/* In a browser the card takes the focus as it opens, not the first of its buttons. */}
-            <View tabIndex={-1} accessibilityViewIsModal style={[styles.card, style, isLow && styles.lowCard]}>
+            <View
+              tabIndex={-1}
+              accessibilityViewIsModal
+              style={[styles.card, style, isLow && styles.lowCard]}
+            >
               {children}
             </View>
           </ScrollView>
