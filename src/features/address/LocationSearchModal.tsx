@@ -51,8 +51,8 @@ export function LocationSearchModal({
   }
 
   /**
-   * Searches for the suggestion's main text, which has a position, and keeps its whole text as the
-   * address.
+   * Suggestions have no position: search for the main text to get one, and keep the whole text as
+   * the address.
    */
   async function choose({ description, structured_formatting }: PlaceSuggestion) {
     const report = await find(structured_formatting.main_text)

@@ -7,8 +7,8 @@ import { useAppSelector } from '../../state/store'
 import { useCartStore } from './cartStore'
 
 /**
- * After this time in the background the cart is fetched again: it may have changed on another
- * device.
+ * When the customer returns to the app, a cart older than this is fetched again: it may have
+ * changed on another device.
  */
 const AWAY_MS = 60_000
 

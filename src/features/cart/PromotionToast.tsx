@@ -61,8 +61,7 @@ export function PromotionToast({ id, data }: { id: string; data: PromotionToastD
           numberOfLines={3}
           style={{ color: tone.title }}
         />
-        {/* On a narrow phone the note would make the toast cover a whole row of products. On a
-            narrow phone the note would make the toast cover a whole row of products. */}
+        {/* On a narrow phone the note would make the toast cover a whole row of products. */}
         {width >= 360 && <PromotionNote promotion={promotion} />}
       </View>
       <Image source={images.icon.arrowRight} accessible={false} style={styles.arrow} />

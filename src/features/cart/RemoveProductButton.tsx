@@ -22,7 +22,7 @@ export function RemoveProductButton({
     <Touchable
       accessibilityState={{ disabled: isDisable }}
       disabled={isDisable}
-      // Less on the right, where the screen ends.
+      // The touch area is smaller on the right, because the screen ends there.
       hitSlop={{ top: 10, bottom: 10, left: 20, right: 10 }}
       onPress={onRemovePress}
       style={[styles.button, isDisable && styles.disabled, style]}

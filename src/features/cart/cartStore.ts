@@ -35,7 +35,7 @@ export interface CartState {
   isFetchFailed: boolean
   /** It is unknown whether the last changes were saved, so the amounts may not match the lines. */
   isInDoubt: boolean
-  /** Asks for the local cart to be emptied. */
+  /** A request to empty the cart on this device, which `CartSyncWatcher` carries out. */
   isClearCart: boolean
   /** The checkout has removed a line and waits for the server. */
   isRequestDeleteItemFromCheckOut: boolean
@@ -59,7 +59,9 @@ export interface CartStore extends CartState {
     langId?: string,
     cancelToken?: CancelToken,
   ) => ReturnType<typeof putShoppingCart>
-  /** True when both hold the same products in the same quantities; no cart is an empty one. */
+  /**
+   * True when both hold the same products in the same quantities. A missing cart counts as empty.
+   */
   isCartsEqual: (a?: CartLines, b?: CartLines) => boolean
   setIsCartLoading: (isCartLoading: boolean) => void
   setIsClearCart: (isClearCart: boolean) => void

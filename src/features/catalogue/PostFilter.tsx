@@ -158,8 +158,8 @@ const styles = StyleSheet.create({
   },
   shadedBand: { paddingVertical: spacing[4], backgroundColor: palette.gray[100] },
   search: { paddingHorizontal: spacing[4] },
-  // The row cuts off the shadows and touch areas of its chips. The padding of `chips` makes room
-  // for them, and this margin takes the same space back.
+  // The row cuts off the touch areas of its chips. The padding of `chips` makes room for them, and
+  // this margin takes the same space back.
   chipRow: { marginVertical: -spacing[1] },
   chips: { paddingHorizontal: spacing[4], paddingVertical: spacing[1] },
   whiteBox: { borderColor: palette.white, backgroundColor: palette.white },

@@ -22,7 +22,8 @@ import { useCheckout, type Checkout } from './useCheckout'
 /** The checkout: the customer chooses the delivery, sees the total and places the order. */
 export function ConfirmOrder(props: ScreenProps<'ConfirmOrder'>) {
   const customerId = useAppSelector(({ auths }) => auths.authModel.data.user_id)
-  // The key drops all choices, and an order that is being placed, when another customer signs in.
+  // The key resets the checkout when another customer signs in: choices and a running order belong
+  // to the former one.
   return <CheckoutPage key={customerId} {...props} />
 }
 

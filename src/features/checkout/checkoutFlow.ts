@@ -268,7 +268,10 @@ export function hasNewTotal(seen?: CartValidationResult | null, now?: CartValida
 interface Surroundings {
   timeSlots?: DeliveryTimeSlots | null
   validation: Validation
-  /** The cart is changing, or the customer or their addresses are still loading. */
+  /**
+   * The cart is changing or must be validated again, or the customer or their addresses are still
+   * loading.
+   */
   isSettling: boolean
 }
 

@@ -17,7 +17,7 @@ import {
 } from './checkoutServices'
 
 /**
- * When the customer returns to the app after this time, prices and delivery times are loaded again.
+ * When the customer returns to the app, prices and delivery times older than this are loaded again.
  */
 const OFFER_MS = 10 * 60_000
 

@@ -114,8 +114,8 @@ function BoughtBefore({ navigation }: Navigation) {
     categories.refresh()
   }
 
-  // Reloads the list when the customer returns to it after removing products, or after
-  // `LIST_HOLDS_MS`: prices and stock may have changed by then.
+  // Reloads the list when the customer returns to it, if they have removed products or the list is
+  // older than `LIST_HOLDS_MS`: prices and stock may have changed by then.
   const isOld = () => dateTime().diff(categories.updated) > LIST_HOLDS_MS
   useReturn(() => (deleteList.length > 0 || isOld()) && reload())
   useReturnToApp(() => isOld() && reload())
