@@ -3,6 +3,7 @@ import { describe } from 'node:test'
 import type { Locator } from 'playwright-core'
 
 import type { DatabaseValue } from '../backend/databaseTree'
+import { fillText } from '../src/strings/texts'
 import { credentialsOf, openApp } from './browser'
 import { attentive } from './reach'
 import { addFromSearch, buttons, checkOut, followLink, newShopper, placeOrder } from './shopper'
@@ -293,7 +294,8 @@ run('errors and the maintenance notice lie above an open sheet', async (stage) =
 
   world.disturbances.push({ path: '/api/order/*', method: 'POST', effect: 'fail' })
   // The error shows for a moment only, so the page itself looks for it in every frame.
-  const failure = page.waitForFunction(isOnTop, texts.error, { polling: 'raf' })
+  const message = fillText(texts.notInCart, { products: 'Pork loin' })
+  const failure = page.waitForFunction(isOnTop, message, { polling: 'raf' })
   await Promise.all([failure, add.click()])
   world.database.set('/maintenanceFlag/data', { isMaintenance: true })
   await page.getByLabel(texts.underConstruction).click({ trial: true })
