@@ -1,4 +1,4 @@
-import { GradeRow, ReferFriendRow, TotalPointsRow } from '../../features/account/parts/LoyaltyRows'
+import { GradeRow, ReferFriendRow, TotalPointsRow } from '../../features/account/LoyaltyRows'
 import type { UserGrading } from '../../state/auths'
 import { AsCustomer } from './AsCustomer'
 import { Panel } from './Panel'

@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react'
 
 import { useFocusOrder } from '../../../components/Shared/form/useFocusOrder'
+import { AddNewCardForm } from '../cards/AddNewCardForm'
 import { cardErrors, type CardErrors, type CardValues } from '../cards/cardRules'
-import { AddNewCardForm } from '../cards/parts/AddNewCardForm'
 
 export interface CardFormRecord {
   /** Every field is complete and right. */

@@ -1,11 +1,11 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 
-import { resetAuthAction, type UserRecord } from '../../../state/auths'
-import { setDrawerState } from '../../../state/drawer'
-import { store } from '../../../state/store'
-import { en } from '../../../strings/texts'
-import { startApp } from '../../../testing'
+import { resetAuthAction, type UserRecord } from '../../state/auths'
+import { setDrawerState } from '../../state/drawer'
+import { store } from '../../state/store'
+import { en } from '../../strings/texts'
+import { startApp } from '../../testing'
 import { GradeRow, ReferFriendRow, TotalPointsRow } from './LoyaltyRows'
 
 const grading = {

@@ -1,15 +1,15 @@
 import { Image, StyleSheet, View } from 'react-native'
 
-import { CustomTextInput } from '../../../../components/Shared/form/CustomTextInput'
-import { unassisted } from '../../../../components/Shared/form/Input'
-import type { FocusOrder } from '../../../../components/Shared/form/useFocusOrder'
-import { Icon } from '../../../../components/Shared/pictures/Icon'
-import { images } from '../../../../components/Shared/pictures/images'
-import { palette, spacing } from '../../../../components/Shared/tokens'
-import { withPlainDigits } from '../../../../core/digits'
-import { deviceOs } from '../../../../platform/device'
-import { useStrings } from '../../../../state/strings'
-import { formatExpiry, groupCardNumber, type CardErrors, type CardValues } from '../cardRules'
+import { CustomTextInput } from '../../../components/Shared/form/CustomTextInput'
+import { unassisted } from '../../../components/Shared/form/Input'
+import type { FocusOrder } from '../../../components/Shared/form/useFocusOrder'
+import { Icon } from '../../../components/Shared/pictures/Icon'
+import { images } from '../../../components/Shared/pictures/images'
+import { palette, spacing } from '../../../components/Shared/tokens'
+import { withPlainDigits } from '../../../core/digits'
+import { deviceOs } from '../../../platform/device'
+import { useStrings } from '../../../state/strings'
+import { formatExpiry, groupCardNumber, type CardErrors, type CardValues } from './cardRules'
 
 interface AddNewCardFormProps {
   values: CardValues
