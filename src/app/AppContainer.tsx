@@ -12,7 +12,7 @@ import { useEffect } from 'react'
 
 import { palette } from '../components/Shared/tokens'
 import { NavigationService } from '../core/NavigationService'
-import { isRouteName, routes } from '../core/routes'
+import { isRouteName, routes, type RouteName } from '../core/routes'
 import { FirebaseAnalytics } from '../engagement/analytics'
 import { MoEngageEventTracker } from '../engagement/eventTracker'
 import { followBrowserBack, keepWayBack } from '../platform/browserHistory'
@@ -75,7 +75,7 @@ function followDrawer(state: DrawerNavigationState<ParamListBase>) {
 }
 
 /** A navigator is named for a moment, before its first screen is there. */
-const isScreen = (name: string) =>
+const isScreen = (name: string): name is RouteName =>
   isRouteName(name) && !Object.values(routes).some(({ parent }) => parent === name)
 
 function followRoute(routeName: string) {

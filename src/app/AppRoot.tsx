@@ -16,6 +16,7 @@ import { AppLogo } from '../components/Shared/pictures/AppLogo'
 import { fontFiles } from '../components/Shared/text/fontFiles'
 import { palette } from '../components/Shared/tokens'
 import { queryClient } from '../core/requests'
+import { factsOf } from '../core/routes'
 import { ChatWrapper } from '../engagement/chat'
 import { PushNotificationHandler } from '../engagement/push/PushNotificationHandler'
 import { PromotionToast, type PromotionToastData } from '../features/cart/PromotionToast'
@@ -116,13 +117,11 @@ export function AppRoot() {
   )
 }
 
-const routesWithGreenTop = ['Splash', 'Market', 'OrderHistory', 'External']
-
 /** The time and the battery are readable on the header below them. */
 function SystemBar() {
-  const routeName = useAppSelector((state) => state.nav.routeName ?? '')
+  const routeName = useAppSelector((state) => state.nav.routeName)
   const isMenuOpen = useAppSelector((state) => Boolean(state.drawer.isOpen))
-  const isLight = routesWithGreenTop.includes(routeName) && !isMenuOpen
+  const isLight = factsOf(routeName).hasGreenTop && !isMenuOpen
   return <StatusBar barStyle={isLight ? 'light-content' : 'dark-content'} />
 }
 

@@ -2,7 +2,7 @@ import { evaluateUrl, hasOwnLink, linkRoute, setLinkRoutes } from '../core/linkR
 import { logError } from '../core/log'
 import { NavigationService } from '../core/NavigationService'
 import { openChat } from '../core/openChat'
-import { isRouteName, routes, type RouteName } from '../core/routes'
+import { factsOf } from '../core/routes'
 import { pause, timerAction } from '../core/timers'
 import { getInitialLink, onLink, openUrl } from '../platform/links'
 import { openAppSettings } from '../platform/notificationPermission'
@@ -22,26 +22,13 @@ const soon = (action: () => void) => timerAction(action, SOON_MS)
 const openBlog = (tags: Record<string, string>, query: string) =>
   soon(() => navigate('BlogScreen', { urlPath: Object.values(tags).join('/') + query }))
 
-/** What a link opens in place of screens that only show what they are handed, or nothing yet. */
-const openedInstead: Partial<Record<string, RouteName>> = {
-  External: 'Welcome',
-  OrderHistoryItemDetail: 'OrderHistory',
-  PaymentDebitCredit: 'Payment',
-  PaymentOtp: 'Payment',
-  PoDetail: 'OrderHistory',
-  Referrer: 'Welcome',
-  WebView: 'Welcome',
-}
-
-/** They greet a guest. The sign-in form would even end the session, which no link may do. */
-const greetings = ['Login', 'Splash', 'Tutorial', 'Welcome']
-
 function openByName(asked: string, params: object) {
   const isGuest = !signedInId()
-  if (isGuest && isRouteName(asked) && routes[asked].isForCustomers) return navigate('Login')
-  const name = openedInstead[asked] ?? asked
-  if (!isGuest && greetings.includes(name)) return navigate('Market')
-  navigateByName(name, name === asked ? params : undefined)
+  const { isForCustomers, linkOpens } = factsOf(asked)
+  if (isGuest && isForCustomers) return navigate('Login')
+  if (!isGuest && factsOf(linkOpens ?? asked).greetsGuests) return navigate('Market')
+  if (linkOpens) navigate(linkOpens)
+  else navigateByName(asked, params)
 }
 
 const openScreen = (name: string) =>

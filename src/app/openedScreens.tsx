@@ -11,7 +11,7 @@ import { isDialogOpen } from '../components/Shared/dialogs/Layer'
 import { ContentLoading } from '../components/Shared/page/ContentLoading'
 import { Guard } from '../components/Shared/page/Guard'
 import { NavigationService } from '../core/NavigationService'
-import type { RouteName, ScreenProps } from '../core/routes'
+import { factsOf, type RouteName, type ScreenProps } from '../core/routes'
 import { AboveKeyboard } from '../platform/aboveKeyboard'
 import { deviceOs } from '../platform/device'
 import { useOpening } from '../platform/secondPress'
@@ -37,24 +37,6 @@ interface Visit {
   count: number
 }
 
-/** Routes whose params tell something of the customer. */
-const personalRoutes: RouteName[] = [
-  'ConfirmOrder',
-  'Detail',
-  'OrderHistoryItemDetail',
-  'SignUpInvitation',
-  'SignUpFillEmailAndPassword',
-  'SignUpFillPhoneNumber',
-  'SignUpFillOtp',
-  'SignUpFillInformation',
-  'SignUpFillInformationEndUser',
-  'SignUpPinLocation',
-  'SignUpFillAddress',
-]
-
-/** They change the customer themselves, and go on with the new one. */
-const signInRoutes: RouteName[] = ['Login', 'SignUpSuccess']
-
 /** Nothing that a screen holds of one customer is drawn for another. */
 function useVisit({ name, params }: KitProps['route']) {
   const customerId = useAppSelector(({ auths }) => auths.authModel.data.user_id)
@@ -67,7 +49,7 @@ function useVisit({ name, params }: KitProps['route']) {
     if (isOver) return isFocused ? newVisit : last
     if (owner === customerId) return last
     // What a guest has opened goes on after the sign-in.
-    if (!owner || signInRoutes.some((route) => route === name)) return { ...last, customerId }
+    if (!owner || factsOf(name).signsIn) return { ...last, customerId }
     if (!isFocused) return { ...last, isOver: true, formerParams: params }
     // The page from which somebody signs out has nothing to ask for a guest.
     return customerId ? { ...newVisit, formerParams: params } : last
@@ -75,7 +57,7 @@ function useVisit({ name, params }: KitProps['route']) {
   const visit = nextVisit()
   if (visit !== last) setVisit(visit)
 
-  const isFormer = params === visit.formerParams && personalRoutes.some((route) => route === name)
+  const isFormer = params === visit.formerParams && factsOf(name).isPersonal
   return {
     count: visit.count,
     isShown: !visit.isOver && visit.customerId === customerId,

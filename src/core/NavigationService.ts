@@ -6,7 +6,7 @@ import {
 } from '@react-navigation/native'
 
 import { logError } from './log'
-import { isRouteName, pathTo, type Navigate, type RouteName } from './routes'
+import { factsOf, isRouteName, pathTo, type Navigate, type RouteName } from './routes'
 
 interface TopLevelNavigator {
   dispatch: (action: NavigationAction) => void
@@ -66,11 +66,10 @@ export const NavigationService = {
   whenReady: () => ready,
   navigate,
   navigateByName,
-  /** Whether one of these screens is in front, or lies below it where "back" leads to it. */
-  isOpen(names: readonly RouteName[]) {
+  /** Whether half-done work is in front, or lies below where "back" leads to it. */
+  isWorkOpen() {
     const state = navigator?.getRootState()
-    const open = state ? openScreens(state) : []
-    return names.some((name) => open.includes(name))
+    return Boolean(state && openScreens(state).some((name) => factsOf(name).holdsWork))
   },
   /** Returns false when there is no screen to go back to. */
   goBack() {

@@ -39,71 +39,121 @@ interface PaymentHeader {
   back?: string
 }
 
+/** The navigators that hold routes; `Home` is the main stack. */
 type Container = 'Home' | 'Main' | 'Reorder' | 'PaymentTab' | 'CampaignStack'
 
-interface Route<Params extends object | undefined> {
-  /** The navigator that holds the route. */
+/** What the app has to know of a route before it opens it, or while it is on the screen. */
+interface RouteFacts {
+  /** The navigator that holds the route; `Home` when the line names none. */
+  parent?: Container
+  /** A link leads a guest to the sign-in instead. */
+  isForCustomers?: boolean
+  /** When another customer signs in, the screen forgets the params that it was opened with. */
+  isPersonal?: boolean
+  /** Leaving would lose what is half done: a push that nobody has tapped leads nowhere else. */
+  holdsWork?: boolean
+  /** It changes the customer itself, and goes on with the new one. */
+  signsIn?: boolean
+  /** A link leads a customer to the market instead. The sign-in form would even end the session. */
+  greetsGuests?: boolean
+  /** What a link opens in place of a screen that only shows what it is handed, or nothing yet. */
+  linkOpens?: 'OrderHistory' | 'Payment' | 'Welcome'
+  /** The time and the battery are written in white over its header. */
+  hasGreenTop?: boolean
+  /** The chat button would lie over what the customer has to press. */
+  hidesChatButton?: boolean
+  /** The customer is paying already, or not signed in yet: no banner tells of overdue payments. */
+  hidesOverdueBanner?: boolean
+  /** Customers choose products here: a banner tells those to whom we cannot deliver yet. */
+  isForShopping?: boolean
+}
+
+interface Route<Params extends object | undefined> extends RouteFacts {
   parent: Container
   /** Only its type is used. */
   params?: Params
-  /** A link leads a guest to the sign-in instead. */
-  isForCustomers?: true
 }
 
-/** `route<Params>()` needs its params, `route<Params | undefined>()` can be opened without. */
-function route<Params extends object | undefined = undefined>(
-  parent: Container = 'Home',
-): Route<Params> {
-  return { parent }
-}
+/** Anybody may see it, and also the params that somebody else has opened it with. */
+const forAll = <Params extends object | undefined = undefined>(
+  facts?: RouteFacts,
+): Route<Params> => ({ parent: 'Home', ...facts })
 
-const forCustomers = <Params extends object | undefined>(open: Route<Params>): Route<Params> => ({
-  ...open,
-  isForCustomers: true,
-})
+/** Guests may open it, too, but its params tell of one person, whom the next one must not meet. */
+const personal = <Params extends object | undefined = undefined>(facts?: RouteFacts) =>
+  forAll<Params>({ isPersonal: true, ...facts })
+
+/** A page of the customer's own, params included. It holds work unless its line denies that. */
+const forCustomers = <Params extends object | undefined = undefined>(facts?: RouteFacts) =>
+  personal<Params>({ isForCustomers: true, holdsWork: true, ...facts })
 
 /**
- * Every route of the app. `Home` is the main stack inside the account drawer, `Main` the bottom
- * tabs. A link can open any of them by name without params, so screens allow for missing ones.
+ * Every route of the app, with what has to be known of it outside its screen. A new one begins with
+ * whom it is for: `forAll`, `personal` or `forCustomers`.
+ *
+ * A route with `<Params>` needs them, one with `<Params | undefined>` can be opened without. A link can
+ * open any route by name without params, so screens allow for missing ones.
  */
 export const routes = {
-  Main: route(),
-  Login: route<{ email?: string } | undefined>(),
-  Policy: forCustomers(route()),
-  StartUp: route(),
-  Splash: route(),
-  ForgotPassword: route<{ email?: string } | undefined>(),
-  ForgotEmail: route(),
-  VerifyPass: route<{ email: string }>(),
-  CreditNote: forCustomers(route()),
-  CampaignStack: route(),
-  MarketProductListItem: route<{
-    item: { campaign_name?: string; campaign_detail?: CampaignParams; [field: string]: unknown }
-    category?: CategoryCountParams[]
-  }>(),
-  MarketSearchProductListItem: route<{
-    typeInt: number
-    itemObj?: {
-      item_name?: string
-      product_category_id?: number | string
-      [field: string]: unknown
-    }
-    autoComplete?: string
-  }>(),
-  SearchProductResult: route<{ keyword: string; search_type?: 'KEYWORD' | 'SUGGESTED' }>(),
-  PinLocation: forCustomers(route()),
-  ProductCategory: route<{
+  // The way in.
+  Tutorial: forAll({ greetsGuests: true }),
+  Welcome: forAll({ greetsGuests: true }),
+  Login: personal<{ email?: string } | undefined>({ signsIn: true, greetsGuests: true }),
+  ForgotPassword: personal<{ email?: string } | undefined>(),
+  VerifyPass: personal<{ email: string }>(),
+  ChangePass: forAll(),
+  SignUp: forAll(),
+  SignUpInvitation: personal<{ form?: SignUpForm; inviteCode?: string; language?: string }>({
+    hidesOverdueBanner: true,
+  }),
+  SignUpFillEmailAndPassword: personal<{ form: SignUpForm }>(),
+  SignUpFillPhoneNumber: personal<{ form: SignUpForm }>(),
+  SignUpFillOtp: personal<{ form: SignUpForm }>(),
+  SignUpFillInformation: personal<{ form: SignUpForm }>(),
+  SignUpFillInformationEndUser: personal<{ form: SignUpForm }>(),
+  SignUpPinLocation: personal<{ form: SignUpForm }>(),
+  SignUpFillAddress: personal<{ form: SignUpForm; region: MapRegion }>(),
+  SignUpSuccess: personal<{ registerModel: object }>({ signsIn: true }),
+
+  // The bottom tabs.
+  Main: forAll(),
+  Market: forAll<{ date?: number; showCate?: boolean } | undefined>({
+    parent: 'Main',
+    hasGreenTop: true,
+    isForShopping: true,
+  }),
+  Reorder: forAll({ parent: 'Main', isForShopping: true }),
+  Basket: forAll({ parent: 'Reorder', isForShopping: true }),
+  /** The tab. The main stack has the same screen without the tab bar, for `replace` and `push`. */
+  OrderHistory: forAll<Dated | undefined>({ parent: 'Main', hasGreenTop: true }),
+  PaymentTab: forAll({ parent: 'Main' }),
+  Payment: forAll<(Dated & { user_id?: number }) | undefined>({
+    parent: 'PaymentTab',
+    hidesOverdueBanner: true,
+  }),
+
+  // Products and posts.
+  ProductCategory: forAll<{
     category: string
     name: string
     subCategory?: string
     fromPost?: FromPost
+  }>({ isForShopping: true }),
+  ProductDetail: forAll<{
+    item_id?: number | string
+    item?: object | null
+    fromPost?: FromPost
+  }>({ isForShopping: true }),
+  SearchProductResult: forAll<{ keyword: string; search_type?: 'KEYWORD' | 'SUGGESTED' }>({
+    isForShopping: true,
+  }),
+  PostDetail: forAll<{ postId: string }>({ isForShopping: true }),
+  MarketBannerListItem: forAll<{
+    item: CampaignParams
+    category?: CategoryCountParams[]
+    setSearchVisible?: (isVisible?: boolean) => void
   }>(),
-  PromoCodeWallet: forCustomers(route()),
-  OrderHistoryItemDetail: route<{ item: OrderHistoryRecord }>(),
-  MarketRecipeDetails: route<{
-    item: CampaignParams & { image_url?: string; content_html?: string }
-  }>(),
-  MarketCategoryListItem: route<{
+  MarketCategoryListItem: forAll<{
     item?: {
       product_category_id?: number
       product_category_name?: string
@@ -112,87 +162,98 @@ export const routes = {
     is_recommended?: boolean
     setSearchVisible?: (isVisible?: boolean) => void
   }>(),
-  MarketBrandListItem: route<{ item?: CampaignParams } | undefined>(),
-  MarketBannerListItem: route<{
-    item: CampaignParams
-    category?: CategoryCountParams[]
-    setSearchVisible?: (isVisible?: boolean) => void
-  }>(),
-  MarketSectionListItem: route<{ item: CampaignParams; setSearchVisible?: () => void }>(),
-  ProductDetail: route<{
-    item_id?: number | string
-    item?: object | null
-    fromPost?: FromPost
-  }>(),
-  ConfirmOrder: forCustomers(route<{ promoCode?: string; newAddress?: object } | undefined>()),
-  PromoCode: forCustomers(route()),
-  ShippingAddress: forCustomers(route()),
-  External: route<{ response?: { code?: number; messages?: string[] } } | undefined>(),
-  ChangePass: route(),
-  Detail: forCustomers(route<{ msgDetail?: object; fb_id?: string | null }>()),
-  PoDetail: route(),
-  Referrer: route(),
-  PrivilegeTerm: route(),
-  CouponPolicy: route(),
-  Account: forCustomers(route()),
-  AccountVerification: forCustomers(route()),
-  Coupon: forCustomers(route()),
-  Coin: forCustomers(route()),
-  FirstDollarCampaign: route(),
-  Tutorial: route(),
-  Welcome: route(),
-  SignUp: route(),
-  SignUpInvitation: route<{ form?: SignUpForm; inviteCode?: string; language?: string }>(),
-  SignUpFillEmailAndPassword: route<{ form: SignUpForm }>(),
-  SignUpFillPhoneNumber: route<{ form: SignUpForm }>(),
-  SignUpFillOtp: route<{ form: SignUpForm }>(),
-  SignUpFillInformation: route<{ form: SignUpForm }>(),
-  SignUpFillInformationEndUser: route<{ form: SignUpForm }>(),
-  SignUpPinLocation: route<{ form: SignUpForm }>(),
-  SignUpFillAddress: route<{ form: SignUpForm; region: MapRegion }>(),
-  SignUpSuccess: route<{ registerModel: object }>(),
-  WebView: route<{ uri: string; title?: string }>(),
-  PaymentResult: forCustomers(route<{ userId?: string } | undefined>()),
-  PaymentOtp: forCustomers(route<{ otpUri?: string } | undefined>()),
-  PaymentDebitCredit: forCustomers(route<{ webViewUri: string }>()),
-  PaymentCreditCard: forCustomers(route()),
-  AddCreditCard: forCustomers(route()),
-  BlogScreen: route<{ urlPath: string }>(),
-  ManageCardScreen: forCustomers(route()),
-  PaymentSecure: forCustomers(route<{ url: string }>()),
-  UploadInvoiceScreen: forCustomers(route()),
-  NotificationScreen: route(),
-  PersonalInfoScreen: forCustomers(route()),
-  MissionProgram: forCustomers(route()),
-  AccountAddress: forCustomers(route<{ isFromConfirmOrder?: boolean } | undefined>()),
-  Favorite: forCustomers(route()),
-  Message: forCustomers(route()),
-  Setting: forCustomers(route<{ resetScreen?: boolean } | undefined>()),
-  ChangeUserPassword: forCustomers(route()),
-  PostDetail: route<{ postId: string }>(),
-  Cart: route(),
-  Consent: forCustomers(route()),
+  WebView: forAll<{ uri: string; title?: string }>({ linkOpens: 'Welcome' }),
+  BlogScreen: forAll<{ urlPath: string }>(),
 
-  Market: route<{ date?: number; showCate?: boolean } | undefined>('Main'),
-  Reorder: route('Main'),
-  Basket: route('Reorder'),
-  /** The tab. The main stack has the same screen without the tab bar, for `replace` and `push`. */
-  OrderHistory: route<Dated | undefined>('Main'),
-  PaymentTab: route('Main'),
-  Payment: route<(Dated & { user_id?: number }) | undefined>('PaymentTab'),
-  PaymentMethod: forCustomers(route<PaymentHeader | undefined>('PaymentTab')),
-  PayPlus: forCustomers(route<PaymentHeader | undefined>('PaymentTab')),
-  PaymentBank: forCustomers(route<PaymentHeader | undefined>('PaymentTab')),
-  PaymentCredit: forCustomers(route<PaymentHeader | undefined>('PaymentTab')),
-  PaymentNow: forCustomers(route<PaymentHeader | undefined>('PaymentTab')),
-  PaymentQrCode: forCustomers(route<PaymentHeader | undefined>('PaymentTab')),
+  // The cart, orders and payments.
+  Cart: forAll({ isForShopping: true }),
+  PinLocation: forCustomers(),
+  ConfirmOrder: forCustomers<{ promoCode?: string; newAddress?: object } | undefined>({
+    hidesOverdueBanner: true,
+  }),
+  PromoCode: forCustomers({ holdsWork: false }),
+  OrderHistoryItemDetail: personal<{ item: OrderHistoryRecord }>({ linkOpens: 'OrderHistory' }),
+  PaymentCreditCard: forCustomers({ hidesOverdueBanner: true }),
+  AddCreditCard: forCustomers({ hidesOverdueBanner: true }),
+  PaymentSecure: forCustomers<{ url: string }>({ hidesOverdueBanner: true }),
 
-  Campaign: route<{ onSearchClick?: () => void } | undefined>('CampaignStack'),
-  CampaignDetails: route<{
+  // The customer's own pages.
+  Account: forCustomers(),
+  AccountAddress: forCustomers<{ isFromConfirmOrder?: boolean } | undefined>(),
+  AccountVerification: forCustomers(),
+  ChangeUserPassword: forCustomers(),
+  Coin: forCustomers({ holdsWork: false }),
+  Consent: forCustomers({ holdsWork: false }),
+  CreditNote: forCustomers(),
+  ManageCardScreen: forCustomers(),
+  MissionProgram: forCustomers({ holdsWork: false }),
+  NotificationScreen: forAll(),
+  PersonalInfoScreen: forCustomers(),
+  PromoCodeWallet: forCustomers({ holdsWork: false }),
+  Setting: forCustomers<{ resetScreen?: boolean } | undefined>({ holdsWork: false }),
+  UploadInvoiceScreen: forCustomers(),
+
+  // Opened by link alone, or from one another.
+  Splash: forAll({ greetsGuests: true, hasGreenTop: true, hidesChatButton: true }),
+  StartUp: forAll(),
+  ForgotEmail: forAll(),
+  Policy: forCustomers({ holdsWork: false }),
+  ShippingAddress: forCustomers(),
+  Favorite: forCustomers({ holdsWork: false }),
+  Message: forCustomers({ holdsWork: false }),
+  Detail: forCustomers<{ msgDetail?: object; fb_id?: string | null }>({ holdsWork: false }),
+  Coupon: forCustomers({ holdsWork: false }),
+  CouponPolicy: forAll(),
+  PrivilegeTerm: forAll(),
+  FirstDollarCampaign: forAll(),
+  CampaignStack: forAll(),
+  Campaign: forAll<{ onSearchClick?: () => void } | undefined>({ parent: 'CampaignStack' }),
+  CampaignDetails: forAll<{
     item: CampaignParams
     onSearchClick?: () => void
     searchPayload?: MarketSearchPayload
-  }>('CampaignStack'),
+  }>({ parent: 'CampaignStack' }),
+  MarketProductListItem: forAll<{
+    item: { campaign_name?: string; campaign_detail?: CampaignParams; [field: string]: unknown }
+    category?: CategoryCountParams[]
+  }>(),
+  MarketSearchProductListItem: forAll<{
+    typeInt: number
+    itemObj?: {
+      item_name?: string
+      product_category_id?: number | string
+      [field: string]: unknown
+    }
+    autoComplete?: string
+  }>(),
+  MarketRecipeDetails: forAll<{
+    item: CampaignParams & { image_url?: string; content_html?: string }
+  }>(),
+  MarketBrandListItem: forAll<{ item?: CampaignParams } | undefined>(),
+  MarketSectionListItem: forAll<{ item: CampaignParams; setSearchVisible?: () => void }>(),
+  PaymentMethod: forCustomers<PaymentHeader | undefined>({ parent: 'PaymentTab' }),
+  PayPlus: forCustomers<PaymentHeader | undefined>({ parent: 'PaymentTab' }),
+  PaymentBank: forCustomers<PaymentHeader | undefined>({ parent: 'PaymentTab' }),
+  PaymentCredit: forCustomers<PaymentHeader | undefined>({ parent: 'PaymentTab' }),
+  PaymentNow: forCustomers<PaymentHeader | undefined>({ parent: 'PaymentTab' }),
+  PaymentQrCode: forCustomers<PaymentHeader | undefined>({ parent: 'PaymentTab' }),
+  PaymentDebitCredit: forCustomers<{ webViewUri: string }>({ linkOpens: 'Payment' }),
+  PaymentOtp: forCustomers<{ otpUri?: string } | undefined>({
+    linkOpens: 'Payment',
+    hidesChatButton: true,
+  }),
+  PaymentResult: forCustomers<{ userId?: string } | undefined>({
+    holdsWork: false,
+    hidesChatButton: true,
+  }),
+
+  // Opened by nothing yet: a link of their name leads elsewhere.
+  External: forAll<{ response?: { code?: number; messages?: string[] } } | undefined>({
+    linkOpens: 'Welcome',
+    hasGreenTop: true,
+  }),
+  PoDetail: forAll({ linkOpens: 'OrderHistory' }),
+  Referrer: forAll({ linkOpens: 'Welcome' }),
 } as const
 
 type Routes = typeof routes
@@ -206,6 +267,9 @@ export type RouteParams = {
 
 export const isRouteName = (name: string): name is RouteName =>
   Object.prototype.hasOwnProperty.call(routes, name)
+
+/** What the line of a route says of it; nothing for a name that is no route. */
+export const factsOf = (name = ''): RouteFacts => (isRouteName(name) ? routes[name] : {})
 
 /** The names of the navigators from the outermost one that holds the route down to the route. */
 export function pathTo(name: RouteName): RouteName[] {
@@ -231,10 +295,23 @@ export interface ScreenProps<Name extends RouteName> {
   route: Readonly<{ key: string; name: Name; params: NonNullable<RouteParams[Name]> }>
 }
 
-/** Names of routes, and of pages that cannot be opened: only analytics and dialogs use those. */
-export const RouteName = {
+/** Pages that dialogs and analytics name, but nobody can open. */
+const pageNames = {
   /** Stands for every route, for dialogs that may open anywhere. */
   ALL: 'All',
+  CREDITCARD: 'CreditCard',
+  PRIVILEGE: 'Privilege',
+  CATEGORIES: 'Categories',
+  PROMOTION: 'Promotion',
+  SEARCH: 'Search',
+  HIGHTLIGHT: 'Hightlight',
+  POST: 'Post',
+  CHECKOUT: 'Checkout',
+  ORDERSTATUS: 'OrderStatus',
+} as const
+
+/** The names under which the app's web pages open routes, and analytics tell of them. */
+export const RouteName = {
   MAIN: 'Main',
   STARTUP: 'StartUp',
   LOGIN: 'Login',
@@ -247,8 +324,6 @@ export const RouteName = {
   CONFIRMORDER: 'ConfirmOrder',
   SHIPPINGADDRESS: 'ShippingAddress',
   PROMOCODE: 'PromoCode',
-  CREDITCARD: 'CreditCard',
-  PRIVILEGE: 'Privilege',
   PRIVILEGETERM: 'PrivilegeTerm',
   PAYMENT_CREDIT_CARD: 'PaymentCreditCard',
   PAYMENT_SECURE: 'PaymentSecure',
@@ -268,19 +343,16 @@ export const RouteName = {
   NOTIFICATION_SCREEN: 'NotificationScreen',
   PERSONAL_INFO_SCREEN: 'PersonalInfoScreen',
   MISSION_PROGRAM: 'MissionProgram',
-  CATEGORIES: 'Categories',
-  PROMOTION: 'Promotion',
-  SEARCH: 'Search',
-  HIGHTLIGHT: 'Hightlight',
-  POST: 'Post',
-  CHECKOUT: 'Checkout',
   MARKET: 'Market',
   REORDER: 'Reorder',
-  ORDERSTATUS: 'OrderStatus',
   ORDERHISTORY: 'OrderHistory',
   PAYMENT: 'Payment',
   BASKET: 'Basket',
-} as const
+  ...pageNames,
+} as const satisfies Record<string, PageName>
+
+/** What can be on the screen, as far as dialogs and analytics know. */
+export type PageName = RouteName | (typeof pageNames)[keyof typeof pageNames]
 
 /** Targets of the bottom tabs. */
 export const CONST_ROUTES = {

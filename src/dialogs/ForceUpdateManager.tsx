@@ -12,16 +12,17 @@ import { getDeviceInfo } from '../core/device'
 import { handleUpdateVersion } from '../core/http'
 import { createDialogImageUrlWithCloudinary } from '../core/imageAddresses'
 import { entriesOf } from '../core/realtimeDatabase'
+import { RouteName } from '../core/routes'
 import { deviceOs, isTablet } from '../platform/device'
 import { useStrings } from '../state/strings'
-import { ALL_ROUTES, ModalPriority, ModalTypes, useModalManagerStore } from './modalStore'
+import { ModalPriority, ModalTypes, useModalManagerStore } from './modalStore'
 import { dueUpdate, type ForceUpdateEntry } from './updateRules'
 import { useAfterMoment } from './useAfterMoment'
 
 const UPDATE_ITEM = {
   type: ModalTypes.FORCE_UPDATE,
   priority: ModalPriority.HIGH,
-  targetRoute: [ALL_ROUTES],
+  targetRoute: [RouteName.ALL],
 }
 
 export interface ForceUpdate {

@@ -7,18 +7,18 @@ import { RemoteImage } from '../components/Shared/pictures/RemoteImage'
 import { Typography } from '../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../components/Shared/tokens'
 import { buildImageUrlFromCloudinary, getMaintenanceImage } from '../core/imageAddresses'
-import type { Navigate } from '../core/routes'
+import { RouteName, type Navigate } from '../core/routes'
 import { isTablet } from '../platform/device'
 import { useAppSelector } from '../state/store'
 import { useLanguage, useStrings } from '../state/strings'
-import { ALL_ROUTES, ModalPriority, ModalTypes, useModalManagerStore } from './modalStore'
+import { ModalPriority, ModalTypes, useModalManagerStore } from './modalStore'
 import { useAfterMoment } from './useAfterMoment'
 
 const LEAVE_MS = 200
 const PRESS_AGAIN_MS = 1000
 /** Height of the row above the picture. */
 const CLOSE_ROW = 40
-const WHOLE_APP = [ALL_ROUTES]
+const WHOLE_APP = [RouteName.ALL]
 
 export interface Maintenance {
   isMaintenance: boolean
@@ -66,7 +66,7 @@ export function MaintenanceManager({
   return (
     <ModalMaintenance
       isVisible={isVisible}
-      isCloseButton={![ALL_ROUTES, 'Market'].includes(routes[0])}
+      isCloseButton={routes[0] !== RouteName.ALL && routes[0] !== RouteName.MARKET}
       isDisabled={isLeaving}
       onClosePress={leave}
     />

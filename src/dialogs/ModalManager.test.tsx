@@ -4,6 +4,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 
 import { RealtimeDatabaseService, type MaintenanceFlag } from '../core/realtimeDatabase'
+import type { PageName } from '../core/routes'
 import { recordedCalls } from '../platform/recorder'
 import { resetAuthAction, type UserRecord } from '../state/auths'
 import { setNavigation } from '../state/nav'
@@ -35,7 +36,7 @@ const setFlag = async (flag: MaintenanceFlag | null) => {
   await act(async () => hearMaintenanceFlag(flag))
   await settle()
 }
-const goTo = async (routeName: string) => {
+const goTo = async (routeName: PageName) => {
   await act(async () => store.dispatch(setNavigation({ routeName })))
   await settle()
 }

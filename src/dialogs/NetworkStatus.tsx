@@ -7,17 +7,18 @@ import { Spinner } from '../components/Shared/page/Spinner'
 import { images } from '../components/Shared/pictures/images'
 import { Typography } from '../components/Shared/text/Typography'
 import { palette, spacing } from '../components/Shared/tokens'
+import { RouteName } from '../core/routes'
 import { isTablet } from '../platform/device'
 import { onNetworkChange } from '../platform/network'
 import { useStrings } from '../state/strings'
-import { ALL_ROUTES, ModalPriority, ModalTypes, useModalManagerStore } from './modalStore'
+import { ModalPriority, ModalTypes, useModalManagerStore } from './modalStore'
 
 const GOOD_NEWS_MS = 1500
 
 const NETWORK_ITEM = {
   type: ModalTypes.NETWORK_STATUS,
   priority: ModalPriority.MEDIUM,
-  targetRoute: [ALL_ROUTES],
+  targetRoute: [RouteName.ALL],
 }
 
 /** Says that the connection is gone, and for a moment that it is back. */

@@ -7,7 +7,7 @@ import { spacing } from '../components/Shared/tokens'
 import { dateTime } from '../core/dates'
 import { API_ENDPOINTS } from '../core/endpoints'
 import { useQuestion } from '../core/pressedCalls'
-import type { Navigate } from '../core/routes'
+import { RouteName, type Navigate } from '../core/routes'
 import { base } from '../core/services'
 import type { UserRecord } from '../state/auths'
 import { useAppSelector } from '../state/store'
@@ -19,7 +19,7 @@ const LEAVE_MS = 200
 export const OVER_DUE_ITEM = {
   type: ModalTypes.OVER_DUE,
   priority: ModalPriority.HIGH,
-  targetRoute: ['Market', 'Basket', 'OrderHistory'],
+  targetRoute: [RouteName.MARKET, RouteName.BASKET, RouteName.ORDERHISTORY],
 }
 
 /** Tells the server that the customer has dealt with the notice. */

@@ -6,6 +6,7 @@ import { DialogSurface } from '../components/Shared/dialogs/DialogSurface'
 import { Touchable } from '../components/Shared/form/Touchable'
 import { images } from '../components/Shared/pictures/images'
 import { palette, spacing } from '../components/Shared/tokens'
+import { RouteName } from '../core/routes'
 import { timerAction } from '../core/timers'
 import { FirebaseAnalytics } from '../engagement/analytics'
 import { isTablet } from '../platform/device'
@@ -23,7 +24,7 @@ export const STAY_UPDATE_KEY = 'isStayUpdateEnabled'
 const STAY_UPDATE_ITEM = {
   type: ModalTypes.STAY_UPDATE,
   priority: ModalPriority.MEDIUM,
-  targetRoute: ['Market'],
+  targetRoute: [RouteName.MARKET],
 }
 
 /** Nudges a customer who has signed in and has notifications switched off to allow them. */

@@ -1,6 +1,7 @@
 import { create } from 'zustand'
 
 import { logError } from '../core/log'
+import { RouteName } from '../core/routes'
 import { onCustomerChange } from '../state/customerChange'
 
 export const ModalTypes = {
@@ -16,9 +17,6 @@ export type ModalType = (typeof ModalTypes)[keyof typeof ModalTypes]
 
 /** The higher number wins. */
 export const ModalPriority = { LOW: 0, MEDIUM: 1, HIGH: 2, HIGHEST: 3 } as const
-
-/** Matches every route. */
-export const ALL_ROUTES = 'All'
 
 export interface ModalItem {
   /** The list holds one item of each type. */
@@ -95,6 +93,6 @@ onCustomerChange((customerId) => {
 export function dialogFor(modalList: readonly ModalItem[], routeName: string) {
   const isOn = ({ type, targetRoute }: ModalItem) =>
     type !== ModalTypes.NOTIFICATION_POPOVER &&
-    (targetRoute.includes(routeName) || targetRoute.includes(ALL_ROUTES))
+    (targetRoute.includes(routeName) || targetRoute.includes(RouteName.ALL))
   return modalList.filter(isOn).sort((a, b) => b.priority - a.priority)[0]?.type
 }

@@ -3,6 +3,7 @@ import axios from 'axios'
 import { getAnimatedStyle } from 'react-native-reanimated'
 import { Provider } from 'react-redux'
 
+import type { PageName } from '../core/routes'
 import { chatService } from '../platform/chat.web'
 import { forgetRecordedCalls, recordedCalls } from '../platform/recorder'
 import { remoteConfig } from '../platform/remoteConfig'
@@ -18,7 +19,7 @@ const household = { ...guest, user_id: 102, email: 'home@morvella.example', is_e
 const signIn = (data: UserRecord) =>
   act(() => store.dispatch(resetAuthAction({ is_success: true, messages: [], data })))
 
-const openOn = (routeName: string) => {
+const openOn = (routeName: PageName) => {
   store.dispatch(setNavigation({ routeName }))
   return render(
     <Provider store={store}>
@@ -26,7 +27,7 @@ const openOn = (routeName: string) => {
     </Provider>,
   )
 }
-const go = (routeName: string) => act(() => store.dispatch(setNavigation({ routeName })))
+const go = (routeName: PageName) => act(() => store.dispatch(setNavigation({ routeName })))
 const findButton = () => screen.findByRole('button', { name: th.chatWithUs })
 const chatCalls = (call: string) =>
   recordedCalls('chat').flatMap((entry) => (entry.call === call ? [entry.args] : []))

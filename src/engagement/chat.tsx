@@ -7,6 +7,7 @@ import { ENVIRONMENT, FRESHCHAT_APP_ID, FRESHCHAT_APP_KEY, FRESHCHAT_DOMAIN } fr
 import { logError } from '../core/log'
 import { openChat } from '../core/openChat'
 import { useRemoteConfig } from '../core/remoteConfig'
+import { factsOf } from '../core/routes'
 import {
   getUnreadCount,
   onRestoreIdGenerated,
@@ -28,9 +29,6 @@ export function initFreshChat() {
     stringsBundle: deviceOs() === 'ios' ? 'MVLFCLocalization' : null,
   })
 }
-
-/** Pages on which the button would lie over what the customer has to press. */
-const routesWithoutButton = ['Splash', 'PaymentResult', 'PaymentOtp']
 
 interface ChatProps {
   /** Its code may come after the first screen. */
@@ -54,7 +52,7 @@ function Chat({ Button }: ChatProps) {
   const { omsApp } = useRemoteConfig()
   const isMaintenance = omsApp?.status === 'MAINTENANCE'
   const isMenuOpen = useAppSelector((state) => state.drawer.isOpen === true)
-  const isShown = isMaintenance || !routesWithoutButton.includes(routeName ?? '')
+  const isShown = isMaintenance || !factsOf(routeName).hidesChatButton
 
   return (
     <AfterFirstScreen>

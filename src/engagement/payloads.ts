@@ -2,6 +2,7 @@ import { dateTime } from '../core/dates'
 import type { ValueOf } from '../core/enumerations'
 import { LINK_SCHEME } from '../core/linkRouter'
 import { inPath } from '../core/requestAddresses'
+import { RouteName } from '../core/routes'
 
 /** What events read of a product, a category, a post and an item of the older base API. */
 type ReportedCategory = {
@@ -113,9 +114,9 @@ export const generateDeepLinkScreen = (routeName: string) =>
 
 const sourcePages: Readonly<Record<string, string | undefined>> = {
   PostDetailPromotion: 'Promotion',
-  ProductCategory: 'Categories',
-  SearchProductResult: 'Search',
-  PostDetail: 'Post',
+  [RouteName.PRODUCT_CATEGORY]: RouteName.CATEGORIES,
+  [RouteName.SEARCH_PRODUCT_RESULT]: RouteName.SEARCH,
+  [RouteName.POST_DETAIL]: RouteName.POST,
 }
 
 export const mapScreenToSourcePage = (routeName: string) => sourcePages[routeName] ?? routeName

@@ -1,7 +1,9 @@
+import type { PageName } from '../core/routes'
+
 /** The route on the screen and the one before it. */
 export interface NavState {
-  routeName?: string
-  lastRouteName?: string
+  routeName?: PageName
+  lastRouteName?: PageName
 }
 
 export function setNavigation(data: NavState) {

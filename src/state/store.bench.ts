@@ -11,7 +11,8 @@ function millisecondsFor(dispatch: (round: number) => void) {
   return Math.round(performance.now() - start)
 }
 
-const changeRoute = (round: number) => store.dispatch(setNavigation({ routeName: String(round) }))
+const changeRoute = (round: number) =>
+  store.dispatch(setNavigation({ routeName: round % 2 ? 'Cart' : 'Market' }))
 
 it(`takes ${dispatches} dispatches with an empty and with a full store`, () => {
   millisecondsFor(changeRoute)

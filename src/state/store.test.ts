@@ -25,7 +25,7 @@ it('changes the slice that an action is for and shares all others', () => {
   store.dispatch({ type: 'nobody knows this' })
   expect(store.getState()).toBe(before)
 
-  store.dispatch(setNavigation({ routeName: 'Market', lastRouteName: '' }))
+  store.dispatch(setNavigation({ routeName: 'Market' }))
   const after = store.getState()
   const slices = Object.keys(after) as (keyof typeof after)[]
   expect(slices).toHaveLength(29)

@@ -3,6 +3,7 @@ import { useEffect, type ReactNode } from 'react'
 
 import { Button } from '../../components/Shared/form/Button'
 import { BLOG_WEBVIEW } from '../../core/config'
+import type { PageName } from '../../core/routes'
 import { MarketLegacy } from '../../features/market/older/MarketLegacy'
 import { CampaignWebView } from '../../features/market/webPages/CampaignWebView'
 import {
@@ -60,7 +61,7 @@ export function Page({ name }: { name: keyof typeof pages }) {
   const navigation = useNavigation()
   useEffect(() => {
     const { nav } = store.getState()
-    store.dispatch(setNavigation({ routeName: name, lastRouteName: nav.routeName }))
+    store.dispatch(setNavigation({ routeName: name as PageName, lastRouteName: nav.routeName }))
     return () => void store.dispatch(setNavigation(nav))
   }, [name])
   return pages[name](navigation)

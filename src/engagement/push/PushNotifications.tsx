@@ -7,7 +7,6 @@ import { LoadingOverlay } from '../../components/Shared/dialogs/LoadingOverlay'
 import { logError } from '../../core/log'
 import { NavigationService } from '../../core/NavigationService'
 import { usePressedCall } from '../../core/pressedCalls'
-import type { RouteName } from '../../core/routes'
 import { Alert } from '../../platform/alert'
 import * as localKit from '../../platform/localNotifications'
 import { getInitialNotification } from '../../platform/messaging'
@@ -36,32 +35,6 @@ import {
 } from './pushRegistration'
 
 const BANNER_MS = 10_000
-
-/** Whoever is taken away from here loses what is half done. */
-const screensToFinish: RouteName[] = [
-  'Account',
-  'AccountAddress',
-  'AccountVerification',
-  'ChangeUserPassword',
-  'CreditNote',
-  'ManageCardScreen',
-  'PersonalInfoScreen',
-  'PinLocation',
-  'ShippingAddress',
-  'UploadInvoiceScreen',
-  'ConfirmOrder',
-  'AddCreditCard',
-  'PaymentCreditCard',
-  'PaymentSecure',
-  'PaymentDebitCredit',
-  'PaymentOtp',
-  'PaymentMethod',
-  'PayPlus',
-  'PaymentBank',
-  'PaymentCredit',
-  'PaymentNow',
-  'PaymentQrCode',
-]
 
 const dataOf = ({ data }: PushMessage): PushNotificationData => data ?? {}
 
@@ -114,7 +87,7 @@ export function PushNotifications() {
   function closeBanner() {
     setBanner(undefined)
     if (!banner || isOrderNotice(dataOf(banner.push))) return
-    if (!isDialogOpen() && !NavigationService.isOpen(screensToFinish)) void open(banner.push)
+    if (!isDialogOpen() && !NavigationService.isWorkOpen()) void open(banner.push)
   }
 
   return (

@@ -5,7 +5,7 @@ import { StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle }
 import { Touchable } from '../../components/Shared/form/Touchable'
 import { Icon } from '../../components/Shared/pictures/Icon'
 import { palette } from '../../components/Shared/tokens'
-import type { ScreenNavigation } from '../../core/routes'
+import { RouteName, type ScreenNavigation } from '../../core/routes'
 import { timerAction } from '../../core/timers'
 import { ModalPriority, ModalTypes, useModalManagerStore } from '../../dialogs/modalStore'
 import { FirebaseAnalytics } from '../../engagement/analytics'
@@ -20,7 +20,7 @@ const SEEN = 'isPopoverEnabled'
 const popover = {
   type: ModalTypes.NOTIFICATION_POPOVER,
   priority: ModalPriority.LOW,
-  targetRoute: ['Market'],
+  targetRoute: [RouteName.MARKET],
 }
 const PAUSE_MS = 2000
 

@@ -1,26 +1,15 @@
+import { factsOf } from '../../../core/routes'
 import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 import { images } from '../pictures/images'
 import { fonts, spacing } from '../tokens'
 import { CautionBox, type CautionBoxProps } from './CautionBox'
 
-/** Where a customer chooses products that we cannot deliver yet. */
-const shoppingRoutes = [
-  'Reorder',
-  'Basket',
-  'Cart',
-  'ProductCategory',
-  'Market',
-  'PostDetail',
-  'ProductDetail',
-  'SearchProductResult',
-]
-
 export function BannerOutOfArea({ style, ...cautionBox }: CautionBoxProps) {
   const { outOfAreaTitle, outOfAreaDescription } = useStrings()
   const { is_not_in_area, email } = useAppSelector((state) => state.auths.authModel.data)
   const routeName = useAppSelector((state) => state.nav.routeName)
-  if (!is_not_in_area || !email || !shoppingRoutes.includes(routeName ?? '')) return null
+  if (!is_not_in_area || !email || !factsOf(routeName).isForShopping) return null
 
   return (
     <CautionBox

@@ -3,6 +3,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { isSuspended } from '../../../core/customer'
 import { NavigationService } from '../../../core/NavigationService'
 import { openChat } from '../../../core/openChat'
+import { factsOf } from '../../../core/routes'
 import { isPad, isTablet } from '../../../platform/device'
 import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
@@ -10,21 +11,11 @@ import { Icon } from '../pictures/Icon'
 import { Typography } from '../text/Typography'
 import { palette, spacing } from '../tokens'
 
-/** Where the customer is paying already, or not signed in yet. */
-const routesWithoutBanner = [
-  'PaymentCreditCard',
-  'AddCreditCard',
-  'PaymentSecure',
-  'Payment',
-  'ConfirmOrder',
-  'SignUpInvitation',
-]
-
 export function BannerPaymentOverdue({ style }: { style?: StyleProp<ViewStyle> }) {
   const { suspendBanner } = useStrings()
   const user = useAppSelector((state) => state.auths.authModel.data)
   const routeName = useAppSelector((state) => state.nav.routeName)
-  if (!isSuspended(user) || routesWithoutBanner.includes(routeName ?? '')) return null
+  if (!isSuspended(user) || factsOf(routeName).hidesOverdueBanner) return null
 
   const tail = isTablet() || isPad() ? suspendBanner.tail.replace('\n', ' ') : suspendBanner.tail
   return (

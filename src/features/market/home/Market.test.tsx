@@ -15,7 +15,7 @@ import { createBackEnd } from '../../../../backend/server'
 import { AppToastProvider } from '../../../components/Shared/dialogs/Toasts'
 import { NavigationService } from '../../../core/NavigationService'
 import { queryClient } from '../../../core/requests'
-import type { ScreenProps } from '../../../core/routes'
+import type { PageName, ScreenProps } from '../../../core/routes'
 import { forgetRecordedCalls, recordedCalls } from '../../../platform/recorder'
 import { setNavigation } from '../../../state/nav'
 import { store } from '../../../state/store'
@@ -168,7 +168,7 @@ it('asks again for what could not be loaded when the customer comes back', async
     section('Shelves', post('Categories', { type: 'POST_CATEGORY', items: [category] })),
     section('Deals', post('Cheap', { items: [products('carrots-bag-1-kg')] })),
   ]
-  const goTo = (routeName: string) => act(() => store.dispatch(setNavigation({ routeName })))
+  const goTo = (routeName: PageName) => act(() => store.dispatch(setNavigation({ routeName })))
   goTo('Market')
   world.disturbances.push({ path: '/api/content/posts/*', effect: 'fail' })
   openMarket()

@@ -48,8 +48,8 @@ export function PaymentDebitCredit({
 
   // Who comes back from the result must not find the page that leads there.
   useEffect(() => {
-    if (isInFront && isOver && params.webViewUri) navigation.navigate('Payment')
-  }, [isInFront, isOver, params.webViewUri, navigation])
+    if (isInFront && isOver) navigation.navigate('Payment')
+  }, [isInFront, isOver, navigation])
 
   // The card may have been charged.
   useEffect(() => () => usePaymentStore.getState().setHaveUpdate(true), [])

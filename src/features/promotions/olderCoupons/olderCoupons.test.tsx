@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import type { ReactNode } from 'react'
 import { Provider } from 'react-redux'
 
+import type { PageName } from '../../../core/routes'
 import { setNavigation } from '../../../state/nav'
 import { store } from '../../../state/store'
 import { en } from '../../../strings/texts'
@@ -13,7 +14,7 @@ import { PromoCodeLegacyScreen } from './PromoCodeLegacyScreen'
 const goBack = jest.fn()
 const navigation = { goBack } as never
 const open = (page: ReactNode) => render(<Provider store={store}>{page}</Provider>)
-const goTo = (routeName: string) => act(() => void store.dispatch(setNavigation({ routeName })))
+const goTo = (routeName: PageName) => act(() => void store.dispatch(setNavigation({ routeName })))
 
 let backEnd: ReturnType<typeof startApp>
 

@@ -4,6 +4,7 @@ import { Provider } from 'react-redux'
 
 import { gradingOf } from '../../../../backend/seed/points'
 import type { createBackEnd } from '../../../../backend/server'
+import type { PageName } from '../../../core/routes'
 import { WebView } from '../../../platform/webView'
 import { setNavigation } from '../../../state/nav'
 import { updateSetting } from '../../../state/settings'
@@ -18,7 +19,7 @@ import { withRedeemList } from './withRedeemList'
 let backEnd: ReturnType<typeof createBackEnd>
 let asked: string[]
 
-const open = (routeName: string) => act(() => store.dispatch(setNavigation({ routeName })))
+const open = (routeName: PageName) => act(() => store.dispatch(setNavigation({ routeName })))
 
 /** Signs the household in with so many points in the first grade. */
 async function signInWith(points: number) {

@@ -4,6 +4,7 @@ import { images } from '../../../components/Shared/pictures/images'
 import { ConsentType } from '../../../core/customer'
 import { dateTime } from '../../../core/dates'
 import { handleOpenUrl } from '../../../core/openUrl'
+import { RouteName } from '../../../core/routes'
 import { timerAction } from '../../../core/timers'
 import { ModalPriority, ModalTypes, useModalManagerStore } from '../../../dialogs/modalStore'
 import { Alert } from '../../../platform/alert'
@@ -19,7 +20,7 @@ import { showOptInMarketingToast } from './ToastJoinPromotionSuccess'
 export const CONSENT_MODAL_ITEM = {
   type: ModalTypes.CONSENT,
   priority: ModalPriority.LOW,
-  targetRoute: ['Market'],
+  targetRoute: [RouteName.MARKET],
 }
 
 const REST_DAYS = 28
