@@ -4,18 +4,18 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { Image } from 'react-native'
 import { Provider } from 'react-redux'
 
-import { NavigationService } from '../core/NavigationService'
-import { RealtimeDatabaseService } from '../core/realtimeDatabase'
-import { queryClient } from '../core/requests'
-import type { RouteName } from '../core/routes'
-import { useTransactionStore } from '../features/payments/older/webPayment'
-import { useCoinFeatureStore } from '../features/promotions/coins/coins'
-import { forgetRecordedCalls, recordedCalls } from '../platform/recorder'
-import { store } from '../state/store'
-import { en } from '../strings/texts'
-import { expectTextsInPlace, people, signInAs, startApp } from '../testing'
-import { loadLaterCode } from './laterCode'
-import { screenOf } from './openedScreens'
+import { NavigationService } from '../../core/NavigationService'
+import { RealtimeDatabaseService } from '../../core/realtimeDatabase'
+import { queryClient } from '../../core/requests'
+import type { RouteName } from '../../core/routes'
+import { useTransactionStore } from '../../features/payments/older/webPayment'
+import { useCoinFeatureStore } from '../../features/promotions/coins/coins'
+import { forgetRecordedCalls, recordedCalls } from '../../platform/recorder'
+import { store } from '../../state/store'
+import { en } from '../../strings/texts'
+import { expectTextsInPlace, people, signInAs, startApp } from '../../testing'
+import { loadLaterCode } from '../laterCode'
+import { screenOf } from '../openedScreens'
 
 const Stack = createNativeStackNavigator()
 
@@ -175,7 +175,8 @@ const hasWayOn = () =>
 async function open(name: Parameters<typeof screenOf>[0], params?: object) {
   queryClient.clear()
   forgetRecordedCalls()
-  dispatch.mockClear()
+  // Mocks keep what they are called with: in the end, every screen that was ever drawn.
+  jest.clearAllMocks()
   useTransactionStore.getState().setTransaction({ id: 'web-1' })
   const { unmount } = render(
     <Provider store={store}>
@@ -201,100 +202,60 @@ async function open(name: Parameters<typeof screenOf>[0], params?: object) {
   return seen
 }
 
-beforeAll(loadLaterCode, 120_000)
+type ScreenName = Parameters<typeof screenOf>[0]
 
-beforeEach(() => {
-  jest.spyOn(Image, 'getSize').mockImplementation((_address, succeed) => succeed?.(300, 200))
-  jest
-    .spyOn(RealtimeDatabaseService, 'load2c2pPayment')
-    .mockImplementation((_id, tell) => tell('SUCCEEDED'))
-  jest
-    .spyOn(RealtimeDatabaseService, 'loadPayplus')
-    .mockImplementation((tell) => tell({ status: 4, kbank_status_code: '00', message: 'Paid' }))
-})
+/**
+ * Tests that each screen can be drawn and used while one of its answers is spoilt, in every way and
+ * for every answer in turn. Several test files share the screens, so that they run side by side.
+ */
+export function testWithSpoiltAnswers(screens: [name: ScreenName, params: object][]) {
+  beforeAll(loadLaterCode, 120_000)
 
-it.each([
-  ['Welcome', {}],
-  ['Market', {}],
-  ['Campaign', {}],
-  ['MarketCategoryListItem', { item: { product_category_id: 1 } }],
-  ['MarketSectionListItem', { item: { campaign_id: 1 } }],
-  ['MarketRecipeDetails', { item: { campaign_id: 21 } }],
-  ['ProductCategory', { category: 'vegetables', name: 'Vegetables' }],
-  ['ProductDetail', { item_id: '100001' }],
-  ['SearchProductResult', { keyword: 'carrot' }],
-  ['PostDetail', { postId: '10374c43-5dba-4a9c-a703-c49c81509700' }],
-  ['PostDetail', { postId: 'promotion-pork-weeks' }],
-  ['PostDetail', { postId: 'brand-valden' }],
-  ['PostDetail', { postId: 'post-best-of-the-sea' }],
-  ['PostDetail', { postId: 'post-fresh-produce-code' }],
-  ['Cart', {}],
-  ['Basket', {}],
-  ['Favorite', {}],
-  ['ConfirmOrder', {}],
-  ['PromoCode', {}],
-  ['MissionProgram', {}],
-  ['NotificationScreen', {}],
-  ['PromoCodeWallet', {}],
-  ['Coin', {}],
-  ['OrderHistory', {}],
-  ['OrderHistoryItemDetail', {}],
-  ['AccountAddress', {}],
-  ['PinLocation', {}],
-  ['Setting', {}],
-  ['AccountVerification', {}],
-  ['ShippingAddress', {}],
-  ['PaymentCreditCard', {}],
-  ['PaymentMethod', {}],
-  ['PaymentBank', {}],
-  ['PaymentCredit', {}],
-  ['PaymentQrCode', {}],
-  ['PaymentNow', {}],
-  ['PaymentResult', { userId: '101' }],
-  ['PayPlus', {}],
-  ['CreditNote', {}],
-  ['SignUpFillInformation', { form: { type: 0 } }],
-  [
-    'SignUpFillAddress',
-    {
-      form: { type: 0 },
-      region: { latitude: 13.74, longitude: 100.54, latitudeDelta: 0.01, longitudeDelta: 0.01 },
-    },
-  ],
-  ['Login', {}],
-  ['VerifyPass', { email: 'restaurant@morvella.example' }],
-] as const)(
-  '%s %j can be drawn, whatever its answers hold',
-  async (name, given) => {
-    const { world } = startApp()
-    const item = world.orders.find(({ buyerId, paidAt }) => buyerId === 101 && paidAt)
-    const params = name === 'OrderHistoryItemDetail' ? { item } : given
-    world.carts.set(world.customers[0].record.user_id, [{ guid: 'carrots-bag-1-kg', quantity: 2 }])
-    // The market builds its sections when they come near; here all its posts stand in one.
-    const posts = world.marketPages.business.flatMap((section) => section.posts)
-    world.marketPages.business = [{ guid: 'everything', posts }]
-    jest.spyOn(console, 'error').mockImplementation(() => {})
-    await signInAs('restaurant')
-    useCoinFeatureStore.setState({ isFeatureEnable: true })
-    spoilAnswers()
-    spoilt = undefined
-    paths = new Set()
-    await open(name, params)
-    expect(paths.size).toBeGreaterThan(0)
-    for (const path of [...paths]) {
-      for (const [kind, fault] of Object.entries(faults)) {
-        spoilt = { path, fault }
-        const seen = await open(name, params)
-        expect({ path, kind, ...seen }).toEqual({
-          path,
-          kind,
-          crashes: [],
-          nonsense: [],
-          isBlank: false,
-          hasWayOn: true,
-        })
+  beforeEach(() => {
+    jest.spyOn(Image, 'getSize').mockImplementation((_address, succeed) => succeed?.(300, 200))
+    jest
+      .spyOn(RealtimeDatabaseService, 'load2c2pPayment')
+      .mockImplementation((_id, tell) => tell('SUCCEEDED'))
+    jest
+      .spyOn(RealtimeDatabaseService, 'loadPayplus')
+      .mockImplementation((tell) => tell({ status: 4, kbank_status_code: '00', message: 'Paid' }))
+  })
+
+  it.each(screens)(
+    '%s %j can be drawn, whatever its answers hold',
+    async (name, given) => {
+      const { world } = startApp()
+      const item = world.orders.find(({ buyerId, paidAt }) => buyerId === 101 && paidAt)
+      const params = name === 'OrderHistoryItemDetail' ? { item } : given
+      world.carts.set(world.customers[0].record.user_id, [
+        { guid: 'carrots-bag-1-kg', quantity: 2 },
+      ])
+      // The market builds its sections when they come near; here all its posts stand in one.
+      const posts = world.marketPages.business.flatMap((section) => section.posts)
+      world.marketPages.business = [{ guid: 'everything', posts }]
+      jest.spyOn(console, 'error').mockImplementation(() => {})
+      await signInAs('restaurant')
+      useCoinFeatureStore.setState({ isFeatureEnable: true })
+      spoilAnswers()
+      spoilt = undefined
+      paths = new Set()
+      await open(name, params)
+      expect(paths.size).toBeGreaterThan(0)
+      for (const path of [...paths]) {
+        for (const [kind, fault] of Object.entries(faults)) {
+          spoilt = { path, fault }
+          const seen = await open(name, params)
+          expect({ path, kind, ...seen }).toEqual({
+            path,
+            kind,
+            crashes: [],
+            nonsense: [],
+            isBlank: false,
+            hasWayOn: true,
+          })
+        }
       }
-    }
-  },
-  600_000,
-)
+    },
+    600_000,
+  )
+}

@@ -1,0 +1,33 @@
+import { testWithSpoiltAnswers } from './spoiltAnswers'
+
+testWithSpoiltAnswers([
+  ['MissionProgram', {}],
+  ['NotificationScreen', {}],
+  ['Coin', {}],
+  ['OrderHistory', {}],
+  ['OrderHistoryItemDetail', {}],
+  ['AccountAddress', {}],
+  ['PinLocation', {}],
+  ['Setting', {}],
+  ['AccountVerification', {}],
+  ['ShippingAddress', {}],
+  ['PaymentCreditCard', {}],
+  ['PaymentMethod', {}],
+  ['PaymentBank', {}],
+  ['PaymentCredit', {}],
+  ['PaymentQrCode', {}],
+  ['PaymentNow', {}],
+  ['PaymentResult', { userId: '101' }],
+  ['PayPlus', {}],
+  ['CreditNote', {}],
+  ['SignUpFillInformation', { form: { type: 0 } }],
+  [
+    'SignUpFillAddress',
+    {
+      form: { type: 0 },
+      region: { latitude: 13.74, longitude: 100.54, latitudeDelta: 0.01, longitudeDelta: 0.01 },
+    },
+  ],
+  ['Login', {}],
+  ['VerifyPass', { email: 'restaurant@morvella.example' }],
+])

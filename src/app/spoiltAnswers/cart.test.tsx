@@ -1,0 +1,10 @@
+import { testWithSpoiltAnswers } from './spoiltAnswers'
+
+testWithSpoiltAnswers([
+  ['Cart', {}],
+  ['Basket', {}],
+  ['Favorite', {}],
+  ['ConfirmOrder', {}],
+  ['PromoCode', {}],
+  ['PromoCodeWallet', {}],
+])
