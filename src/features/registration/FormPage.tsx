@@ -14,17 +14,17 @@ import { useHardwareBack } from '../../platform/hardwareBack'
 
 interface FormPageProps {
   title: string
-  /** Stands at the end of the header. */
+  /** Shown at the right end of the header. */
   rightComponent?: ReactNode
-  /** Android's back button does the same. Without it there is no way back. */
+  /** Also called by Android's back button. Without it, the page has no way back. */
   onBackPress?: () => void
   buttonLabel: string
   isButtonDisabled?: boolean
-  /** Without it there is no button. */
+  /** Without it, the page has no button. */
   onButtonPress?: () => void
-  /** Stands below the button, or in its place. */
+  /** Shown below the button, or in its place. */
   footer?: ReactNode
-  /** An answer is on its way. */
+  /** Covers the page with a loading overlay, while a request is running. */
   isWaiting?: boolean
   /** For a body that fills the page instead of scrolling. */
   disableScrollView?: boolean
@@ -50,7 +50,8 @@ export function FormPage({
     onBackPress?.()
     return true
   }, useIsFocused())
-  // The button of the page before stood at the same place.
+  // The button of the previous page was in the same place, so the second half of a double press
+  // would hit this one.
   const isSettled = useSettled()
 
   return (
@@ -103,7 +104,9 @@ export const FormHeading = ({ title, text }: { title?: string; text: string }) =
   </View>
 )
 
-/** As high as the button at the foot, to stand in its place. */
+/**
+ * The height of the page's button with its margins. A placeholder of this height keeps the layout.
+ */
 export const BUTTON_PLACE = 52 + spacing[2] + spacing[4]
 
 const styles = StyleSheet.create({

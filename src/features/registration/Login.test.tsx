@@ -49,7 +49,7 @@ beforeEach(() => {
   alert.mockClear()
 })
 
-it('signs a customer in, once among the saved accounts, and opens the market', async () => {
+it('signs a customer in, saves the account once, and opens the market', async () => {
   for (const visit of [1, 2]) {
     await openLogin()
     expect(store.getState().auths.authModel.is_success).toBe(false)
@@ -63,7 +63,7 @@ it('signs a customer in, once among the saved accounts, and opens the market', a
   expect(accountList).toMatchObject([{ is_active: true, data: { email: restaurant.email } }])
 })
 
-it('signs in by the return key of the password', async () => {
+it('signs in with the return key of the password field', async () => {
   await openLogin()
   fireEvent.changeText(screen.getByLabelText(en.email), restaurant.email)
   const password = screen.getByLabelText(en.password)
@@ -72,7 +72,7 @@ it('signs in by the return key of the password', async () => {
   await waitFor(() => expect(reset).toHaveBeenCalledWith(market))
 })
 
-it('ends the session of whoever opens it, and reports no new sign-in', async () => {
+it('signs out the present customer when it opens, and reports no new sign-in', async () => {
   const data = { ...store.getState().auths.authModel.data, user_id: 101, token: 'token' }
   store.dispatch(resetAuthAction({ is_success: true, messages: [], data }))
   await openLogin({ email: 'known@customer.co' })
@@ -101,7 +101,7 @@ it.each([
   expect(alert).not.toHaveBeenCalled()
 })
 
-it('tells why it was refused, keeps what was typed and can be used again', async () => {
+it('shows why the server refused the sign-in, keeps the typed values and can be used again', async () => {
   await openLogin()
   await signIn({ ...restaurant, password: 'wrong' })
   await waitFor(() => expect(alert).toHaveBeenCalledWith('', 'Wrong email or password'))
@@ -120,21 +120,18 @@ it.each([
   { is_success: false, messages: [{}] },
   { is_success: false },
   { is_success: true },
-])(
-  'says that something went wrong when the answer has no words and no customer: %j',
-  async (reply) => {
-    await openLogin()
-    const wordless = new Hono<BackEndEnv>()
-    wordless.all('*', (c) => c.json({ data: null, ...reply }))
-    connectApp(wordless)
-    await signIn(restaurant)
-    await waitFor(() => expect(alert).toHaveBeenCalledWith('', en.error))
-    expect(store.getState().auths.authModel.is_success).toBe(false)
-    expect(store.getState().accountList).toEqual([])
-  },
-)
+])('shows a general error when the reply has no message and no customer: %j', async (reply) => {
+  await openLogin()
+  const wordless = new Hono<BackEndEnv>()
+  wordless.all('*', (c) => c.json({ data: null, ...reply }))
+  connectApp(wordless)
+  await signIn(restaurant)
+  await waitFor(() => expect(alert).toHaveBeenCalledWith('', en.error))
+  expect(store.getState().auths.authModel.is_success).toBe(false)
+  expect(store.getState().accountList).toEqual([])
+})
 
-it('says that something went wrong when there is no answer, and can be used again', async () => {
+it('shows a general error when the server does not reply, and can be used again', async () => {
   await openLogin()
   backEnd.world.disturbances.push({ path: '/baseapi/Auths/Auth', effect: 'cut', times: 1 })
   await signIn(restaurant)
@@ -147,7 +144,7 @@ it('says that something went wrong when there is no answer, and can be used agai
   await waitFor(() => expect(reset).toHaveBeenCalledWith(market))
 })
 
-it('leaves it to the network sheet to tell that the connection is lost', async () => {
+it('shows no error of its own when the connection is lost: the network sheet does that', async () => {
   await openLogin()
   backEnd.world.disturbances.push({ path: '/baseapi/Auths/Auth', effect: 'cut', times: 1 })
   const { addModal, removeModal } = useModalManagerStore.getState()

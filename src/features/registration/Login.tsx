@@ -24,10 +24,10 @@ import { useStrings } from '../../state/strings'
 import { validateEmail } from './passwordRules'
 import { endSession, signIn } from './signIn'
 
-// Some phones give the keyboard to a field that can be edited before the page has settled.
+// Some phones open the keyboard for a field that is editable before the page has settled.
 const EDITABLE_AFTER_MS = 100
 
-/** Signs a customer in by e-mail and password. Each visit begins with a fresh form. */
+/** Signs a customer in by e-mail and password. The form is empty each time the screen opens. */
 export function Login(props: ScreenProps<'Login'>) {
   return useIsFocused() ? <LoginForm {...props} /> : null
 }
@@ -66,7 +66,7 @@ function LoginForm({ navigation, route }: ScreenProps<'Login'>) {
   async function signInWithEmailAndPassword() {
     if (signingIn.isFetching || !validateEmailAndPassword()) return
     const result = await signingIn.send()
-    // A way back to this form would lead out of the session.
+    // `reset` removes this form from the history: going back to it would end the session.
     if (result.status === 'signedIn') navigation.reset({ index: 0, routes: [{ name: 'Main' }] })
     if (result.status === 'refused') Alert.alert('', result.message || strings.error)
   }
@@ -160,7 +160,7 @@ const styles = StyleSheet.create({
   form: { flexGrow: 1, ...column, paddingHorizontal: spacing[6] },
   above: { flexGrow: 1 },
   below: { flexGrow: 3 },
-  // The picture has a narrow margin of its own.
+  // The image file has a narrow empty margin.
   logo: { width: 150, height: 28, marginLeft: -4 },
   title: { marginTop: spacing[4], marginBottom: spacing[4], color: palette.gray[800] },
   password: { marginTop: spacing[3] },

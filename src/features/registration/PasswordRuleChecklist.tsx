@@ -15,7 +15,7 @@ interface PasswordRuleChecklistProps {
   style?: StyleProp<ViewStyle>
 }
 
-/** Shows, while a new password is typed, what it still needs. */
+/** The password rules, each marked as met or not while the customer types a new password. */
 export function PasswordRuleChecklist({
   password = '',
   isNotValidate = false,

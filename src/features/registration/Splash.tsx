@@ -13,7 +13,7 @@ import type { ScreenProps } from '../../core/routes'
 import { LANGUAGE_ENG, LANGUAGE_THAI, useStrings } from '../../state/strings'
 import { LanguageControl } from './parts/LanguageControl'
 
-/** Greets a guest: sign in, register, or choose a language. */
+/** The start screen for guests: sign in, register, or choose a language. */
 export function Splash({ navigation }: ScreenProps<'Splash'>) {
   const strings = useStrings()
   const { version, buildNumber } = getDeviceInfo()

@@ -7,7 +7,7 @@ import type { ScreenProps } from '../../core/routes'
 import { useStrings } from '../../state/strings'
 import { LanguageControl } from './parts/LanguageControl'
 
-/** Short ways into the app, for whoever tries it out. */
+/** Shortcuts to several screens, for trying out the app. */
 export function StartUp({ navigation }: ScreenProps<'StartUp'>) {
   const strings = useStrings()
   const ways = [

@@ -25,7 +25,7 @@ const introData = [
   { image: { th: images.intro.intro5_th, en: images.intro.intro5_en } },
 ]
 
-/** Introduces the app in five slides, once on each device. */
+/** Introduces the app in five slides. Each device shows it once. */
 export function Tutorial({ navigation }: ScreenProps<'Tutorial'>) {
   const strings = useStrings()
   const { width } = useWindowDimensions()
@@ -41,7 +41,7 @@ export function Tutorial({ navigation }: ScreenProps<'Tutorial'>) {
   const show = (index: number) => slides.current?.scrollTo({ x: index * width, animated: true })
   usePageTurning(slides, isFocused, (step) => show(slide + step))
 
-  // A phone that is turned keeps the distance, not the slide.
+  // After the phone is turned, the scroll position no longer matches the slide.
   const stay = useEffectEvent(() => slides.current?.scrollTo({ x: slide * width, animated: false }))
   useEffect(() => stay(), [width])
 
@@ -109,7 +109,7 @@ function LanguageSwitch() {
   )
 }
 
-/** What the slides say, in their order. */
+/** The texts of the slides, in the order of the slides. */
 function useIntroTexts() {
   const strings = useStrings()
   return [
@@ -130,7 +130,7 @@ function Slides({ ref, onSlideChange }: SlidesProps) {
   const texts = useIntroTexts()
   const language = useLanguage()
   const { width, height } = useWindowDimensions()
-  // A phone that lies on its side has no room for the texts below the picture.
+  // In landscape, a phone has no room for the texts below the picture.
   const isLow = useIsLowWindow()
   const pictureSize = isLow
     ? height - HEADER_HEIGHT - FOOTER_HEIGHT
@@ -218,7 +218,7 @@ const styles = StyleSheet.create({
   slide: { minHeight: '100%', alignItems: 'center', justifyContent: 'center' },
   lowSlide: { flexDirection: 'row', gap: spacing[6] },
   textsBeside: { maxWidth: '50%' },
-  // High enough for two lines of title, so that the pictures stand side by side.
+  // High enough for a title of two lines, so that all pictures are at the same height.
   texts: { minHeight: 140, marginTop: spacing[6], paddingHorizontal: spacing[6] },
   title: { color: palette.gray[800] },
   narrowTitle: { fontSize: 24 },

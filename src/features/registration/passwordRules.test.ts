@@ -31,7 +31,9 @@ it.each([
   expect(validateEmail(email)).toBe(isValid)
 })
 
-/** The whole rule in one pattern: right, but it takes forever on some texts. */
+/**
+ * The whole e-mail rule as one regular expression. It is correct, but far too slow on some texts.
+ */
 const wholePattern = (() => {
   const extended = '\\u00A0-\\uD7FF\\uF900-\\uFDCF\\uFDF0-\\uFFEF'
   const atom = `[a-z\\d!#$%&'*+\\-/=?^_\`{|}~${extended}]+`
@@ -46,7 +48,7 @@ const wholePattern = (() => {
   )
 })()
 
-it('gives the same answers as the whole rule in one pattern', () => {
+it('gives the same results as the whole e-mail rule in one regular expression', () => {
   const piece = fc.constantFrom(
     'a',
     'Z',

@@ -6,7 +6,7 @@ interface PasswordRule {
   text: keyof Strings
 }
 
-/** What a password needs to be strong. */
+/** The rules for a strong password. */
 export const passwordSchema = {
   min: { isMet: (password) => password.length >= 8, text: 'passwordValidate4' },
   uppercase: { isMet: (password) => /[A-Z]/.test(password), text: 'passwordValidate2' },
@@ -16,7 +16,7 @@ export const passwordSchema = {
 
 export type PasswordRuleName = keyof typeof passwordSchema
 
-/** The names of the rules that a password fails; none for a strong one. */
+/** The names of the rules that a password does not meet. Empty for a strong password. */
 export const passwordValidator = (password: string) =>
   (Object.keys(passwordSchema) as PasswordRuleName[]).filter(
     (name) => !passwordSchema[name].isMet(password),
@@ -28,7 +28,7 @@ const atom = `[${letter}\\d!#$%&'*+\\-/=?^_\`{|}~]+`
 const quotedCharacter = `[\\x01-\\x08\\x0B\\x0C\\x0E-\\x1F\\x7F\\x21\\x23-\\x5B\\x5D-\\x7E${extended}]`
 const escapedCharacter = `\\\\[\\x01-\\x09\\x0B-\\x7F${extended}]`
 
-// Each character fits one branch only, so no text makes these patterns go back and try again.
+// Each character matches only one branch, so these patterns never backtrack and stay fast.
 const plainName = new RegExp(`^${atom}(?:\\.${atom})*$`)
 const quotedName = new RegExp(`^"(?:${quotedCharacter}|${escapedCharacter}|\\t|\\r\\n\\t)*"$`)
 const domainCharacters = new RegExp(`^[${letter}\\d][${letter}\\d\\-._~]*[${letter}]$`)
@@ -53,7 +53,7 @@ interface FirstStepForm {
   password?: string
 }
 
-/** Checks the first page of the earlier registration form. */
+/** Checks the first page of the older registration form. */
 export function validateRegisterFirstStep(form: FirstStepForm, strings: Strings) {
   const checks: [keyof FirstStepForm, boolean, string][] = [
     ['restaurantName', Boolean(form.restaurantName?.trim()), strings.pleaseInsertRestaurant],

@@ -19,22 +19,24 @@ import { store } from '../../state/store'
 
 type SignInResult =
   | { status: 'signedIn' }
-  /** The server's words, if it had any; none when it did not answer. */
+  /**
+   * `message` is the server's reason, if it gave one. It is missing when the server did not reply.
+   */
   | { status: 'refused'; message?: string }
-  /** The connection is lost, and the customer sees that already. */
+  /** The connection is lost. The network sheet already tells the customer. */
   | { status: 'offline' }
 
 /** The reply to a sign-in that succeeded. */
 export type Session = Extract<SignInReply, { is_success: true }>
 
-/** Leaves nothing of the present customer, if there is one, with outside services and web pages. */
+/** Signs the present customer, if there is one, out of outside services and web pages. */
 export function leaveServices() {
   if (!store.getState().auths.authModel.is_success) return
   reportSignOut()
   void signOutOfPages()
 }
 
-/** Whoever opens the sign-in form is signed out first. */
+/** Ends the present session. The sign-in form does this when it opens. */
 export function endSession() {
   leaveServices()
   store.dispatch(unRegisterAction())
@@ -54,10 +56,10 @@ export async function signIn(payload: SignInPayload): Promise<SignInResult> {
   return { status: 'signedIn' }
 }
 
-/** Makes the customer the one of this device, and tells everybody who has to know. */
+/** Makes this customer the active one on the device, and reports the sign-in. */
 export function startSession(session: Session, road: SignInRoad) {
   const { dispatch } = store
-  // The same customer may be among the saved accounts already.
+  // The same customer may already be among the saved accounts.
   dispatch(removeAccountList(session))
   dispatch(addToAccountList(session))
   dispatch(setActiveAccount(session))

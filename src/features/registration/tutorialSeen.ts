@@ -3,7 +3,10 @@ import { plainStore } from '../../platform/keyValueStore'
 
 const TUTORIAL_KEY = 'tutorial'
 
-/** Whether the introduction was finished on this device; a value that cannot be read says no. */
+/**
+ * True if the customer has finished the introduction on this device. An unreadable value counts as
+ * false.
+ */
 export async function isTutorialSeen() {
   try {
     const stored: unknown = JSON.parse((await plainStore.getItem(TUTORIAL_KEY)) ?? '{}')

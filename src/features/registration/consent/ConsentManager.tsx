@@ -33,13 +33,16 @@ const benefitsIn = (strings: Strings) => [
   { label: strings.marketingBenefit3, imgSrc: images.icon.peach },
 ]
 
-/** Whether this customer is signed in and has not given the consent yet. */
+/** True while this customer is signed in and has not given marketing consent. */
 function isOpen(email?: string) {
   const { data } = store.getState().auths.authModel
   return data.email === email && data.consent_policy_status !== ConsentType.ACCEPT
 }
 
-/** Whether this device may ask the customer: the last one again after four weeks, others at once. */
+/**
+ * True when this device may ask the customer: at once, or after `REST_DAYS` if they were the last
+ * one asked.
+ */
 function isDue(email: string) {
   const { currentUserEmail, lastShowDate } = useUserConsentStore.getState()
   if (email !== currentUserEmail || !lastShowDate) return true
@@ -56,7 +59,7 @@ export function ConsentManager({ isVisible = false }: { isVisible?: boolean }) {
   const { addModal, removeModal } = useModalManagerStore.getState()
   const consent = useConsentAnswer()
 
-  // The record of the last run may be out of date, but the market has to be there first.
+  // The stored customer record may be out of date. Load it again, but let the market open first.
   const refresh = useEffectEvent(() => {
     if (email) store.dispatch(userAuthAction())
   })
@@ -71,7 +74,7 @@ export function ConsentManager({ isVisible = false }: { isVisible?: boolean }) {
     addModal(CONSENT_MODAL_ITEM)
   }, [addModal, email, setCurrentUserEmail, setLastShowDate])
 
-  // The customer may have answered elsewhere, as at the end of the registration.
+  // The customer may have answered on another screen, such as the last step of the registration.
   useEffect(() => {
     if (consent_policy_status === ConsentType.ACCEPT) removeModal(CONSENT_MODAL_ITEM)
   }, [consent_policy_status, removeModal])
@@ -80,7 +83,7 @@ export function ConsentManager({ isVisible = false }: { isVisible?: boolean }) {
     removeModal(CONSENT_MODAL_ITEM)
     if (choice === ConsentType.PENDING) return
     const isSaved = await consent.send(choice)
-    // Somebody else may be signed in by now.
+    // Another customer may have signed in while the answer was being saved.
     if (store.getState().auths.authModel.data.email !== email) return
     if (isSaved) {
       if (choice === ConsentType.ACCEPT) timerAction(showOptInMarketingToast, THANK_AFTER_MS)

@@ -15,7 +15,7 @@ interface ConsentModalProps {
   onClosePress: (answer: ConsentType) => void
 }
 
-/** Asks for marketing consent over whatever screen is open. */
+/** Asks for marketing consent in a dialog over the open screen. */
 export function ConsentModal({
   isVisible = false,
   benefitList,

@@ -14,7 +14,7 @@ export const Header = ({ title, onBackPress }: { title: string; onBackPress: () 
   <ScreenHeader centerComponent={{ text: title }} onLeftComponentPress={onBackPress} />
 )
 
-/** Heads the question on a screen. */
+/** The heading of the consent question on a screen. */
 export function HeaderNormal() {
   const strings = useStrings()
   return (
@@ -32,7 +32,7 @@ export function HeaderNormal() {
   )
 }
 
-/** Heads the question in the dialog. */
+/** The heading of the consent question in the dialog. */
 export function HeaderModal() {
   const strings = useStrings()
   return (
@@ -55,7 +55,7 @@ export function HeaderModal() {
 }
 
 interface ConsentContentProps {
-  /** Gets the address of the privacy policy in the customer's language. */
+  /** Called with the address of the privacy policy in the customer's language. */
   onMoreDetailsPress: (address: string) => void
   style?: StyleProp<ViewStyle>
 }

@@ -27,14 +27,14 @@ import { savePrivacyPolicyAction, userAuthAction } from '../../../state/users'
 
 async function acceptPolicy() {
   const reply = await ask(savePrivacyPolicyAction())
-  // Perhaps only the answer was lost.
+  // The server may have saved the acceptance although its reply was lost.
   const isAccepted =
     reply?.is_success ||
     (await ask(userAuthAction()))?.data?.privacy_policy_status === ConsentType.ACCEPT
   return { isAccepted, refusal: refusalOf(reply) }
 }
 
-/** The privacy policy, for the customer to read and to agree to. */
+/** Shows the privacy policy and lets the customer accept it. */
 export function Policy({ navigation, route }: ScreenProps<'Policy'>) {
   const strings = useStrings()
   const isThai = useLanguage() === 'th'
@@ -47,7 +47,7 @@ export function Policy({ navigation, route }: ScreenProps<'Policy'>) {
     token: usertoken,
   })
 
-  // Nobody has to agree to get out.
+  // The customer can leave without accepting the policy.
   useHardwareBack((isBrowserBack) => {
     if (!isBrowserBack) navigation.goBack()
     return !isBrowserBack
@@ -75,7 +75,7 @@ export function Policy({ navigation, route }: ScreenProps<'Policy'>) {
             checked={isAgreed}
             onChange={setIsAgreed}
             checkedColor={palette.primary}
-            // The English words end before the name of what is agreed to.
+            // The English text ends before the name of the document, so add it.
             label={isThai ? strings.policyAgree : `${strings.policyAgree} ${strings.privacyPolicy}`}
             labelStyle={styles.agreement}
           />

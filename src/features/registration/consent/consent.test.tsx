@@ -51,7 +51,7 @@ beforeEach(async () => {
 
 it.each([
   ['at once', '', 0, true],
-  ['at once after somebody else', 'other@kitchen.example', 1, true],
+  ['at once after another customer', 'other@kitchen.example', 1, true],
   ['not again after 28 days', email, 28.9, false],
   ['again after 29 days', email, 29, true],
 ])('asks a customer %s', async (_, currentUserEmail, daysAgo, expected) => {
@@ -64,7 +64,7 @@ it.each([
   expect(useUserConsentStore.getState().lastShowDate === lastShowDate).toBe(!expected)
 })
 
-it('asks neither guests nor who has agreed, also elsewhere in the meantime', async () => {
+it('does not ask guests, or customers who have agreed, even on another screen', async () => {
   openDialog()
   expect(isAsked()).toBe(false)
   await act(() => signInAs('household'))
@@ -84,7 +84,7 @@ it.each([
   [en.button.accept, ConsentType.ACCEPT, true],
   [en.button.decline, ConsentType.OPT_OUT, false],
   [en.close, ConsentType.PENDING, false],
-])('takes "%s" for an answer and thanks only for the consent', async (button, status, thanks) => {
+])('takes "%s" as an answer, and thanks only for the consent', async (button, status, thanks) => {
   await signInAs('restaurant')
   openDialog()
   press(button)
@@ -94,7 +94,7 @@ it.each([
   expect([isThanked(), alert.mock.calls.length]).toEqual([thanks, 0])
 })
 
-it('says that an answer got lost, asks again, and knows one that arrived all the same', async () => {
+it('reports a lost answer and asks again, and notices when the server has saved it after all', async () => {
   await signInAs('restaurant')
   openDialog()
   disturb('cut')
@@ -110,7 +110,7 @@ it('says that an answer got lost, asks again, and knows one that arrived all the
   expect(alert).toHaveBeenCalledTimes(1)
 })
 
-it('thanks nobody for the answer of a former customer', async () => {
+it('shows no thanks to the next customer for the answer of the former one', async () => {
   await signInAs('restaurant')
   openDialog()
   jest.useFakeTimers()
@@ -135,7 +135,7 @@ it('lets a customer join from the settings, and try again after a failure', asyn
   expect([isThanked(), statusAtServer()]).toEqual([true, 'ACCEPT'])
 })
 
-it('goes back after a refusal, but not from a screen that was left in time', async () => {
+it('goes back after a refusal, but not if the customer has already left the screen', async () => {
   await signInAs('restaurant')
   const goBackTooLate = jest.fn()
   const left = openScreen('Consent', ConsentScreen, { navigation: { goBack: goBackTooLate } })
@@ -153,7 +153,7 @@ it('goes back after a refusal, but not from a screen that was left in time', asy
 it.each([
   ['th', TH_PRIVACY_WEBVIEW],
   ['en', EN_PRIVACY_WEBVIEW],
-])('explains itself in the language %s', (language, address) => {
+])('opens the privacy policy in the language %s', (language, address) => {
   const open = jest.fn()
   store.dispatch(updateSetting('langId', language))
   render(

@@ -15,12 +15,12 @@ export const updateOptOutMarketingService = () =>
 export const useOptInMarketing = () => useQuestion(updateOpInMarketingService)
 export const useOptOutMarketing = () => useQuestion(updateOptOutMarketingService)
 
-/** Hands in the customer's answer, and brings the user record up to date. */
+/** Sends the customer's answer about marketing consent and loads their record again. */
 export function useConsentAnswer() {
   const optIn = useOptInMarketing()
   const optOut = useOptOutMarketing()
 
-  /** Tells whether the server has the answer, as it may even when its reply got lost. */
+  /** Resolves to true when the server has saved the answer, even if its reply was lost. */
   async function send(answer: ConsentType) {
     const reply = await (answer === ConsentType.ACCEPT ? optIn : optOut).send()
     const refreshed = ask(userAuthAction())

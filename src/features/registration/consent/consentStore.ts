@@ -10,7 +10,10 @@ export interface BenefitEntry {
 }
 
 interface UserConsent {
-  /** When `currentUserEmail` was last asked; a text once it was stored, empty before the first time. */
+  /**
+   * When `currentUserEmail` was last asked. A string after it was stored, empty if nobody was
+   * asked.
+   */
   lastShowDate: Date | string
   currentUserEmail: string
   /** What customers get for their consent, in the order in which it is listed. */
@@ -27,8 +30,8 @@ interface UserConsentStore extends UserConsent {
 const initial: UserConsent = { lastShowDate: '', currentUserEmail: '', benefitList: [] }
 
 /**
- * Whom this device last asked for marketing consent. It outlives a sign-out, so that the same
- * customer is not asked again at each sign-in; the next one to be asked takes its place.
+ * The customer whom this device last asked for marketing consent. It is kept after a sign-out, so
+ * that the same customer is not asked again at each sign-in. The next customer asked replaces it.
  */
 export const useUserConsentStore = create<UserConsentStore>()(
   persist(

@@ -12,7 +12,7 @@ interface LanguageControlProps {
   style?: StyleProp<ViewStyle>
 }
 
-/** Two parts side by side, of which the app's language is the chosen one. */
+/** Two buttons side by side, Thai and English. The app's language is marked. */
 export function LanguageControl({ thai, english, style }: LanguageControlProps) {
   const language = useLanguage()
   const switchLanguage = useSwitchLanguage()

@@ -12,7 +12,7 @@ import { FormHeading, FormPage } from '../FormPage'
 import { NewPasswordFields, useNewPassword } from './NewPasswordFields'
 import { changePassword, provedReset, type ProvedReset } from './passwordReset'
 
-/** Sets the new password of whoever forgot the old one. Each visit begins with empty fields. */
+/** Sets a new password after a reset by e-mail. The fields are empty each time the screen opens. */
 export function ChangePass(props: ScreenProps<'ChangePass'>) {
   return useIsFocused() ? <Visit {...props} /> : null
 }

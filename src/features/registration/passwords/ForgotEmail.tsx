@@ -39,7 +39,7 @@ export function ForgotEmail({ navigation }: ScreenProps<'ForgotEmail'>) {
   return (
     <FormPage
       title={strings.forgotEmailTitle}
-      // A link may have led a customer here.
+      // A signed-in customer can get here by a link.
       onBackPress={() => (isSignedIn ? navigation.goBack() : navigation.navigate('Welcome'))}
       buttonLabel={strings.confirm}
       onButtonPress={() => void find()}

@@ -15,7 +15,7 @@ import { useStrings } from '../../../state/strings'
 import { FormHeading, FormPage } from '../FormPage'
 import { requestReset } from './passwordReset'
 
-/** Starts the reset of a forgotten password. Each visit begins with an empty field. */
+/** Starts the reset of a forgotten password. The field is empty each time the screen opens. */
 export function ForgotPassword(props: ScreenProps<'ForgotPassword'>) {
   return useIsFocused() ? <ForgotPasswordForm {...props} /> : null
 }
@@ -40,7 +40,7 @@ function ForgotPasswordForm({ navigation }: ScreenProps<'ForgotPassword'>) {
     <>
       <FormPage
         title={strings.forgotPasswordTitle}
-        // The sign-in would end the session of a customer whom a link has led here.
+        // A signed-in customer can get here by a link. The sign-in screen would end their session.
         onBackPress={() => (isSignedIn ? navigation.goBack() : navigation.navigate('Login'))}
         buttonLabel={strings.next}
         onButtonPress={() => void goOn()}

@@ -8,7 +8,7 @@ import { useStrings } from '../../../state/strings'
 import { PasswordRuleChecklist } from '../PasswordRuleChecklist'
 import { passwordValidator } from '../passwordRules'
 
-/** A new password, typed twice. */
+/** The state of a new password, which the customer types twice. */
 export function useNewPassword() {
   const [password, setPassword] = useState('')
   const [confirmation, setConfirmation] = useState('')

@@ -34,7 +34,7 @@ const verifyCode = (email: string, otp: string, language: string) =>
     { name: 'verifyPasswordCode' },
   )
 
-/** Lets only whoever reads the customer's e-mail set a new password. */
+/** Checks the code sent by e-mail, so that only the owner of the address can set a new password. */
 export function VerifyPass(props: ScreenProps<'VerifyPass'>) {
   const { navigation, route } = props
   const hasEmail = Boolean(route.params.email)

@@ -14,11 +14,14 @@ import { store } from '../../../state/store'
 interface PasswordReset {
   email: string
   ticket?: PasswordResetTicket
-  /** The code that went to the e-mail address was accepted. */
+  /** True once the customer has entered the code sent to `email`. */
   isProved?: boolean
 }
 
-/** Only the latest reset counts. Its ticket alone proves nothing: whoever knows the address gets it. */
+/**
+ * The latest reset; earlier ones are dropped. A ticket alone proves nothing, because the server
+ * gives it to anyone who knows the e-mail address.
+ */
 let latest: PasswordReset | undefined
 onCustomerChange(() => (latest = undefined))
 
@@ -45,7 +48,7 @@ export function provedReset(): ProvedReset | undefined {
   return { email: latest.email, ticket: latest.ticket }
 }
 
-/** Sets the new password that a proved reset allows, once. */
+/** Sets the new password. Each reset with a confirmed code allows this once. */
 export async function changePassword({ email, ticket }: ProvedReset, new_password: string) {
   const { user_id, reset_password_token } = ticket
   const outcome = await passwordChange(email, new_password, () =>
@@ -56,8 +59,9 @@ export async function changePassword({ email, ticket }: ProvedReset, new_passwor
 }
 
 /**
- * Sends a new password and says whether it holds. An answer can get lost, and what has been done is
- * refused the next time: before any failure the server is asked by signing in.
+ * Sends a new password and finds out whether it is now valid. If the reply is lost, the password
+ * may have changed, and the server refuses the same change a second time. So before reporting a
+ * failure, this signs in with the new password to check.
  */
 export async function passwordChange(
   email: string,
@@ -66,11 +70,11 @@ export async function passwordChange(
 ) {
   const reply = await send()
   const isChanged = reply?.is_success || (await isPasswordOf(email, password))
-  // As long as nobody knows, the refusal may be untrue.
+  // If the sign-in got no reply either, the refusal may be wrong: do not show it.
   return { isChanged: isChanged === true, refusal: isChanged === false ? refusalOf(reply) : '' }
 }
 
-/** Nothing when the server does not answer. */
+/** True when the server accepts this password, undefined when it does not reply. */
 async function isPasswordOf(email: string, password: string) {
   const reply = await base.post<{ is_success?: boolean }>(API_ENDPOINTS.BASEAPI_AUTHS_AUTH, {
     email: email.trim(),

@@ -13,7 +13,7 @@ import { ForgotPassword } from './ForgotPassword'
 import { proveReset, requestReset } from './passwordReset'
 import { VerifyPass } from './VerifyPass'
 
-// Nobody here presses twice.
+// These tests press each button once, so they need no protection against double presses.
 jest.mock('../../../core/useSettled', () => ({ useSettled: () => true }))
 
 const { email } = people.household
@@ -38,7 +38,10 @@ const typeNewPassword = () => {
 const loseAnswer = (path: string, effect: 'cut' | 'dropAnswer' = 'cut') =>
   backEnd.world.disturbances.push({ path, effect, times: 1 })
 
-/** Nobody can tell what a first press has done. The server refuses to do it again. */
+/**
+ * Changes the password, but loses the reply and that of the check, so the app cannot know the
+ * result. The second try is refused by the server, because the password has changed.
+ */
 async function findOutLate(path: string) {
   loseAnswer(path, 'dropAnswer')
   loseAnswer('/baseapi/Auths/Auth')
@@ -52,7 +55,7 @@ beforeEach(() => {
   jest.clearAllMocks()
 })
 
-it('asks for a reset only with an e-mail, and goes on only once the server knows it', async () => {
+it('asks for an e-mail, and continues only when the server knows it', async () => {
   openScreen('ForgotPassword', ForgotPassword, { navigation })
   press(en.next)
   expect(screen.getByText(en.requiredFieldIsEmpty1)).toBeOnTheScreen()
@@ -72,7 +75,7 @@ it('asks for a reset only with an e-mail, and goes on only once the server knows
   await waitFor(() => expect(navigate).toHaveBeenCalledWith('VerifyPass', { email: ` ${email}` }))
 })
 
-it('has a code sent once, and lets nobody on without it', async () => {
+it('sends one code, and continues only with the correct code', async () => {
   openScreen('VerifyPass', VerifyPass, { params: { email }, navigation })
   await screen.findByText(/Ref: \w/)
   const code = backEnd.world.oneTimeCodes.get(email) ?? ''
@@ -99,7 +102,7 @@ it('has a code sent once, and lets nobody on without it', async () => {
   expect(backEnd.world.oneTimeCodes.get(email)).toBe(code)
 })
 
-it('says why no code can be sent', async () => {
+it('shows why no code can be sent', async () => {
   openScreen('VerifyPass', VerifyPass, { params: { email: 'nobody@x.example' }, navigation })
   await waitFor(() =>
     expect(alert).toHaveBeenCalledWith(`${en.error} 404`, 'No account has this email'),
@@ -108,7 +111,7 @@ it('says why no code can be sent', async () => {
 
 it.each([
   ['no reset', async () => {}],
-  ['a reset whose code nobody has typed', () => requestReset(email)],
+  ['a reset whose code was not entered', () => requestReset(email)],
   [
     'the code of another e-mail address',
     async () => {
@@ -162,7 +165,7 @@ it('sets a new password once, and only when it is strong and typed twice', async
   expect(popTo).toHaveBeenCalledWith('ForgotPassword')
 })
 
-it('changes a known password, and reports an earlier success to nobody', async () => {
+it('changes a known password, and does not show an earlier success again', async () => {
   await signInAs('household')
   for (const [oldPassword, answer] of [
     ['wrong', 'The current password is wrong'],
@@ -180,7 +183,7 @@ it('changes a known password, and reports an earlier success to nobody', async (
   expect(backEnd.world.customers[1].password).toBe(newPassword)
 })
 
-it('says that a known password was changed although the answer got lost', async () => {
+it('reports that a known password was changed although the reply was lost', async () => {
   await signInAs('household')
   openScreen('ChangeUserPassword', ChangeUserPassword, { navigation })
   typeNewPassword()
@@ -213,7 +216,7 @@ it('finds a forgotten e-mail address by the phone number and signs in with it', 
   expect(screen.getByLabelText(en.tel).props.value).toBe('')
 })
 
-it("goes back by the phone's own button, too, and does not leave the app", () => {
+it("goes back with the phone's back button, and does not leave the app", () => {
   store.dispatch(resetAuthAction({ reset: true }))
   openScreen('ForgotPassword', ForgotPassword, { navigation })
   act(() => expect(pressHardwareBack()).toBe(true))

@@ -46,7 +46,7 @@ const textsOf = (strings: Strings) => ({
   },
 })
 
-/** What a business has still to fill in, by its field. */
+/** The errors of the billing fields, by field. Empty when everything is filled in correctly. */
 export function billingErrorsOf(identity: BillingIdentity, strings: Strings) {
   const type = identitiesTypeOf(identity)
   const texts = textsOf(strings)[type]
@@ -71,14 +71,16 @@ export function billingErrorsOf(identity: BillingIdentity, strings: Strings) {
 
 interface BillingIdentityFieldsProps {
   identity: BillingIdentity
-  /** Gets only what has changed: phones fill in several fields before the next drawing. */
+  /**
+   * Called with the changed fields only: phones can fill in several fields before the next render.
+   */
   onChange: (changes: Partial<BillingIdentity>) => void
   isChecked: boolean
   order: FocusOrder<BillingField>
   logStep: (action: string) => void
 }
 
-/** To whom the bills of a business are written: a company or a person. */
+/** Asks in whose name the bills of a business are written: a company or a person. */
 export function BillingIdentityFields({
   identity,
   onChange,
@@ -99,7 +101,7 @@ export function BillingIdentityFields({
 
   function choose(kind: (typeof kinds)[number]) {
     logStep(kind.action)
-    // A passport is nothing that a company has.
+    // A company has no passport, so drop a passport number.
     const number = isNonThaiNational && kind.value === tax_type.COMPANY ? '' : identity.number
     onChange({ taxType: kind.value, isNonThaiNational: false, number })
   }
@@ -178,7 +180,9 @@ interface NonThaiNationalProps {
   onChange: (isChecked: boolean) => void
 }
 
-/** Whoever is no Thai national shows a passport in place of an ID card. */
+/**
+ * A checkbox for customers who are not Thai: they enter a passport number instead of an ID card.
+ */
 export function NonThaiNational({ isChecked, onChange }: NonThaiNationalProps) {
   const strings = useStrings()
   return (

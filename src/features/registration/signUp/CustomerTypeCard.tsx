@@ -10,13 +10,13 @@ interface CustomerTypeCardProps {
   title: string
   description: string
   imageUri: string
-  /** Of its type and pictures. */
+  /** Enlarges or reduces the text and the picture. */
   scale: number
   onPress: () => void
   style?: StyleProp<ViewStyle>
 }
 
-/** One way to register; the whole card is pressed. */
+/** One kind of customer to register as. The whole card is a button. */
 export function CustomerTypeCard({
   title,
   description,

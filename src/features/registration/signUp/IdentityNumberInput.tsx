@@ -8,7 +8,9 @@ interface IdentityNumberInputProps extends InputProps {
   type: IdentitiesTypes
 }
 
-/** The number of a company, an ID card or a passport; only the last may hold more than digits. */
+/**
+ * The number of a company, an ID card or a passport. Only a passport number may contain letters.
+ */
 export function IdentityNumberInput({ type, onChangeText, ...input }: IdentityNumberInputProps) {
   const strings = useStrings()
   const texts = {

@@ -15,7 +15,7 @@ interface LabelledDropDownPickerProps {
   field: ReturnType<FocusOrder<string>['field']>
 }
 
-/** One of the lists from which a restaurant describes itself. */
+/** A list with a title, from which a restaurant chooses one entry, such as its cuisine. */
 export const LabelledDropDownPicker = ({
   title,
   placeholder = title,

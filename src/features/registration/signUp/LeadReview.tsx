@@ -15,7 +15,9 @@ import { AreaFields } from '../../address/AreaFields'
 import { areAllChosen, storedArea, type ChosenAreas } from '../../address/deliveryAddresses'
 import { areaActions } from './registrationSteps'
 
-/** What our team knows of a restaurant, as the customer corrects it. */
+/**
+ * The restaurant's name and area as our team has recorded them, with the customer's corrections.
+ */
 export interface RestaurantInfo {
   restaurantName: string
   areas: ChosenAreas
@@ -33,12 +35,14 @@ export const restaurantInfoOf = (lead: PreRegistrationLead = {}): RestaurantInfo
 interface LeadReviewProps {
   info: RestaurantInfo
   onChange: (info: RestaurantInfo) => void
-  /** What the dialog still has to be used for. */
+  /** Tells the customer what to correct in the dialog. Empty when nothing is missing. */
   error: string
   logStep: (action: string) => void
 }
 
-/** Shows the restaurant of a referral code for review; a dialog corrects it. */
+/**
+ * Shows the restaurant that belongs to a referral code. The customer can correct it in a dialog.
+ */
 export function LeadReview({ info, onChange, error, logStep }: LeadReviewProps) {
   const strings = useStrings()
   const [isEditing, setIsEditing] = useState(false)
@@ -102,7 +106,7 @@ interface RestaurantInfoEditModalProps {
   logStep: (action: string) => void
 }
 
-/** What is changed here counts only once it is complete and confirmed. */
+/** The dialog for corrections. They are used only once they are complete and confirmed. */
 function RestaurantInfoEditModal({
   info,
   onClosePress,

@@ -11,13 +11,13 @@ export const CODE_LENGTH = 4
 interface OneTimeCodeInputProps {
   value: string
   onChangeText: (code: string) => void
-  /** The next digit begins a new code. */
+  /** The next digit replaces the whole code, for example after a refused code. */
   beginsAnew?: boolean
   accessibilityLabel: string
   style?: StyleProp<ViewStyle>
 }
 
-/** Four cells for a code that came by text message or e-mail. */
+/** Four cells for a code that was sent by text message or e-mail. */
 export function OneTimeCodeInput({
   value,
   onChangeText,
@@ -43,7 +43,8 @@ export function OneTimeCodeInput({
           </Typography>
         </View>
       ))}
-      {/* One field over all cells, so that a whole code can be pasted or taken from a message. */}
+      {/* One text field covers all cells, so that a whole code can be pasted or filled in from a
+          message. */}
       <TextInput
         accessibilityLabel={accessibilityLabel}
         autoFocus
@@ -61,7 +62,10 @@ export function OneTimeCodeInput({
   )
 }
 
-/** The new digits, wherever the caret stood: a press on the cells may put it between two of them. */
+/**
+ * The digits that were added, wherever the caret was: a press on the cells can put it between two
+ * digits.
+ */
 function addedTo(value: string, typed: string) {
   const different = [...value].findIndex((digit, index) => digit !== typed[index])
   const start = different < 0 ? value.length : different
@@ -84,6 +88,6 @@ const styles = StyleSheet.create({
   },
   focused: { borderColor: palette.primary, boxShadow: `inset 0 0 0 1px ${palette.primary}` },
   digit: { fontFamily: fonts.bold, fontSize: 28, color: palette.gray[800] },
-  // Phones neither press nor read out what is wholly transparent.
+  // Phones ignore a fully transparent field, both for presses and for screen readers.
   field: { ...StyleSheet.absoluteFill, opacity: Platform.select({ web: 0, default: 0.02 }) },
 })

@@ -30,7 +30,7 @@ const REFRESH_AFTER_MS = 250
 const REFRESH_LIMIT_MS = 5000
 const LEAVE_AFTER_MS = 2000
 
-/** Welcomes the new customer, who is signed in from here on, and asks for marketing consent. */
+/** The last step of the registration: signs the new customer in and asks for marketing consent. */
 export function RegistrationConsentScreen({ navigation, route }: ScreenProps<'SignUpSuccess'>) {
   const strings = useStrings()
   const registered = route.params.registerModel as RegisterReply | undefined
@@ -51,7 +51,7 @@ export function RegistrationConsentScreen({ navigation, route }: ScreenProps<'Si
     const { isSaved, refusal } = await savePolicy.send({ isAccept })
     if (!isSaved) return Alert.alert(strings.error, refusal)
     await pause(REFRESH_AFTER_MS)
-    // The account is ready: nobody waits long for its newest record.
+    // The account is ready, so the customer does not wait long for the latest record.
     await withinLimit(ask(userAuthAction()), REFRESH_LIMIT_MS)
     MoEngageEventTracker.registrationCompleted(store.getState().auths.authModel.data)
     logRegistrationStep('CONSENT', 'SUBMIT')
@@ -110,7 +110,7 @@ function RegistrationSuccessBanner() {
 
 const RegistrationConsentFooter = ({ onPress }: { onPress: (isAccept: boolean) => void }) => {
   const { accept, decline } = useStrings().button
-  // On a phone that lies on its side, one above the other would leave no room for the question.
+  // In landscape, a phone has no room for both buttons one above the other.
   const isLow = useIsLowWindow()
   const answer = isLow && styles.besideOther
   return (

@@ -49,10 +49,10 @@ function FillAddress({ navigation, route }: ScreenProps<'SignUpFillAddress'>) {
   const language = useLanguage()
   const [typed, setTyped] = useState<{ [Field in TextField]?: string }>({})
   const [areas, setAreas] = useState<ChosenAreas>({})
-  /** What the customer has chosen by hand is theirs; the map suggests the rest. */
+  /** The areas that the customer has chosen by hand. The map suggests only the others. */
   const [byHand, setByHand] = useState<{ [Level in AreaLevel]?: true }>({})
   const [isAccepted, setIsAccepted] = useState(false)
-  /** What the map knows of the pinned place. */
+  /** The address that the map has found for the pin. */
   const { data: known = {} } = useReading<ParsedAddress>(['address-at', region, language], () =>
     parseGeocodeAddress(region, language),
   )
@@ -89,7 +89,7 @@ function FillAddress({ navigation, route }: ScreenProps<'SignUpFillAddress'>) {
     label,
     placeholder: label,
     value: typed[name] ?? '',
-    // Phones fill in several fields before the next drawing.
+    // Phones can fill in several fields before the next render, so start from the latest values.
     onChangeText: (text: string) => setTyped((latest) => ({ ...latest, [name]: text })),
     onBlur: action ? () => logStep(action) : undefined,
   })
@@ -101,7 +101,8 @@ function FillAddress({ navigation, route }: ScreenProps<'SignUpFillAddress'>) {
       isViewReported={form.isPreRegistration}
       onNext={canGoOn ? () => void goOn() : undefined}
       footer={
-        // Nothing moves when the button comes or goes: a second press would meet something else.
+        // Fills the place of the missing button, so that the page does not move and a second press
+        // does not hit something else.
         !canGoOn && (
           <View style={styles.buttonPlace}>{registration.isAsking && <ContentLoading />}</View>
         )
@@ -133,7 +134,8 @@ function FillAddress({ navigation, route }: ScreenProps<'SignUpFillAddress'>) {
         order={order}
         onChange={(chosen, changed, isByUser) => {
           logStep(areaActions[changed])
-          // A suggestion may come in the moment in which the customer chooses for themselves.
+          // A suggestion may arrive just as the customer chooses an area: then the customer's
+          // choice counts.
           setAreas((latest) => (isByUser || latest === areas ? chosen : latest))
           if (isByUser) setByHand({ ...byHand, [changed]: true })
         }}
@@ -159,7 +161,10 @@ interface PolicyAgreementProps {
   openPage: (title: string, address: string) => void
 }
 
-/** Without it nobody becomes a customer. The words lead to what they name. */
+/**
+ * The checkbox to accept the terms and the privacy policy, which is required. Their names are
+ * links.
+ */
 function PolicyAgreement({ isAccepted, onChange, openPage }: PolicyAgreementProps) {
   const strings = useStrings()
   const isThai = useLanguage() === 'th'
@@ -208,7 +213,7 @@ function PolicyAgreement({ isAccepted, onChange, openPage }: PolicyAgreementProp
   )
 }
 
-/** Where the orders of the new account go; its button makes the account. */
+/** The delivery address of the new account. The button of this step creates the account. */
 export const SignUpFillAddress = withForm(FillAddress)
 
 const styles = StyleSheet.create({

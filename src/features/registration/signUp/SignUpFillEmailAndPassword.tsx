@@ -106,5 +106,7 @@ function FillEmailAndPassword({ navigation, route }: ScreenProps<'SignUpFillEmai
   )
 }
 
-/** The e-mail and the password of the new account; only a free e-mail leads on. */
+/**
+ * The e-mail and the password of the new account. The e-mail must not belong to another customer.
+ */
 export const SignUpFillEmailAndPassword = withForm(FillEmailAndPassword)

@@ -157,5 +157,5 @@ const restaurantFields = ['name', 'cuisine', 'basketSize', 'branches'] as const
 const companyNames = [...restaurantFields, 'companyName', 'number', 'address'] as const
 const personNames = [...restaurantFields, 'firstName', 'lastName', 'number', 'address'] as const
 
-/** What a restaurant is, and to whom its bills are written. */
+/** Describes the restaurant and asks in whose name its bills are written. */
 export const SignUpFillInformation = withForm(FillInformation)

@@ -41,13 +41,13 @@ function FillInformationEndUser({
   const { firstName, lastName, number, address, isNonThaiNational } = identity
 
   function change(changes: Partial<BillingIdentity>) {
-    // Phones fill in several fields before the next drawing.
+    // Phones can fill in several fields before the next render, so start from the latest values.
     setIdentity((latest) => ({ ...latest, ...changes }))
     if (changes.number !== undefined) setRefusal('')
     check.withdraw()
   }
 
-  /** Bills need no number, but one that is given must be right. */
+  /** The ID card number is optional, but if it is filled in, it must be valid. */
   function numberError() {
     if (number === '' || isNonThaiNational) return ''
     if (number.length !== ID_LENGTH) return strings.invalidIdCard
@@ -130,5 +130,5 @@ function FillInformationEndUser({
   )
 }
 
-/** Who a household is, and to whom its bills are written. */
+/** Asks for the name and billing address of a household. */
 export const SignUpFillInformationEndUser = withForm(FillInformationEndUser)

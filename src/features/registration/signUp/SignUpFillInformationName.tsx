@@ -15,7 +15,7 @@ interface SignUpFillInformationNameProps {
   logRegistrationStepEvent?: (action: string) => void
 }
 
-/** To whom the bills are written. */
+/** The name on the bills. */
 export function SignUpFillInformationName({
   isCompanyType,
   names,

@@ -30,7 +30,7 @@ function FillOtp({ navigation, route }: ScreenProps<'SignUpFillOtp'>) {
   const strings = useStrings()
   const isFocused = useIsFocused()
   const [code, setCode] = useState('')
-  /** The next digit begins a new code. */
+  /** The last code that the server refused. While it is shown, the next digit begins a new code. */
   const [formerCode, setFormerCode] = useState('')
   const [isCodeSent, setIsCodeSent] = useState(false)
   const [secondsLeft, setSecondsLeft] = useState(RESEND_AFTER_S)
@@ -52,11 +52,12 @@ function FillOtp({ navigation, route }: ScreenProps<'SignUpFillOtp'>) {
 
   async function sendCode() {
     const reply = await sending.send()
-    // Without an answer the message may be on its way all the same, but nobody has to wait for it.
+    // Without a reply, the text message may still arrive, but let the customer ask for another one
+    // at once.
     if (!reply) setSecondsLeft(0)
     else if (!reply.data) refuse(refusalOf(reply), navigation.goBack)
   }
-  // Whoever leaves the step at once, back or with an earlier code, needs no new one.
+  // The delay saves the message when the customer leaves this step at once.
   const sendFirstCode = useEffectEvent(() => {
     setIsCodeSent(true)
     void sendCode()
@@ -67,7 +68,7 @@ function FillOtp({ navigation, route }: ScreenProps<'SignUpFillOtp'>) {
 
   useEffect(() => {
     if (secondsLeft <= 0) return
-    // The time that the customer spends in another app, reading the message, counts as well.
+    // Time spent in another app, for example to read the message, counts as well.
     const countDown = () =>
       setSecondsLeft(Math.min(secondsLeft - 1, RESEND_AFTER_S - secondsSince(countsFrom)))
     return timerAction(countDown, 1000)
@@ -82,7 +83,7 @@ function FillOtp({ navigation, route }: ScreenProps<'SignUpFillOtp'>) {
   }
 
   function enter(typed: string) {
-    // One digit too many changes nothing, and the code may be on its way to be checked.
+    // `typed` is unchanged after one digit too many. Do not withdraw a check that may be running.
     if (typed === code) return
     setCode(typed)
     check.withdraw()
@@ -97,7 +98,7 @@ function FillOtp({ navigation, route }: ScreenProps<'SignUpFillOtp'>) {
       if (reply) setFormerCode(otp)
       return refuse(refusalOf(reply))
     }
-    // Nobody who has gone on is led back because a further code could not be sent.
+    // The customer has passed this step. If sending another code fails now, do not lead them back.
     sending.withdraw()
     logRegistrationStep('VERIFY_OTP', 'SUBMIT')
     const next =
@@ -135,7 +136,7 @@ function FillOtp({ navigation, route }: ScreenProps<'SignUpFillOtp'>) {
   )
 }
 
-/** Proves by a code that the phone is the customer's. */
+/** Checks with a code sent by text message that the phone number belongs to the customer. */
 export const SignUpFillOtp = withForm(FillOtp)
 
 const styles = StyleSheet.create({

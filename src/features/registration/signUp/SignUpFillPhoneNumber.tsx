@@ -24,7 +24,7 @@ function FillPhoneNumber({ navigation, route }: ScreenProps<'SignUpFillPhoneNumb
     dismissKeyboard()
     const phone = internationalNumber(number)
     if (!phone) return setError(strings.invalidPhoneNumber)
-    // A check that failed lets through: the code shows whether the number is right.
+    // If the check fails, continue: the one-time code will show whether the number is right.
     const reply = answered(await check.send({ type: form.type, phone }))
     if (reply?.messages?.length) return setError(refusalOf(reply) || strings.invalidPhoneNumber)
     logRegistrationStep('SETUP_TEL_NO', 'SUBMIT')

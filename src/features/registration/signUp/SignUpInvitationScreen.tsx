@@ -22,7 +22,7 @@ import { SignUpPage } from './SignUpPage'
 const CODE_LENGTH = 5
 const LINKED_CODE_AFTER_MS = 300
 
-/** Letters of any script, digits and blanks stay, but for the blanks that are pasted in front. */
+/** Removes punctuation and leading blanks. Letters of any script, digits and other blanks stay. */
 const codeOf = (typed: string) =>
   typed
     .replace(/[`~!@#$%^&*()_|+\-=?;:'",.<>{}[\]\\/]/g, '')
@@ -33,7 +33,7 @@ const codeOf = (typed: string) =>
 const logCode = (uid: string, payload: unknown, type: LogType) =>
   logRegistrationFlowEvent(uid, 'SignUpInvitation', payload, type)
 
-/** Looks up the restaurant of a referral code; a link may bring the code. */
+/** Finds the restaurant that belongs to a referral code. A link can contain the code. */
 export function SignUpInvitationScreen({ navigation, route }: ScreenProps<'SignUpInvitation'>) {
   const langId = useLanguage()
   const { form, inviteCode = '', language = langId } = route.params
@@ -120,7 +120,7 @@ export function SignUpInvitationScreen({ navigation, route }: ScreenProps<'SignU
   )
 }
 
-/** The server's own words for a code that it refuses. */
+/** The server's reason for refusing a referral code. */
 const refusalIn = (body: unknown) => (isRecord(body) && body.code ? refusalOf(body) : undefined)
 
 const styles = StyleSheet.create({

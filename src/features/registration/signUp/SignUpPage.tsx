@@ -21,13 +21,13 @@ interface SignUpPageProps extends Omit<
 > {
   name: SignUpRoute
   navigation: ScreenProps<SignUpRoute>['navigation']
-  /** As it is with a referral code. */
+  /** Reports that the screen was viewed. Only registrations with a referral code do so. */
   isViewReported?: boolean
-  /** Without it there is no next button. */
+  /** Without it, the page has no next button. */
   onNext?: () => void
 }
 
-/** The frame of every step: its title, how far it is, and the way back and on. */
+/** The frame of every registration step: title, progress, back button and next button. */
 export function SignUpPage({
   name,
   navigation,
@@ -37,7 +37,7 @@ export function SignUpPage({
 }: SignUpPageProps) {
   const strings = useStrings()
   const { step, content, number, backStep = step } = stepOf(name)
-  // Whoever is a customer now does not go back into the registration.
+  // The customer is registered now, so the last step has no way back.
   const isLast = name === 'SignUpSuccess'
 
   const enter = useEffectEvent(() => {
@@ -49,7 +49,7 @@ export function SignUpPage({
   function leave() {
     logRegistrationStep(backStep, 'BACK')
     const isFirst = name === 'SignUp' || name === 'SignUpInvitation'
-    // A link may have led a customer here.
+    // A signed-in customer can get here by a link.
     if (isFirst && store.getState().auths.authModel.is_success) navigation.navigate('Market')
     else if (name === 'SignUp') navigation.navigate('Welcome')
     else navigation.goBack()
@@ -80,7 +80,10 @@ interface StepProps {
   route: { params: { form?: SignUpForm } }
 }
 
-/** A link can open any step; without a form there is nothing to go on with, so it begins anew. */
+/**
+ * Wraps a registration step that needs the answers of earlier steps. A link can open any step;
+ * without those answers (`form`), the registration starts from the beginning.
+ */
 export function withForm<Props extends StepProps>(Step: ComponentType<Props>) {
   return function FormStep(props: Props) {
     const { navigation, route } = props

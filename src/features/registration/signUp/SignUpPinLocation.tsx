@@ -30,7 +30,9 @@ const around = ({ latitude, longitude }: Place): MapRegion => ({
   ...STREET_SPAN,
 })
 
-/** The time that the customer takes to allow it does not count. */
+/**
+ * Finds the position of the device. The time limit starts after the customer has given permission.
+ */
 async function findDevice() {
   const isAllowed = await askForLocation().catch(() => false)
   return isAllowed ? withinLimit(findPosition(), POSITION_LIMIT_MS) : undefined
@@ -43,13 +45,13 @@ function PinLocationStep({ navigation, route }: ScreenProps<'SignUpPinLocation'>
   const strings = useStrings()
   const map = useRef<MapHandle>(null)
   const [region, setRegion] = useState<MapRegion>()
-  /** The pin stands where the device or the customer has put it. */
+  /** True once the pin has been placed by the device's position or by the customer. */
   const [isPinned, setIsPinned] = useState(false)
   const [isReady, setIsReady] = useState(false)
   const search = useDisclosure()
 
   const begin = useEffectEvent((position?: Place) => {
-    // A place may have been searched for meanwhile.
+    // The customer may have searched for a place in the meantime.
     if (region) return
     setRegion(around(position ?? DEFAULT_LOCATION))
     if (position) {
@@ -124,7 +126,7 @@ interface PlaceSearchProps {
   onClose: () => void
 }
 
-/** Looks for places once the typing rests, or at once when the customer says so. */
+/** Searches for places after a pause in typing, or at once when the customer submits the search. */
 function PlaceSearch({ isVisible, onChoose, onClose }: PlaceSearchProps) {
   const strings = useStrings()
   const language = useLanguage()
@@ -140,7 +142,7 @@ function PlaceSearch({ isVisible, onChoose, onClose }: PlaceSearchProps) {
     if (reply?.data.results) setPlaces(reply.data.results)
   }
 
-  // What was searched for at once already stays as it is: its places may be about to be pressed.
+  // Do not repeat a search that was submitted: new results could move under the customer's finger.
   const searchTyped = useEffectEvent(() => {
     if (text !== asked.current) void search()
   })
@@ -167,7 +169,7 @@ function PlaceSearch({ isVisible, onChoose, onClose }: PlaceSearchProps) {
   )
 }
 
-/** The point on the map to which the orders of the new account go. */
+/** The customer marks on a map where the orders of the new account are delivered. */
 export const SignUpPinLocation = withForm(PinLocationStep)
 
 const styles = StyleSheet.create({ map: { flex: 1 } })

@@ -14,7 +14,7 @@ import { SignUpPage } from './SignUpPage'
 
 const pictures = imagesCDN.registration.customerType
 
-/** The first step of a registration: who becomes a customer? */
+/** The first step of the registration: the customer chooses a restaurant or a household account. */
 export function SignUpSelectTypeOfCustomer({ navigation }: ScreenProps<'SignUp'>) {
   const strings = useStrings()
   const scale = useScale()
@@ -58,7 +58,7 @@ export function SignUpSelectTypeOfCustomer({ navigation }: ScreenProps<'SignUp'>
         {choices.map(({ texts, picture, ground, action, form, next }) => (
           <CustomerTypeCard
             key={action}
-            // A tablet has room for each text on one line.
+            // On a tablet, each heading fits on one line.
             title={isTablet() ? texts.header.replace('\n', ' ') : texts.header}
             description={texts.description}
             imageUri={picture}
@@ -89,7 +89,7 @@ export function SignUpSelectTypeOfCustomer({ navigation }: ScreenProps<'SignUp'>
   )
 }
 
-/** A tablet shows the cards larger, a narrow phone smaller. */
+/** Cards are larger on a tablet and smaller on a narrow phone. */
 function useScale() {
   const { width } = useWindowDimensions()
   return isTablet() ? 1.35 : Math.min(1, Number((width / 390).toFixed(2)))

@@ -7,7 +7,7 @@ import { fonts, palette } from '../../../components/Shared/tokens'
 import { timerAction } from '../../../core/timers'
 
 interface SignUpStepProgressProps {
-  /** Shares of the circle, from 0 to 1. */
+  /** The filled share of the circle, from 0 to 1, before and after the animation. */
   animationValueStart: number
   animationValueEnd: number
   text: string
@@ -20,7 +20,7 @@ const LENGTH = 2 * Math.PI * RADIUS
 
 const circle = { cx: SIZE / 2, cy: SIZE / 2, r: RADIUS, strokeWidth: LINE, fill: 'none' }
 
-/** A circle that fills up to how far the registration has come. */
+/** A circle that shows how much of the registration is done. */
 export function SignUpStepProgress({
   animationValueStart,
   animationValueEnd,
@@ -51,7 +51,7 @@ export function SignUpStepProgress({
 
 const styles = StyleSheet.create({
   progress: { width: SIZE, height: SIZE, alignItems: 'center', justifyContent: 'center' },
-  // The line begins at the top.
+  // Turned so that the line begins at the top.
   circle: { position: 'absolute', transform: [{ rotate: '-90deg' }] },
   text: { fontFamily: fonts.bold, fontSize: 14, color: palette.gray[800] },
 })

@@ -20,7 +20,7 @@ interface SignUpSuccessProps {
   route: { params: { registerModel?: object } }
 }
 
-/** The older end of a registration: it asks nothing and opens the market by itself. */
+/** The older last step of the registration. It asks nothing and opens the market automatically. */
 export function SignUpSuccess({ navigation, route }: SignUpSuccessProps) {
   const strings = useStrings()
   const registered = route.params.registerModel as RegisterReply | undefined

@@ -5,14 +5,14 @@ import { useQuestion } from '../../../core/pressedCalls'
 import { base } from '../../../core/services'
 import type { SignUpForm } from '../../../core/signUpForm'
 
-/** To whom the bills of a new customer are written, as it is typed. */
+/** The name, number and address for the bills of a new customer, as typed in the form. */
 export interface BillingIdentity {
   taxType: TaxType
   companyName: string
   firstName: string
   lastName: string
   isNonThaiNational: boolean
-  /** Of the company, the ID card or the passport. */
+  /** The number of the company, the ID card or the passport. */
   number: string
   address: string
 }
@@ -37,7 +37,7 @@ export function identitiesTypeOf({ taxType, isNonThaiNational }: BillingIdentity
     : IdentitiesTypes.THAI_ID_CARD
 }
 
-/** What the registration takes over of it. */
+/** The billing fields in the form that the registration request needs. */
 export function taxFieldsOf(identity: BillingIdentity) {
   const { taxType, companyName, firstName, lastName } = identity
   const isCompany = taxType === tax_type.COMPANY
@@ -53,7 +53,7 @@ export function taxFieldsOf(identity: BillingIdentity) {
   } satisfies SignUpForm
 }
 
-/** The last of the 13 digits follows from the others. */
+/** The last of the 13 digits is a check digit, calculated from the others. */
 export function isValidThaiNationalId(number?: string) {
   if (!number || !/^[0-9]{13}$/.test(number)) return false
   const digits = [...number].map(Number)
@@ -66,7 +66,7 @@ interface IdentityCheck {
   IdentitiesType: IdentitiesTypes
 }
 
-/** Refuses a number by its `messages`. */
+/** When the server refuses a number, the reply contains `messages`. */
 export const validateIdentifyService = (identity: IdentityCheck) =>
   base.post<ResponseEnvelope>(API_ENDPOINTS.BASEAPI_USERS_IDENTITIES_NUMBER, identity, {
     name: 'validateIdentifyService',

@@ -2,7 +2,7 @@ import { listOf } from '../../../core/lists'
 import type { MapRegion } from '../../../core/mapRegion'
 import { getLocationInfoFromRegion } from '../../address/locationInfo'
 
-/** What the map knows of a place; each may be missing. */
+/** The parts of an address that the map has found. Each may be missing. */
 export interface ParsedAddress {
   streetNumber?: string
   /** The province. */
@@ -22,11 +22,11 @@ const kinds: Record<string, { field: keyof ParsedAddress; words: string[] }> = {
   sublocality_level_2: { field: 'subDistrict', words: ['Khwaeng', 'แขวง'] },
 }
 
-/** Our lists have the names of areas without their kind. */
+/** Removes words such as "district" from an area's name, as our lists of areas do not have them. */
 const nameWithout = (name: string, words: string[]) =>
   words.reduce((rest, word) => rest.replaceAll(word, ''), name).trim()
 
-/** The parts of the address at a pin; none when the map does not know it. */
+/** The parts of the address at a pin. Empty when the map finds nothing there. */
 export async function parseGeocodeAddress(region: MapRegion, language: string) {
   const info = await getLocationInfoFromRegion(region, language)
   const parsed: ParsedAddress = {}

@@ -9,7 +9,7 @@ interface InvitationQuestion {
   language: string
 }
 
-/** The restaurant that our team knows by a referral code. */
+/** The restaurant that our team has recorded for a referral code. */
 export const getInvitationDetails = ({ code, language }: InvitationQuestion) =>
   external.get<{ data?: PreRegistrationLead }>(
     `${API_ENDPOINTS.CRM_PRE_REGISTRATION_INVITATION_CODE}/${inPath(code)}`,

@@ -5,14 +5,18 @@ import type { ResponseEnvelope } from '../../../core/http'
 import { useQuestion } from '../../../core/pressedCalls'
 import { base } from '../../../core/services'
 
-/** At most ten digits. Phones fill in their own number, and people paste theirs, as "+66 81 …". */
+/**
+ * The digits of a phone number, at most ten. Phones fill in their own number, and people paste
+ * theirs, as "+66 81 …".
+ */
 export const phoneDigits = (typed: string) =>
   digitsIn(typed)
     .replace(/^660?(?=[1-9]\d{8}$)/, '0')
     .slice(0, 10)
 
 /**
- * "+66812345678" for "0812345678" as for "812345678"; nothing for what is no Thai mobile number.
+ * Gives "+66812345678" for "0812345678" and for "812345678", and undefined for anything that is not
+ * a Thai mobile number.
  */
 export function internationalNumber(typed: string) {
   const [, number] = /^0(\d{9})$|^([1-9]\d{8})$/.exec(typed)?.filter(Boolean) ?? []
@@ -24,7 +28,7 @@ interface PhoneCheck {
   phone: string
 }
 
-/** Refuses a number by its `messages`. */
+/** When the server refuses a phone number, the reply contains `messages`. */
 export const validatePhoneNumberService = ({ type, phone }: PhoneCheck) =>
   base.get<ResponseEnvelope<unknown>>(
     API_ENDPOINTS.BASEAPI_USERS_VALIDATE_PHONE,

@@ -12,7 +12,7 @@ import type { ChosenAreas } from '../../address/deliveryAddresses'
 import { houseFieldNames, type House } from '../../address/houseFields'
 import { logRegistrationFlowEvent, LogType } from './registrationLog'
 
-/** Fields that nobody has touched are missing, also in the request. */
+/** Fields that the customer has not touched are missing, here and in the request. */
 interface NewAddress extends Partial<House> {
   houseNumber: string
   deliveryRemark?: string
@@ -77,8 +77,8 @@ function payloadOf(form: SignUpForm, region: MapRegion, address: NewAddress): Re
 }
 
 /**
- * Makes the account, once. A request whose answer got lost, this one or an earlier one, may have
- * made it already: then its owner gets in by their e-mail and password.
+ * Creates the account, once. If the reply to this request or an earlier one was lost, the account
+ * may already exist. So after a failure, this signs in with the new e-mail and password.
  */
 export async function register(form: SignUpForm, region: MapRegion, address: NewAddress) {
   const { email, password, userLogUuid = '' } = form
@@ -88,7 +88,7 @@ export async function register(form: SignUpForm, region: MapRegion, address: New
   const payload = payloadOf(form, region, address)
   log(payload, LogType.REQUEST)
   const reply = await ask(registerAction({ password, ...payload }))
-  // It holds a session.
+  // The stored reply contains a session, so clear it.
   store.dispatch(resetRegisterAction())
   if (reply) log(reply, LogType.RESPONSE)
   if (reply?.is_success) return reply

@@ -14,7 +14,7 @@ interface MasterData {
   primary_cuisines?: {
     id: string
     value: string
-    /** The kind of business above the cuisine. */
+    /** The id of the kind of business that the cuisine belongs to. */
     parent_id: string
   }[]
 }
@@ -29,7 +29,7 @@ export const GetMasterDataService = (language: string) =>
 export const useGetMasterData = ({ language = 'th' }: { language?: string } = {}) =>
   useReading(['master-data', language], () => GetMasterDataService(language))
 
-/** What a list offers, or how to ask for it again when it did not come. */
+/** The entries of a list, or a way to load them again after a failure. */
 export interface Choices {
   items?: PickerItem[]
   onTryAgain?: () => void
@@ -40,7 +40,7 @@ const choicesOf = ({ isLoading, revalidate }: Reading<object>, items?: PickerIte
   onTryAgain: isLoading ? undefined : () => void revalidate(),
 })
 
-/** Each cuisine knows the kind of business above it. */
+/** The cuisines. `cuisineId` is the kind of business that a cuisine belongs to. */
 export function useCuisines(): Choices {
   const reading = useGetMasterData({ language: useLanguage() })
   const items = listIfAny(reading.data?.primary_cuisines)?.map(({ id, value, parent_id }) => ({

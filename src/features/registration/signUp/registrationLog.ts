@@ -3,21 +3,21 @@ import { external } from '../../../core/services'
 import { transformToScreenViewEvent } from '../../../engagement/eventTracker'
 
 export const LogType = {
-  /** A request is leaving. */
+  /** A request is being sent. */
   REQUEST: 'REQUEST',
-  /** Its reply has come. */
+  /** A reply has arrived. */
   RESPONSE: 'RESPONSE',
 } as const
 export type LogType = (typeof LogType)[keyof typeof LogType]
 
 export interface RegistrationFlowLog {
-  /** Of one whole registration. */
+  /** The id of one registration, the same in all its records. */
   uid: string
   log_type: LogType
   /** What was sent or received, as JSON. */
   message: string
   http_status: string
-  /** The link of the screen. */
+  /** The link to the screen. */
   request_url: string
 }
 
@@ -26,7 +26,10 @@ const secrets = ['password', 'otp', 'token', 'api_token', 'usertoken']
 const withoutSecrets = (payload: unknown) =>
   JSON.stringify(payload, (field, value: unknown) => (secrets.includes(field) ? undefined : value))
 
-/** What a request may be followed by later. Nobody waits for it, and a lost record is just lost. */
+/**
+ * Logs a request or a reply of the registration, without secrets, for later analysis. The app does
+ * not wait for it and does not repeat a record that was lost.
+ */
 export function logRegistrationFlowEvent(
   uid: string,
   screenName: string,
@@ -46,7 +49,7 @@ export function logRegistrationFlowEvent(
   })
 }
 
-/** A random version-4 UUID. Browsers have one of their own only on secure pages. */
+/** A random version-4 UUID. Browsers offer `crypto.randomUUID` only on secure pages. */
 export const newLogId = () =>
   'xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx'.replace(/[xy]/g, (place) => {
     const digit = Math.floor(Math.random() * 16)

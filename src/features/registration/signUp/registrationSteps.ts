@@ -5,7 +5,7 @@ import {
 } from '../../../engagement/payloads'
 import type { AreaLevel } from '../../address/deliveryAddresses'
 
-/** What the reports call a step. */
+/** The names of the registration steps in the reports. */
 export type RegistrationStep =
   | 'SELECT_RESTAURANT_TYPE'
   | 'SETUP_ACCOUNT'
@@ -18,15 +18,15 @@ export type RegistrationStep =
 
 interface StepOfRoute {
   step: RegistrationStep
-  /** What reports call the screen when somebody registers with a referral code. */
+  /** The name of the screen in the reports of registrations with a referral code. */
   content?: RegistrationScreenType
-  /** Of eight; the referral code is not counted. */
+  /** The number of the step, out of eight. The referral code has none. */
   number?: number
-  /** The back button of the address still belongs to the step before. */
+  /** The step that the back button reports, where it differs from `step`. */
   backStep?: RegistrationStep
 }
 
-/** The steps in their order, by their route. */
+/** The registration steps in their order, by route. */
 export const registrationSteps = {
   SignUp: { step: 'SELECT_RESTAURANT_TYPE', content: 'select_user_type', number: 1 },
   SignUpInvitation: { step: 'SETUP_ACCOUNT', content: 'reference_code' },
@@ -57,7 +57,7 @@ export type SignUpRoute = keyof typeof registrationSteps
 
 export const stepOf = (route: SignUpRoute): StepOfRoute => registrationSteps[route]
 
-/** The choice of an area, in the reports of both steps that ask for one. */
+/** The names in the reports for choosing an area, in both steps that ask for one. */
 export const areaActions: Record<AreaLevel, string> = {
   province: 'INPUT_SHIPPING_PROVINCE',
   district: 'INPUT_SHIPPING_DISTRICT',
@@ -67,7 +67,7 @@ export const areaActions: Record<AreaLevel, string> = {
 const THAILAND_AHEAD_MS = 7 * 3_600_000
 
 export function logRegistrationStep(step: RegistrationStep, action: string) {
-  // The reports want the time in Thailand, written as if it were UTC.
+  // The reports need the time in Thailand, written as if it were UTC.
   const timestamp = new Date(Date.now() + THAILAND_AHEAD_MS).toISOString()
   FirebaseAnalytics.logRegistrationStep({ step, action, timestamp })
 }

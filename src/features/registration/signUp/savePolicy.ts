@@ -19,7 +19,7 @@ async function savePolicy({ policyName = 'consent', isAccept = false }: PolicyAn
     }),
   )
   if (reply?.is_success) return { isSaved: true }
-  // Perhaps only the answer was lost.
+  // The server may have saved the answer although its reply was lost.
   const status = (await ask(userAuthAction()))?.data?.consent_policy_status
   const isSaved = status === (isAccept ? ConsentType.ACCEPT : ConsentType.OPT_OUT)
   return { isSaved, refusal: refusalOf(reply) }

@@ -25,7 +25,7 @@ import { SignUpInvitationScreen } from './SignUpInvitationScreen'
 import { SignUpPinLocation } from './SignUpPinLocation'
 import { SignUpSelectTypeOfCustomer } from './SignUpSelectTypeOfCustomer'
 
-// Nobody here presses twice.
+// These tests press each button once, so they need no protection against double presses.
 jest.mock('../../../core/useSettled', () => ({ useSettled: () => true }))
 
 const phone = '+66855555555'
@@ -68,7 +68,7 @@ const press = (name: string) => fireEvent.press(screen.getByRole('button', { nam
 const next = () => press(en.next)
 const pass = (ms: number) => act(() => new Promise((resolve) => setTimeout(resolve, ms)))
 
-/** What the last step has handed on. */
+/** The form that the last step has passed on. */
 const handedOn = () => navigation.navigate.mock.lastCall?.[1].form as SignUpForm
 
 async function acceptCode() {
@@ -88,12 +88,12 @@ beforeEach(() => {
 it.each([
   ['SignUpFillOtp', SignUpFillOtp],
   ['SignUpFillAddress', SignUpFillAddress],
-] as const)('%s without a form begins the registration anew', (name, Screen) => {
+] as const)('%s without a form starts the registration from the beginning', (name, Screen) => {
   open(name, Screen as never, {})
   expect(navigation.replace).toHaveBeenCalledWith('SignUp')
 })
 
-it('leads a guest back to the welcome page, and a customer whom a link has led here to the market', async () => {
+it('leads a guest back to the welcome page, and a signed-in customer to the market', async () => {
   open('SignUp', SignUpSelectTypeOfCustomer, {})
   press(en.back)
   screen.unmount()
@@ -120,7 +120,7 @@ it.each([
 })
 
 describe('the e-mail', () => {
-  it('goes on as it was checked, and not when it was changed meanwhile', async () => {
+  it('continues with the checked e-mail, and not if it has changed during the check', async () => {
     open('SignUpFillEmailAndPassword', SignUpFillEmailAndPassword, { form: { type: 0 } })
     type(en.email, 'first @kitchen.example')
     type(en.password, 'weak')
@@ -143,7 +143,7 @@ describe('the e-mail', () => {
     })
   })
 
-  it('is refused in words while another customer has it', async () => {
+  it('is refused with a message when it belongs to another customer', async () => {
     open('SignUpFillEmailAndPassword', SignUpFillEmailAndPassword, { form: { type: 0 } })
     type(en.email, 'restaurant@morvella.example')
     type(en.password, 'Newcomer2026')
@@ -167,7 +167,7 @@ it.each([
   expect(internationalNumber(phoneDigits(typed))).toBe(read)
 })
 
-it('refuses the phone of another customer, and lets through when it cannot be checked', async () => {
+it('refuses the phone number of another customer, and continues when the check fails', async () => {
   open('SignUpFillPhoneNumber', SignUpFillPhoneNumber, { form: household })
   type(en.signUpTitles.SignUpFillPhoneNumber, '081-234 5678')
   next()
@@ -181,12 +181,12 @@ describe('the one-time code', () => {
   const codeField = () => screen.getByLabelText(en.signUpOtp)
   const openStep = () => open('SignUpFillOtp', SignUpFillOtp, { form: household })
 
-  it('can be typed after the keyboard was closed: phones press nothing wholly transparent', () => {
+  it('can be typed after the keyboard was closed: phones ignore a fully transparent field', () => {
     openStep()
     expect(StyleSheet.flatten(codeField().props.style).opacity).toBeGreaterThan(0.01)
   })
 
-  it('is not sent to somebody who has left at once', async () => {
+  it('is not sent to a customer who leaves the step at once', async () => {
     openStep()
     await pass(50)
     screen.unmount()
@@ -194,7 +194,7 @@ describe('the one-time code', () => {
     expect(backEnd.world.oneTimeCodes.size).toBe(0)
   })
 
-  it('is checked as soon as it is whole, once, and stands in no log', async () => {
+  it('is checked once, as soon as it is complete, and is never logged', async () => {
     openStep()
     await waitFor(() => expect(backEnd.world.oneTimeCodes.has(phone)).toBe(true))
     const code = backEnd.world.oneTimeCodes.get(phone)!
@@ -211,7 +211,7 @@ describe('the one-time code', () => {
     expect(JSON.stringify(log)).not.toContain(code)
   })
 
-  it('can be asked for again at once when the server did not answer', async () => {
+  it('can be requested again at once when the server did not reply', async () => {
     disturb({ path: '*Otp', effect: 'fail', times: 2 })
     openStep()
     const resend = await screen.findByText(en.resendCode)
@@ -223,7 +223,7 @@ describe('the one-time code', () => {
     expect(codeField().props.value).toBe('1')
   })
 
-  it('can be asked for again after a minute, also one that was spent in another app', async () => {
+  it('can be requested again after a minute, even if the customer spent it in another app', async () => {
     openStep()
     expect(await screen.findByText(`${en.requestNewOtp}60`)).toBeOnTheScreen()
     const aMinuteLater = Date.now() + 60_000
@@ -232,7 +232,7 @@ describe('the one-time code', () => {
     clock.mockRestore()
   })
 
-  it('is checked although one digit too many is typed, and begins anew after a refusal', async () => {
+  it('is checked although one digit too many is typed, and starts again after a refusal', async () => {
     openStep()
     await waitFor(() => expect(backEnd.world.oneTimeCodes.has(phone)).toBe(true))
     backEnd.world.oneTimeCodes.set(phone, '1234')
@@ -249,7 +249,7 @@ describe('the one-time code', () => {
   })
 })
 
-it('looks a linked code up in the language of the link, and begins with what is known', async () => {
+it('loads a referral code in the language of its link, and passes on what it knows', async () => {
   disturb({ path: '*/leads/*', effect: 'fail', times: 1 })
   open('SignUpInvitation', SignUpInvitationScreen, { inviteCode: 'KRUA7', language: 'th' })
   expect(await screen.findByText(en.error)).toBeOnTheScreen()
@@ -276,7 +276,7 @@ it.each([
   expect(isValidThaiNationalId(number)).toBe(isValid)
 })
 
-it('bills a person by their own name, whatever was typed for a company', async () => {
+it('writes the bills of a person in their own name, whatever was typed for a company', async () => {
   const lead = { guid: 'lead', restaurant_name: 'Grandma’s', primary_cuisine_id: 1 }
   const areas = {
     province: 'Bangkok',
@@ -324,7 +324,7 @@ it('refuses the identity number of another customer', async () => {
   expect(handedOn()).toMatchObject({ taxIdentification: '', taxFirstName: 'Nok' })
 })
 
-it('searches for a place once, at once when the customer says so', async () => {
+it('searches for a place only once, and at once when the customer submits the search', async () => {
   open('SignUpPinLocation', SignUpPinLocation, { form: household })
   fireEvent.press(screen.getByRole('button', { name: en.deliverTo }))
   const searches: Disturbance = { path: '/maps/*', times: 9, delayMs: 1 }
@@ -348,7 +348,7 @@ describe('the address', () => {
     fireEvent.press(screen.getByRole('checkbox'))
   }
 
-  it('is that of the pin, but for what the customer has filled in', async () => {
+  it('comes from the pin, except for what the customer has filled in', async () => {
     disturb({ path: '/maps/*', delayMs: 300 })
     openStep()
     type(en.houseNumber, '7/1')
@@ -360,7 +360,7 @@ describe('the address', () => {
     expect(await area(`${en.zoneProvince}, Nonthaburi`)).toBeOnTheScreen()
   })
 
-  it('can lie where nobody delivers yet, and says nothing of fields that nobody touched', async () => {
+  it('can be outside the delivery area, and sends no fields that were not touched', async () => {
     const sent = new Map<string, object>()
     const send = globalThis.fetch
     globalThis.fetch = async (input, init) => {
@@ -395,7 +395,7 @@ describe('the address', () => {
     }
   })
 
-  it('goes on with the account that was made although the answer got lost', async () => {
+  it('continues with the account that was created although the reply was lost', async () => {
     await acceptCode()
     await fillIn()
     disturb(
@@ -417,8 +417,8 @@ describe('the address', () => {
 
   it.each([
     ['no session', null],
-    ['a session of nobody', { autologin: { is_success: true, data: null } }],
-  ])('leads to the sign-in when the account was made with %s', async (_, data) => {
+    ['a session without a customer', { autologin: { is_success: true, data: null } }],
+  ])('leads to the sign-in when the account was created with %s', async (_, data) => {
     const answer = globalThis.fetch
     globalThis.fetch = async (input, init) => {
       const request = new Request(input, init)
@@ -433,7 +433,7 @@ describe('the address', () => {
     )
   })
 
-  it('is told why the registration was refused, and keeps the form', async () => {
+  it('shows why the registration was refused, and keeps the form', async () => {
     await fillIn()
     next()
     await waitFor(() => expect(alert).toHaveBeenCalledTimes(1))
@@ -455,7 +455,7 @@ describe('the consent of a new customer', () => {
     open('SignUpSuccess', RegistrationConsentScreen, { registerModel })
   }
 
-  it('can be answered again when it was not saved, and then opens the app whatever follows', async () => {
+  it('can be answered again when it was not saved, and then opens the app even if later requests fail', async () => {
     disturb({ path: '*/SavePolicy', effect: 'fail', times: 1 })
     await openStep()
     press(en.button.accept)
@@ -466,7 +466,7 @@ describe('the consent of a new customer', () => {
     expect(backEnd.world.customers.at(-1)?.record.consent_policy_status).toBe('ACCEPT')
   })
 
-  it('follows the sign-out of whoever was signed in before', async () => {
+  it('signs out the former customer first', async () => {
     await signInAs('restaurant')
     forgetRecordedCalls()
     await openStep()
@@ -480,7 +480,7 @@ describe('the consent of a new customer', () => {
     expect(calls).toContain('logout')
   })
 
-  it('is nothing to ask without a registration', () => {
+  it('is not asked without a registration', () => {
     open('SignUpSuccess', RegistrationConsentScreen, {})
     expect(navigation.replace).toHaveBeenCalledWith('Welcome')
   })
