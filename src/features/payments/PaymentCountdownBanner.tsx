@@ -27,7 +27,7 @@ type Navigator = Pick<
   'dispatch' | 'getParent' | 'getState' | 'isFocused'
 >
 
-/** Leaves every open screen for the tabs, which start anew. */
+/** Closes all open screens and opens the tabs in their first state. */
 function restartAtTabs(navigation: Navigator) {
   let stack: Navigator | undefined = navigation
   while (stack && !stack.getState().routeNames.includes('Main')) stack = stack.getParent()
@@ -46,7 +46,10 @@ export function PaymentCountdownBanner({ navigation }: { navigation: Navigator }
 
 const SECOND_MS = 1000
 
-/** How long it is until the deadline; told once, and only if that passes while it is watched. */
+/**
+ * The seconds until the payment deadline. `onPassed` runs once, and only for a deadline that passes
+ * while `isWatching` allows it.
+ */
 function useDeadline(isWatching: boolean, onPassed: () => unknown) {
   const [secondsLeft, setSecondsLeft] = useState(readSecondsLeft)
   const isRunning = secondsLeft > 0
@@ -85,7 +88,8 @@ function DeadlineStrip({ deadline, navigation }: { deadline: string; navigation:
     usePaymentStore.getState().onPaymentTimeout()
     await pause(SETTLED_MS)
     const { data } = usePaymentStore.getState().payments
-    // Whoever has read meanwhile what is due has told what has become of the rest.
+    // A changed deadline means that the payments were loaded again meanwhile. That has already shown
+    // the cancelled orders (`tellCancelledOrders`).
     const isTold = data?.payments?.summary?.po_time_off !== deadline
     if (isTold || !navigation.isFocused()) return
     const { order, cancelled } = await seeLateOrder()
@@ -107,7 +111,10 @@ function DeadlineStrip({ deadline, navigation }: { deadline: string; navigation:
   )
 }
 
-/** Days, hours, minutes and seconds. A press tells with how many seconds it appeared. */
+/**
+ * Days, hours, minutes and seconds. A press shows how many seconds were left when the countdown
+ * appeared.
+ */
 function Countdown({ secondsLeft }: { secondsLeft: number }) {
   const [startSeconds] = useState(secondsLeft)
   const parts = [

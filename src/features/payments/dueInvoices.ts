@@ -3,7 +3,7 @@ import type { DuePayments, SlipUploadPayload } from '../../state/payments'
 
 type DueInvoices = NonNullable<DuePayments['payments']>
 
-/** A list that cannot be read holds nothing to pay. */
+/** The invoices to pay; none when the list is missing or invalid. */
 export const invoicesIn = (payments?: Pick<DueInvoices, 'items'> | null) =>
   Array.isArray(payments?.items) ? payments.items.filter(Boolean) : []
 
@@ -11,7 +11,7 @@ export function getTotalInv(payments?: DueInvoices | null) {
   return payments?.summary?.total || 0
 }
 
-/** What the upload of a bank-transfer slip sends: all invoices that are due. */
+/** The body that uploads a bank-transfer slip, with all invoices that are due. */
 export function getPaymentBankPayload(paymentsSlice: unknown, slipUrl: string): SlipUploadPayload {
   const payments = getData<DueInvoices>(paymentsSlice, 'getPaymentsModel.data.payments', {})
   return {

@@ -10,19 +10,19 @@ import { ORDER_STATUES } from './orders/orderStatuses'
 
 export type LateOrder = 'open' | 'paid' | 'cancelled'
 
-/** So long after a deadline or a review the server's account is up to date. */
+/** The server needs this long after a deadline or a review to update what is due. */
 export const SETTLED_MS = 2000
 
-/** So many can wait for their money at the same time. */
+/** The number of recent orders to check. Customers rarely have more unpaid orders than this. */
 const LATEST_ORDERS = 10
 
-/** Whether an order was cancelled already when the app last looked, by its id. */
+/** For each order id: whether the order was cancelled when the app last checked. */
 const wasCancelled = new Map<string, boolean>()
 onCustomerChange(() => wasCancelled.clear())
 
 interface Orders {
   latest?: OrderHistoryRecord
-  /** The names of those that were cancelled since the app last looked. */
+  /** The names of the orders that were cancelled since the app last checked. */
   cancelled: string[]
 }
 
@@ -33,7 +33,7 @@ async function lookAtOrders(): Promise<Orders> {
     const before = wasCancelled.get(order.guid)
     const isCancelled = order.status === ORDER_STATUES.cancelled
     if (isCancelled && before === false) cancelled.push(orderTitle(order))
-    // An older answer may come late.
+    // An older reply may arrive late: an order once cancelled stays cancelled.
     wasCancelled.set(order.guid, isCancelled || before === true)
   }
   return { latest: orders.at(0), cancelled }
@@ -45,22 +45,22 @@ function tell(cancelled: string[]) {
 }
 
 /**
- * For whoever has read what is due: it may be less than before. Names each order that has been
- * cancelled meanwhile, once.
+ * Shows the customer the orders that were cancelled since the last check, each only once. Call it
+ * after loading what is due, which may be less than before.
  */
 export const tellCancelledOrders = async () => tell((await lookAtOrders()).cancelled)
 
 interface LateOrders {
-  /** Missing when nobody can tell yet. */
+  /** Missing while the state of the order is unknown. */
   order?: LateOrder
-  /** The names of those whose end the customer has yet to be told. */
+  /** The names of the cancelled orders that the caller still has to show. */
   cancelled: string[]
 }
 
 /**
- * What has become of the orders whose time to pay seems to be over: the customer may have paid them
- * in another way, and the clock of the device may be wrong. While another one still waits for its
- * money, the cancelled ones are named here.
+ * Finds out what has become of the orders whose time to pay seems to be over: the customer may have
+ * paid in another way, and the clock of the device may be wrong. Unless the result is "cancelled",
+ * this function itself shows the customer which orders were cancelled.
  */
 export async function seeLateOrder(): Promise<LateOrders> {
   const [account, orders] = await Promise.all([getPaymentListService(), lookAtOrders()])

@@ -5,14 +5,14 @@ import type { ResponseEnvelope } from '../../core/http'
 import type { DuePayments } from '../../state/payments'
 import { onCustomerChange } from '../../state/customerChange'
 
-/** What the payment screens read of the reply about the unpaid order. */
+/** The part of the reply about unpaid orders that the payment screens use. */
 export interface UnpaidOrder {
   payments?: {
     items?: NonNullable<DuePayments['payments']>['items']
     summary?: {
-      /** Until when the order must be paid, in local time. */
+      /** The time by which the order must be paid, in local time. */
       po_time_off?: string
-      /** The time that was left when the server answered. */
+      /** The time that was left when the server replied. */
       po_time_off_millisec?: number
     }
     isslipuploaded?: boolean
@@ -24,7 +24,7 @@ export interface UnpaidOrder {
 
 interface PaymentStore {
   payments: Partial<ResponseEnvelope<UnpaidOrder | null>>
-  /** Something was ordered or paid: the order history loads again and lowers it. */
+  /** True after an order or a payment. The order history then loads again and resets this. */
   haveUpdate: boolean
   /** Runs when the time to pay is over. */
   onPaymentTimeout: () => void
@@ -33,7 +33,7 @@ interface PaymentStore {
   setOnPaymentTimeout: (onPaymentTimeout: () => void) => void
 }
 
-/** Carries payment state between screens that do not call one another. */
+/** Payment state that screens share without calling one another. */
 export const usePaymentStore = create<PaymentStore>((set) => ({
   payments: {},
   haveUpdate: false,
@@ -50,8 +50,8 @@ export const isUnderReview = (unpaid?: Pick<UnpaidOrder, 'payments' | 'pending_s
   Boolean(unpaid?.pending_slip?.has_pending_slip || unpaid?.payments?.isslipuploaded)
 
 /**
- * When the time to pay is up, by the clock of this phone. That may be wrong or set to another zone, so
- * the time that was left counts for more than the date.
+ * The payment deadline by the clock of this phone. That clock may be wrong or in another time zone,
+ * so the remaining time from the server is preferred to the date.
  */
 export function paymentDeadline({ data, updated }: PaymentStore['payments']) {
   const { po_time_off, po_time_off_millisec } = data?.payments?.summary ?? {}

@@ -18,7 +18,7 @@ interface AddNewCardFormProps {
   onChange: (change: Partial<CardValues>) => void
 }
 
-/** Nothing of a card is suggested, corrected or kept by the keyboard. */
+/** The keyboard must not suggest, correct or remember anything of a card. */
 const secret = { ...unassisted, contextMenuHidden: true } as const
 
 export function AddNewCardForm({ values, errors, order, onChange }: AddNewCardFormProps) {

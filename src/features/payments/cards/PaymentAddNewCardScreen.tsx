@@ -25,7 +25,7 @@ import { PaymentInformation } from './parts/PaymentInformation'
 
 const emptyCard: CardValues = { cardNumber: '', expired: '', ccv: '', name: '' }
 
-/** Saves another card: it goes to the gateway, and the bank then confirms it. */
+/** The form for a new card: the card gateway gets the card, and the bank then confirms it. */
 export function PaymentAddNewCardScreen({ navigation }: ScreenProps<'AddCreditCard'>) {
   const strings = useStrings()
   const [card, setCard] = useState(emptyCard)
@@ -71,7 +71,7 @@ export function PaymentAddNewCardScreen({ navigation }: ScreenProps<'AddCreditCa
   )
 }
 
-/** Each call sends the card once. */
+/** `addCard` sends the card once for each call. */
 function useAddCard(navigation: ScreenProps<'AddCreditCard'>['navigation']) {
   const strings = useStrings()
   const { email = '', user_id } = useAppSelector(({ auths }) => auths.authModel.data)
@@ -91,7 +91,7 @@ function useAddCard(navigation: ScreenProps<'AddCreditCard'>['navigation']) {
       },
     }
     const token = await during(setIsTokenising, () => withinLimit(CardGateway.createToken(record)))
-    // The gateway knows nothing of sessions, and the next one must not get this card.
+    // The card gateway does not know who is signed in: never save this card for the next customer.
     if (!isStillHere()) return
     if (token?.object !== CardTokenObjectType.token || !token.id) {
       const reason = token?.object === CardTokenObjectType.error && refusalOf(token)

@@ -100,7 +100,7 @@ interface CardsToChooseFromProps {
   onDelete: (card: OmiseCard) => void
 }
 
-/** Asks before a card is deleted. */
+/** The customer's saved cards. It asks before it deletes a card. */
 function CardsToChooseFrom({ cards, chosen, onChoose, onDelete }: CardsToChooseFromProps) {
   const strings = useStrings()
   const [cardToDelete, setCardToDelete] = useState<OmiseCard>()
@@ -133,7 +133,7 @@ function CardsToChooseFrom({ cards, chosen, onChoose, onDelete }: CardsToChooseF
 
 const styles = StyleSheet.create({
   screen: { backgroundColor: palette.white },
-  // The last card can be drawn up from under the chat button.
+  // Room to scroll the last card out from under the chat button.
   aboveFooter: { paddingBottom: 200 },
   cards: { gap: spacing[3] },
 })

@@ -9,7 +9,7 @@ import { Alert } from '../../../platform/alert'
 import type { WebViewMessageEvent } from '../../../platform/webView'
 import { useStrings } from '../../../state/strings'
 
-/** In the address of the page that tells how the bank's check has ended. */
+/** Part of the address of the page that reports the result of the bank's check. */
 const RESULT_PAGE = 'transaction-validation'
 
 /** The bank's page on which the customer confirms a new card. */
@@ -19,7 +19,7 @@ export function PaymentSecureScreen({ navigation, route }: ScreenProps<'PaymentS
   const [hasResult, setHasResult] = useState(false)
   const { url: address } = route.params
 
-  // A link opens the screen without a card to confirm.
+  // A link can open this screen without `url`: there is no card to confirm.
   useEffect(() => {
     if (!address) navigation.popTo('AddCreditCard')
   }, [address, navigation])
@@ -55,7 +55,8 @@ export function PaymentSecureScreen({ navigation, route }: ScreenProps<'PaymentS
           incognito
           cacheEnabled={false}
           cacheMode="LOAD_NO_CACHE"
-          // A load also "starts" for a link within the page or to another app, and never ends then.
+          // Not `onLoadStart`: it also fires for links within the page and to other apps, and those
+          // never report an end.
           onLoadProgress={({ nativeEvent: { progress } }) =>
             setIsLoading(progress > 0 && progress < 1)
           }

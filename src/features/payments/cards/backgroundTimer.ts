@@ -1,11 +1,11 @@
 import { AppState } from 'react-native'
 
-/** A tick may come a little early, or the clock be read a little late. */
+/** A tick may come slightly early, and must still count. */
 const TOLERANCE_MS = 50
 
 /**
- * Ticks at an interval until the returned function is called. Phones halt the timers of an app in
- * the background: on its return the missed ticks come at once.
+ * Calls `tick` at an interval until the returned function is called. Phones halt the timers of an
+ * app in the background: when the app returns, the missed ticks are made up at once.
  */
 export function startBackgroundTimer(tick: () => void, intervalMs: number) {
   const start = Date.now()

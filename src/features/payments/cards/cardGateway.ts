@@ -37,9 +37,9 @@ export interface DuePayments {
   payments?: {
     items?: PaymentInvoice[]
     summary?: {
-      /** Before credits. */
+      /** In baht, before credits are deducted. */
       total?: number
-      /** Until when the first unpaid order must be paid. */
+      /** The time by which the first unpaid order must be paid. */
       po_time_off?: string
       po_time_off_millisec?: number
     }
@@ -47,7 +47,7 @@ export interface DuePayments {
     isslipuploaded?: boolean
   }
   cn_list?: { cn_use?: number }
-  /** After credits. */
+  /** In baht, after credits are deducted. */
   grand_total?: number | string
 }
 
@@ -74,7 +74,7 @@ export interface OmiseChargeReply {
   createdAt?: string
 }
 
-/** What the server says about a charge that it refuses. */
+/** The server's reason for refusing a charge. */
 export interface ChargeRefusal {
   code?: string
   errors?: string
@@ -90,7 +90,7 @@ export const getCustomerDetailsService = (buyerId: string) =>
 export const getPaymentListService = (language = 'th') =>
   base.get<ResponseEnvelope<DuePayments | null>>(
     API_ENDPOINTS.BASEAPI_PAYMENTS_GETPAYMENTS,
-    // The server knows the parameter by this spelling.
+    // The misspelt name is the one that the server expects.
     { langauge: language },
     { name: 'getPaymentListService' },
   )
@@ -114,7 +114,10 @@ export const deleteCustomerCardService = ({ cardId, buyerId }: SavedCardId) =>
     { name: 'deleteCustomerCardService' },
   )
 
-/** Before any failure, the cards themselves are looked at: perhaps only the answer was lost. */
+/**
+ * Deletes a saved card. After a failure it checks the list of cards: perhaps only the reply was
+ * lost.
+ */
 async function deleteCustomerCard(card: SavedCardId) {
   const isStillHere = rememberCustomer()
   const reply = await deleteCustomerCardService(card)
@@ -135,8 +138,8 @@ export function omiseChargeService(params: OmiseChargeParams) {
 }
 
 /**
- * Asks for one visit of the screen: what an earlier one has loaded, or is still waiting for, could
- * charge an old amount.
+ * Loads data anew for each visit of the screen: a reply to an earlier visit could lead to a charge
+ * of an old amount.
  */
 const useVisitReading = <Body extends object>(
   key: readonly [operation: string, ...values: string[]],
@@ -146,7 +149,10 @@ const useVisitReading = <Body extends object>(
 export const useGetCustomerDetails = ({ buyerId }: { buyerId: string }) =>
   useVisitReading(['omise-customer-details', buyerId], () => getCustomerDetailsService(buyerId))
 
-/** A link may have led out of a charge: until that is answered, nobody knows what is still due. */
+/**
+ * What the customer has to pay. If the customer followed a link away from a running charge, this
+ * waits for the charge to end: only then is the amount known.
+ */
 export const useGetPaymentList = ({ language = 'th' }: { language?: string }) =>
   useVisitReading(['payment-list', language], async () => {
     await lastCharge
@@ -162,7 +168,7 @@ export const useDeleteCustomerCard = () => usePressedCall(deleteCustomerCard)
 /** Charges a card once each time `send` is called, and never by itself. */
 export const usePostOmiseCharge = () => usePressedCall(omiseChargeService)
 
-/** The invoices as the charge names them. */
+/** The invoices in the form that a charge sends. */
 export function transformPaymentToMetadata(
   invoices?: readonly PaymentInvoice[],
   storeCode?: string,
@@ -175,7 +181,7 @@ export function transformPaymentToMetadata(
   }))
 }
 
-/** A card for the gateway, which alone may see it. */
+/** A card in the form that the gateway expects. Only the gateway may see it. */
 interface CardRecord {
   card: {
     name: string
@@ -199,9 +205,12 @@ interface CardTokenReply {
 
 const GATEWAY_API_VERSION = '2017-11-02'
 
-/** Turns cards into tokens. No header, log or client of the app takes part in it. */
+/**
+ * Turns cards into tokens. It uses neither the app's HTTP client nor its headers, and never logs a
+ * card.
+ */
 export const CardGateway = {
-  /** Gives the gateway's reply, or an empty record when there is none. */
+  /** Returns the gateway's reply, or an empty record when there is none. */
   async createToken(record: CardRecord): Promise<CardTokenReply> {
     try {
       const reply = await fetch(`${OMISE_VAULT_ENDPOINT}/tokens`, {
@@ -216,7 +225,7 @@ export const CardGateway = {
       })
       return await reply.json()
     } catch {
-      // The reason could hold what was sent.
+      // Do not log the error: it could contain the card.
       logError('createToken', 'No reply')
       return {}
     }
@@ -231,7 +240,7 @@ interface CardAuthorisation {
 
 interface CardAuthorisationReply {
   messages?: string[] | null
-  /** Where the bank checks the card. */
+  /** The address of the page on which the bank checks the card. */
   webPaymentUrl?: string
 }
 
@@ -242,5 +251,5 @@ export const addCustomerCardService = (authorisation: CardAuthorisation) =>
     { name: 'addCustomerCardService' },
   )
 
-/** Asks for the bank's check of a new card each time `send` is called. */
+/** Starts the bank's check of a new card each time `send` is called. */
 export const useAddCustomerCard = () => usePressedCall(addCustomerCardService)

@@ -23,25 +23,28 @@ export interface PaymentStateData {
 
 const noOutcome: PaymentStateData = { status: '', errorMessage: null }
 
-/** One visit to the card payment. */
+/** The state of one visit to the card payment screen. */
 interface CardPayment {
   /**
-   * choosing → charging → result, after a moment of settling for some outcomes. From there it goes
-   * back to choosing, or over leaving to left: then this payment is over for good.
+   * The usual order is choosing → charging → result; some outcomes pass through settling before the
+   * result. Closing the result leads back to choosing, or to leaving and left, which end this
+   * payment.
    */
   stage: 'choosing' | 'charging' | 'settling' | 'result' | 'leaving' | 'left'
   hasLoadedCards: boolean
   card?: OmiseCard
-  /** Loaded since the last attempt, like the id; without both nothing can be charged. */
+  /** Loaded again for each attempt, like `transactionId`. Without both nothing can be charged. */
   due?: DuePayments
-  /** Once something was due, an empty account means that it was paid or cancelled. */
+  /**
+   * True once there was something to pay. If nothing is due after that, it was paid or cancelled.
+   */
   hasBeenDue: boolean
   transactionId?: string
-  /** Of the last attempt; never sent again. */
+  /** The transaction id of the last attempt. It is never sent again. */
   usedTransactionId?: string
   secondsToPay: number
   isTimeUp: boolean
-  /** The money may have been taken by a charge that nobody knows the end of. */
+  /** True after a charge with an unknown result: the money may have been taken. */
   isInDoubt: boolean
   isReloadOffered: boolean
   outcome: PaymentStateData
@@ -69,19 +72,19 @@ export type CardPaymentEvent =
   | { type: 'cardChosen'; card: OmiseCard }
   | { type: 'cardDeleted' }
   | { type: 'confirm'; buyerId: string; language: string }
-  /** Without a result when none came in time. */
+  /** `result` is missing when no reply came in time. */
   | { type: 'reply'; result?: ChargeResult }
   | { type: 'timeUp' }
   | { type: 'waitOver' }
-  /** From another app, maybe that of a bank. */
+  /** The customer has returned to the app, perhaps from a bank's app. */
   | { type: 'returned' }
-  /** Without an order when nobody can tell what has become of it. */
+  /** `order` is missing when its state is unknown. */
   | { type: 'orderSeen'; order?: LateOrder }
   | { type: 'close' }
 
 type Part = 'cards' | 'due' | 'transaction'
 
-/** What the screen has to do besides showing the payment. */
+/** What the screen has to do after an event, besides drawing the new state. */
 export type CardPaymentEffect =
   | { type: 'load'; parts: Part[] }
   | { type: 'offerReload' }
@@ -89,17 +92,23 @@ export type CardPaymentEffect =
   | { type: 'charge'; params: OmiseChargeParams }
   | { type: 'reportPurchase'; charge: OmiseChargeReply }
   | { type: 'refreshCustomer' }
-  /** Orders may have changed; it must be said even if the screen is gone. */
+  /**
+   * Sets `haveUpdate`, since orders may have changed. This must happen even if the screen has
+   * closed.
+   */
   | { type: 'reportUpdate' }
-  /** `waitOver` follows when it is over. */
+  /** Starts a short wait that ends with the event `waitOver`. */
   | { type: 'wait' }
-  /** `orderSeen` follows. */
+  /** Asks what has become of the order. The answer is the event `orderSeen`. */
   | { type: 'seeOrder' }
   | { type: 'openOrderHistory' }
 
 type Step = [CardPayment, CardPaymentEffect[]]
 
-/** What confirming would charge, or nothing while something for it is missing. */
+/**
+ * The charge to send when the customer confirms; undefined while a card, an amount or an id is
+ * missing.
+ */
 function chargeOf(
   { stage, card, due, transactionId }: CardPayment,
   { buyerId, language }: { buyerId: string; language: string },
@@ -125,13 +134,16 @@ const refusals: Partial<Record<string, PaymentStateType>> = {
   PAYMENT_DUPLICATED_CHARGE_FOR_PENDING_STATUS: 'pending',
 }
 
-/** What the client itself adds to a reply. */
+/** Fields that the HTTP client adds to each reply. */
 const clientFields = ['updated', 'langId']
 
 const isEmptyReply = (result: ChargeResult) =>
   Object.keys(result).every((field) => clientFields.includes(field))
 
-/** What a result means for the customer; nothing to say when the session or the reply is empty. */
+/**
+ * The outcome that the customer sees. There is none when the session has expired or the reply is
+ * empty.
+ */
 function outcomeOf(result: ChargeResult | undefined): PaymentStateData {
   const outcome = (status: PaymentStateType, errorMessage: string | null = null) => ({
     status,
@@ -140,11 +152,12 @@ function outcomeOf(result: ChargeResult | undefined): PaymentStateData {
   if (!result) return outcome('pending')
   if (isFailure(result)) {
     const { status, body } = result.error
-    // The money may have been taken: only the answer is lost.
+    // Without a status the reply was lost, but the money may have been taken.
     if (status === undefined) return outcome('pending')
     if (hasExpired(result.error)) return noOutcome
     const { code = '', errors } = (body || {}) as ChargeRefusal
-    // A gateway on the way has given up, not the service: that may have taken the money.
+    // This error comes from a proxy and not from the payment service, which may have taken the
+    // money.
     if (status >= 500 && !code && !errors) return outcome('pending')
     return outcome(refusals[code] ?? 'fail', textOf(errors))
   }
@@ -154,13 +167,13 @@ function outcomeOf(result: ChargeResult | undefined): PaymentStateData {
   )
 }
 
-/** The order may have been paid in another way, or cancelled: only the server knows. */
+/** Asks the server about the order: it may have been paid in another way, or cancelled. */
 const askForOrder = (payment: CardPayment): Step => [
   { ...payment, stage: 'settling', outcome: noOutcome },
   [{ type: 'refreshCustomer' }, { type: 'wait' }],
 ]
 
-/** The next attempt starts from nothing, unless the time to pay has run out meanwhile. */
+/** Starts a new attempt with everything loaded again, unless the time to pay has run out. */
 function startAgain(payment: CardPayment): Step {
   if (payment.isTimeUp) return askForOrder(payment)
   return [
@@ -211,24 +224,25 @@ function settle(payment: CardPayment, result: ChargeResult | undefined): Step {
   }
 }
 
-/** The time to pay is over, and nobody has heard of any money. */
+/** The time to pay is over, and no payment is known. */
 const isLate = ({ isTimeUp, outcome: { status } }: CardPayment) =>
   status === 'timeout' || (status === 'pending' && isTimeUp)
 
-/** Nothing more can be paid here. */
+/** True when nothing can be paid on this screen any more. */
 const isOver = (payment: CardPayment) =>
   ['succeeded', 'duplicate'].includes(payment.outcome.status) || isLate(payment)
 
 /**
- * The card payment as a whole: what has happened goes in, how it stands and what is to be done come
- * out. `charge` comes out once for each confirmed payment, whatever is drawn or pressed again.
+ * The state machine of the card payment: takes the state and an event, and returns the new state
+ * and the effects to run. It returns one `charge` for each confirmed payment, however often the
+ * screen is drawn or pressed.
  */
 export function cardPaymentReducer(payment: CardPayment, event: CardPaymentEvent): Step {
   const { stage } = payment
   switch (event.type) {
     case 'cardsLoaded': {
       if (payment.hasLoadedCards) {
-        // It may have been deleted on another device.
+        // The chosen card may have been deleted on another device.
         const stillThere = event.cards.find(({ id }) => id === payment.card?.id)
         return [{ ...payment, card: stillThere }, []]
       }
@@ -239,7 +253,7 @@ export function cardPaymentReducer(payment: CardPayment, event: CardPaymentEvent
       const { payments } = event.due
       const isDue = invoicesIn(payments).length > 0
       const milliseconds = Number(payments?.summary?.po_time_off_millisec) || 0
-      // An order waits for the review of its transfer slip, however long that takes.
+      // No countdown while a transfer slip is under review: the order waits for the review.
       const secondsToPay = payments?.isslipuploaded ? 0 : Math.floor(milliseconds / 1000)
       const hasBeenDue = payment.hasBeenDue || isDue
       const informed = { ...payment, due: event.due, hasBeenDue, secondsToPay }
@@ -278,12 +292,12 @@ export function cardPaymentReducer(payment: CardPayment, event: CardPaymentEvent
       return stage === 'charging' ? settle(payment, event.result) : [payment, []]
     case 'timeUp': {
       const late = { ...payment, secondsToPay: 0, isTimeUp: payment.isTimeUp || !isOver(payment) }
-      // While a charge is under way, or its dialog is open, its own end comes first.
+      // While a charge is running, or its result is shown, that result comes first.
       return stage === 'choosing' ? startAgain(late) : [late, []]
     }
     case 'returned':
       if (stage === 'choosing') return [payment, [{ type: 'load', parts: ['due'] }]]
-      // What was paid there in time may have become known only after the last look.
+      // A payment made in time in a bank's app may have become known only now.
       return stage === 'result' && isLate(payment) ? askForOrder(payment) : [payment, []]
     case 'orderSeen':
       return stage === 'settling' ? endWithOrder(payment, event.order) : [payment, []]

@@ -1,19 +1,19 @@
-// What a card must look like, without asking anybody.
+// Rules for card fields that can be checked without the server.
 
 export type CardBrand = 'visa' | 'mastercard' | 'jcb'
 
-/** The brands that the card gateway takes, by the whole number. */
+/** The card brands that the gateway accepts, each with the pattern of its complete numbers. */
 const brandPatterns: [CardBrand, RegExp][] = [
   ['visa', /^4(\d{12}|\d{15}|\d{18})$/],
   ['mastercard', /^(5[1-5]\d{2}|222[1-9]|22[3-9]\d|2[3-6]\d{2}|27[01]\d|2720)\d{12}$/],
   ['jcb', /^35\d{14}$/],
 ]
 
-/** The brand of a number that is complete. */
+/** The brand of a complete card number. */
 export const brandOf = (cardNumber: string): CardBrand | undefined =>
   brandPatterns.find(([, pattern]) => pattern.test(cardNumber))?.[0]
 
-/** The last digit of a card number follows from the others (Luhn). */
+/** Checks the last digit of a card number, which is calculated from the others (Luhn). */
 function hasRightCheckDigit(cardNumber: string): boolean {
   const sum = [...cardNumber].reverse().reduce((total, digit, place) => {
     const value = Number(digit) * (place % 2 === 0 ? 1 : 2)
@@ -22,7 +22,10 @@ function hasRightCheckDigit(cardNumber: string): boolean {
   return sum % 10 === 0
 }
 
-/** As printed on the card, in groups of four; what is no number stays as it was typed. */
+/**
+ * In groups of four digits, as printed on the card. A text with anything but digits is returned
+ * unchanged.
+ */
 export const groupCardNumber = (cardNumber: string): string =>
   /^\d+$/.test(cardNumber) ? cardNumber.replace(/(\d{4})(?=\d)/g, '$1 ') : cardNumber
 
@@ -32,7 +35,7 @@ export function formatExpiry(typed: string): string {
   return digits.length > 4 ? digits : (digits.match(/..?/g) ?? []).join('/')
 }
 
-/** Month and full year of "MM/YY"; 0 for what cannot be read. */
+/** The month and the four-digit year of "MM/YY"; 0 for a part that cannot be read. */
 export function readExpiry(expired: string) {
   const digits = expired.replace('/', '')
   const century = Math.floor(new Date().getFullYear() / 100) * 100
@@ -43,7 +46,7 @@ export function readExpiry(expired: string) {
   }
 }
 
-/** No bank gives a card for longer, so a later year is a slip of the finger. */
+/** No bank issues a card for longer, so a later year is a typing mistake. */
 const LONGEST_YEARS = 20
 
 function isStillValid(expired: string, now: Date) {
@@ -52,7 +55,7 @@ function isStillValid(expired: string, now: Date) {
   return month >= 1 && month <= 12 && monthsLeft >= 0 && monthsLeft <= LONGEST_YEARS * 12
 }
 
-/** A card as it is typed; the number without its spaces. */
+/** A card as the customer types it, with the spaces removed from `cardNumber`. */
 export interface CardValues {
   cardNumber: string
   expired: string
@@ -68,7 +71,7 @@ type CardError =
 
 export type CardErrors = Partial<Record<keyof CardValues, CardError>>
 
-/** What is wrong with each field, by the name of the text that says so. */
+/** The errors by field. Each is the key of its text in the string table. */
 export function cardErrors({ cardNumber, expired, ccv, name }: CardValues, now: Date): CardErrors {
   const isCardNumber =
     cardNumber.length >= 16 &&

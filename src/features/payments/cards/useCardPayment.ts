@@ -35,7 +35,7 @@ const OUTCOME_MS = 2000
 
 type Navigation = ScreenProps<'PaymentCreditCard'>['navigation']
 
-/** Everything that the card payment knows and does. */
+/** The state and the actions of the card payment screen. */
 export function useCardPayment(navigation: Navigation) {
   const strings = useStrings()
   const language = useLanguage()
@@ -51,7 +51,8 @@ export function useCardPayment(navigation: Navigation) {
 
   const [payment, setPayment] = useState(newCardPayment)
   const [cancelledOrders, setCancelledOrders] = useState<string[]>([])
-  // Two presses can come before the next drawing: the second must find what the first has done.
+  // Two presses can come before the next render: the second one must see the state that the first
+  // one left.
   const latest = useRef(payment)
   const later = useScreenTimers()
 
@@ -100,7 +101,8 @@ export function useCardPayment(navigation: Navigation) {
           send({ type: 'orderSeen', order })
         })
       case 'openOrderHistory':
-        // It lies below, so this payment is closed on the way and the next order finds a fresh one.
+        // The order history is below this screen, so going there also closes the payment, and the
+        // next order starts with a new one.
         return navigation.navigate('OrderHistory')
     }
   }
@@ -109,7 +111,7 @@ export function useCardPayment(navigation: Navigation) {
   useAnswers(cards, send, () => ({ type: 'cardsLoaded', cards: savedCards ?? [] }))
   useAnswers(paymentList, send, (reply) => {
     if (!reply?.data) return { type: 'loadFailed' }
-    // Once nothing is left to pay, the end of this payment says why.
+    // If nothing is due any more, the result of this payment names the cancelled orders.
     if (invoicesIn(reply.data.payments).length > 0) void tellCancelledOrders()
     return { type: 'dueLoaded', due: reply.data }
   })
@@ -125,16 +127,17 @@ export function useCardPayment(navigation: Navigation) {
     if (!isFailure(reply)) return send({ type: 'cardDeleted' })
     if (hasExpired(reply.error)) return
     Alert.alert(strings.error)
-    // Perhaps only the answer was lost.
+    // Perhaps only the reply was lost, and the card is already deleted.
     void cards.revalidate()
   }
 
   const isLoading =
     cards.isLoading || paymentList.isLoading || transaction.isLoading || deletion.isFetching
   const isOnItsWay = ['charging', 'settling', 'leaving'].includes(payment.stage)
-  // Who left now would not learn how the payment ends, and could pay again.
+  // Block the back button: a customer who left now would not see the result, and could pay twice.
   useHardwareBack((isBrowserBack) => isBrowserBack, useIsFocused() && isOnItsWay)
-  // Keyboards and screen readers also reach what lies below the waiting sign.
+  // The loading overlay does not stop keyboards and screen readers from reaching the buttons below
+  // it.
   const leaveBy = (way: () => void) => () => {
     if (!isOnItsWay) way()
   }
@@ -155,7 +158,10 @@ export function useCardPayment(navigation: Navigation) {
   }
 }
 
-/** Sends what each answer means, also when it says the same as before; a failure brings no reply. */
+/**
+ * Sends an event for each new reply, even if it equals the last one. For a failure, `eventOf` gets
+ * no reply.
+ */
 function useAnswers<Body>(
   { data, error }: Reading<Body>,
   send: (event: CardPaymentEvent) => void,
@@ -170,7 +176,7 @@ function useAnswers<Body>(
   }, [error])
 }
 
-/** Runs actions after a delay, but none once the screen is gone. */
+/** Runs actions after a delay, but not after the screen has closed. */
 function useScreenTimers() {
   const cancels = useRef<(() => void)[] | undefined>(undefined)
 

@@ -18,7 +18,7 @@ interface BankAccountCardProps {
   onCopy: (text: string) => void
 }
 
-/** Where to transfer the money, and how. */
+/** The bank account for transfers, with instructions. */
 export function BankAccountCard({ onCopy }: BankAccountCardProps) {
   const strings = useStrings()
   const help = useDisclosure()

@@ -5,7 +5,7 @@ import { AddNewCardForm } from '../cards/AddNewCardForm'
 import { cardErrors, type CardErrors, type CardValues } from '../cards/cardRules'
 
 export interface CardFormRecord {
-  /** Every field is complete and right. */
+  /** True when every field is complete and valid. */
   valid: boolean
   values: { number: string; expiry: string; cvc: string; name: string }
 }
@@ -20,7 +20,7 @@ interface CardEntryFieldProps {
   onUpdateCard: (card: CardFormRecord) => void
 }
 
-/** How many signs a field has before it can be wrong. */
+/** The length from which a field is checked: no error is shown while it is still being typed. */
 const fullLength: Record<keyof CardValues, number> = {
   cardNumber: 16,
   expired: 5,
@@ -28,7 +28,7 @@ const fullLength: Record<keyof CardValues, number> = {
   name: Infinity,
 }
 
-/** A card form that tells with every letter whether the card is complete. */
+/** A card form that reports after each change whether the card is complete. */
 export function CardEntryField({ card, onUpdateCard }: CardEntryFieldProps) {
   const order = useFocusOrder(['cardNumber', 'expired', 'ccv', 'name'])
   const { number, expiry, cvc, name } = card.values
@@ -40,7 +40,7 @@ export function CardEntryField({ card, onUpdateCard }: CardEntryFieldProps) {
     }),
   ) as CardErrors
 
-  // Phones fill in several fields before the next drawing.
+  // Phones fill in several fields before the next render, so `change` reads the latest values here.
   const latest = useRef(values)
   useEffect(() => {
     latest.current = values

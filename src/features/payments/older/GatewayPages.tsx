@@ -12,12 +12,12 @@ import { useTransactionStore } from './webPayment'
 
 interface GatewayPageProps {
   address?: string
-  /** In place of the arrow that leads back. */
+  /** Replaces the back arrow. */
   backIcon?: ReactNode
   onLeave: () => void
 }
 
-/** A page of the card gateway, as it is now. */
+/** Shows a page of the card gateway in a web view. */
 function GatewayPage({ address, backIcon, onLeave }: GatewayPageProps) {
   const { payment } = useStrings()
   return (
@@ -38,7 +38,9 @@ function GatewayPage({ address, backIcon, onLeave }: GatewayPageProps) {
   )
 }
 
-/** Where the customer types the card. The page ends with a link to `PaymentResult`. */
+/**
+ * The gateway's page on which the customer types the card. It ends with a link to `PaymentResult`.
+ */
 export function PaymentDebitCredit({
   navigation,
   route: { params },
@@ -46,18 +48,18 @@ export function PaymentDebitCredit({
   const isInFront = useIsFocused()
   const isOver = useTransactionStore(({ transactionId }) => transactionId === '')
 
-  // Who comes back from the result must not find the page that leads there.
+  // A customer who returns from `PaymentResult` must not see this page again: its payment is over.
   useEffect(() => {
     if (isInFront && isOver) navigation.navigate('Payment')
   }, [isInFront, isOver, navigation])
 
-  // The card may have been charged.
+  // The card may have been charged, so the order history must load again.
   useEffect(() => () => usePaymentStore.getState().setHaveUpdate(true), [])
 
   return <GatewayPage address={params.webViewUri} onLeave={() => navigation.navigate('Payment')} />
 }
 
-/** Where a bank asks for a one-time code. */
+/** The page on which a bank asks for a one-time code. */
 export const PaymentOtp = ({ navigation, route: { params } }: ScreenProps<'PaymentOtp'>) => (
   <GatewayPage
     address={params?.otpUri}

@@ -8,11 +8,11 @@ import { LINE_LINK } from '../../../core/config'
 
 interface LineContactProps {
   text: string
-  /** What the link is called. */
+  /** The text of the link. */
   contact: string
 }
 
-/** Where a customer gets help with a payment. */
+/** A link to the support chat in LINE, for help with a payment. */
 export function LineContact({ text, contact }: LineContactProps) {
   return (
     <View style={styles.row}>

@@ -9,7 +9,10 @@ onCustomerChange(() => {
   if (photo) discard(photo)
 })
 
-/** Leads back to the payment who photographed a slip while Android had dropped the app. */
+/**
+ * Android may close the app while the customer photographs a transfer slip. At the next start, this
+ * leads back to the bank-transfer screen, which takes over the photo.
+ */
 export function LostSlip() {
   useEffect(() => {
     if (!hasLostPhoto()) return

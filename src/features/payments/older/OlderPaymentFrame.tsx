@@ -16,12 +16,15 @@ interface OlderPaymentFrameProps {
   >
   title: string
   isBusy?: boolean
-  /** Shows a transfer slip under review itself. In place of other ways to pay there is a notice. */
+  /**
+   * True for a screen that itself shows a transfer slip under review. Other screens show a notice
+   * in place of their content.
+   */
   showsSlip?: boolean
   children: ReactNode
 }
 
-/** Header, countdown and waiting sign of a payment screen. */
+/** Header, countdown and loading overlay of the older payment screens. */
 export function OlderPaymentFrame({
   navigation,
   title,
@@ -32,7 +35,8 @@ export function OlderPaymentFrame({
   const { back, thankyouSupport } = useStrings()
   const isPaying = usePaymentStore(({ payments }) => isUnderReview(payments.data)) && !showsSlip
   const isInFront = useIsFocused()
-  // New params bring a new `navigation`.
+  // `setParams` gives the screen a new `navigation`: as a dependency, it would run the effect below
+  // without end.
   const nameScreen = useEffectEvent(() => navigation.setParams({ title, back }))
   useEffect(() => nameScreen(), [title, back])
 

@@ -22,7 +22,7 @@ const RESULT_READY = 4
 const IS_OVER = 5
 const IS_SEEN = 6
 
-/** Pays in the K PLUS app of the bank, and shows what the bank says about it. */
+/** Pays in the bank's app K PLUS, and shows the result that the bank reports. */
 export function PayPlus({ navigation }: ScreenProps<'PayPlus'>) {
   const isInFront = useIsFocused()
   const userId = useAppSelector(({ auths }) => auths.authModel.data.user_id)
@@ -41,7 +41,7 @@ function PayPlusPaymentView({ userId }: { userId: number }) {
   const hasStarted = useDelayed(true, STARTING_MS)
   const { record, isOpen } = usePayPlusStatus(userId, hasStarted && due !== undefined)
 
-  // What has been paid is not to be counted down any more.
+  // After a result, load the payments again: the countdown must stop for an order that is paid.
   const look = useEffectEvent(() => void revalidate())
   useEffect(() => {
     if (isReady(record)) look()
@@ -72,12 +72,12 @@ const isSuccess = (record?: PayPlusStatus) =>
 const acknowledge = (record?: PayPlusStatus) =>
   RealtimeDatabaseService.ackPayplus({ ...record, status: IS_SEEN })
 
-/** Without the bank's last word, the page opens after this time all the same. */
+/** The longest wait for the last result of the bank. After this time the page opens without it. */
 const PATIENCE_MS = 10_000
 
 /**
- * The bank's word on the payment, and whether the page is open for the customer to press anything.
- * Whoever leaves has seen it: the next payment begins without it.
+ * The bank's result for the payment, and whether the customer can use the page yet. Leaving the
+ * screen acknowledges the result, so the next payment begins without it.
  */
 function usePayPlusStatus(userId: number, isPageThere: boolean) {
   const [record, setRecord] = useState<PayPlusStatus>()
@@ -99,8 +99,8 @@ function usePayPlusStatus(userId: number, isPageThere: boolean) {
     async function hear(news: PayPlusStatus | null) {
       if (!isListening) return
       const present = (last = news ?? undefined)
-      // What was there before anything could be pressed belongs to an earlier payment, which may
-      // have been the last one.
+      // A result that arrives before the customer can use the page belongs to an earlier payment.
+      // It is shown only if it is a success and nothing is due any more.
       const isFromBefore = !wasOpen.current && isEnd(present)
       const isOld = isFromBefore && !(isSuccess(present) && (await isAllPaid()))
       if (!isListening || present !== last) return
@@ -111,7 +111,7 @@ function usePayPlusStatus(userId: number, isPageThere: boolean) {
     }
 
     RealtimeDatabaseService.setUserId(userId)
-    // Nothing ends this subscription but the next one.
+    // `loadPayplus` cannot be unsubscribed: the next call replaces this listener.
     RealtimeDatabaseService.loadPayplus((news) => void hear(news))
     return () => {
       isListening = false

@@ -23,7 +23,10 @@ const failure = { icon: 'x-circle', color: palette.error } as const
 
 const PAY_IN_APP = '02'
 
-/** The bank sends its codes as texts or as numbers; a missing or empty one is no success. */
+/**
+ * The bank's code as a text of two digits. The bank sends texts or numbers; a missing or empty code
+ * gives '', which is not a success.
+ */
 export const codeOf = (code: unknown) =>
   typeof code === 'number' ? String(code).padStart(2, '0') : String(code ?? '')
 

@@ -32,14 +32,14 @@ import { PaymentButton, PaymentSection } from './paymentPieces'
 import { sendSlip } from './slip'
 import { SlipUploadSection } from './SlipUploadSection'
 
-/** Pays by bank transfer: the customer sends a picture of the bank's slip. */
+/** Pays by bank transfer: the customer sends a picture of the transfer slip. */
 export function PaymentBank({ navigation }: ScreenProps<'PaymentBank'>) {
   const strings = useStrings()
   const { due, isLoading, hasFailed, revalidate } = useDuePayments()
   const copied = useRef<SuccessDialogHandle>(null)
   const [notice, setNotice] = useState<DropdownNotice>()
   const [isSending, setIsSending] = useState(false)
-  /** The invoices of a slip whose review the customer has seen end. */
+  /** The invoices of a slip whose review ended while this screen was open. */
   const [reviewed, setReviewed] = useState<(number | string)[]>([])
   const [isReviewEnding, setIsReviewEnding] = useState(false)
   const dueIds = invoicesIn(due?.payments).map(({ id }) => id)
@@ -49,7 +49,7 @@ export function PaymentBank({ navigation }: ScreenProps<'PaymentBank'>) {
     setIsReviewEnding(true)
     usePaymentStore.getState().setHaveUpdate(true)
     await revalidate()
-    // The account may follow a little later.
+    // The server may update what is due a little later.
     await pause(SETTLED_MS)
     await revalidate()
     setIsReviewEnding(false)
@@ -121,7 +121,7 @@ export function PaymentBank({ navigation }: ScreenProps<'PaymentBank'>) {
 const UNDER_REVIEW = 1
 const REVIEWED = [2, 3]
 
-/** Tells when the slip that is under review has been accepted or refused. */
+/** Runs `onReviewed` when the slip under review has been accepted or refused. */
 function useSlipReview(onReviewed: () => void) {
   const isInFront = useIsFocused()
   const userId = useAppSelector(({ auths }) => auths.authModel.data.user_id)

@@ -27,8 +27,8 @@ import { OlderPaymentFrame } from './OlderPaymentFrame'
 import { PaymentFooterButton } from './paymentPieces'
 
 /**
- * The older card form. It leads on to the web card payment, where the card is typed again; what it
- * remembers only fills this form.
+ * The older card form. It leads to the gateway's page, where the customer types the card again. The
+ * card remembered on this device only fills in this form.
  */
 export function PaymentCredit({ navigation }: ScreenProps<'PaymentCredit'>) {
   const strings = useStrings()

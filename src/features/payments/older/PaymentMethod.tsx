@@ -24,10 +24,10 @@ import {
 } from './paymentMethods'
 import { PaymentMethodTile } from './PaymentMethodTile'
 
-/** In baht; the gateway takes no less. */
+/** In baht. The card gateway accepts no smaller amount. */
 const LEAST_CARD_PAYMENT = 20
 
-/** The older ways to pay, as the back end offers them. */
+/** The older list of ways to pay, as the back end offers them. */
 export function PaymentMethod({ navigation }: Pick<ScreenProps<'PaymentMethod'>, 'navigation'>) {
   const strings = useStrings()
   const methods = useGetRemoteConfig()
@@ -112,9 +112,9 @@ function Section({ section: { type, isavailable, data }, onPayByCard }: SectionP
 }
 
 interface Tile {
-  /** What reports call it. */
+  /** The name in analytics. */
   name: string
-  /** Without it the tile itself says all that there is to know. */
+  /** Missing for a tile that shows all its information itself and opens nothing. */
   open?: () => void
   title: string
   subTitle: string
@@ -160,7 +160,7 @@ const tilesOf = (strings: Strings, onPayByCard: () => void): Partial<Record<stri
   },
 })
 
-/** In Thai for everybody, as the bank writes it. */
+/** In Thai for every language, because the bank uses the Thai names. */
 const transferText = [
   'ชื่อบัญชี บริษัท เซเบิลวูด เทรดดิ้ง จำกัด ธนาคารไทยพาณิชย์',
   `เลขที่บัญชี ${SCB_ACCOUNT_NUMBER}`,

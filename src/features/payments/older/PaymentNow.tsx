@@ -20,7 +20,10 @@ import {
 
 type Navigation = ScreenProps<'PaymentNow'>['navigation']
 
-/** Leads to the card gateway's page. Whoever comes back here begins a new payment. */
+/**
+ * Starts a card payment and opens the gateway's page. Returning to this screen starts a new
+ * payment.
+ */
 export function PaymentNow({ navigation }: ScreenProps<'PaymentNow'>) {
   const isInFront = useIsFocused()
   const [attempts, setAttempts] = useState(1)
@@ -46,7 +49,7 @@ function PaymentStart({ navigation, onTryAgain }: PaymentStartProps) {
   const { start, isStarting, hasFailed } = usePaymentStart(navigation)
   const isStarted = useRef(false)
 
-  // What is due is read again now and then; the payment starts once.
+  // `account` is loaded again from time to time, but the payment must start only once.
   const begin = useEffectEvent(() => {
     if (isStarted.current) return
     isStarted.current = true
@@ -73,7 +76,9 @@ function PaymentStart({ navigation, onTryAgain }: PaymentStartProps) {
   )
 }
 
-/** Asks for a transaction, then for the gateway's page, and opens that. */
+/**
+ * `start` creates a transaction, asks for the address of the gateway's page and opens that page.
+ */
 function usePaymentStart(navigation: Navigation) {
   const userId = useAppSelector(({ auths }) => auths.authModel.data.user_id) ?? ''
   const lang = useAppSelector(({ settings }) => settings.langId) || 'th'
@@ -94,7 +99,8 @@ function usePaymentStart(navigation: Navigation) {
     if (isFailure(page) || !page.webPaymentUrl) return setHasFailed(true)
 
     setTransaction({ id })
-    // Going back from the gateway must not lead here, and so to the gateway again.
+    // Put the payment page below the gateway's page: going back to this screen would open the
+    // gateway again.
     navigation.navigate('Payment')
     navigation.navigate('PaymentDebitCredit', { webViewUri: page.webPaymentUrl })
   }

@@ -34,7 +34,10 @@ async function createCode(): Promise<ThaiQrCodePayment | { error: { message: str
   return payment?.thai_qr_code_value ? payment : { error: { message: refusalOf(reply) ?? '' } }
 }
 
-/** A code that any Thai bank app pays. It is for one sum: when another is due, there is a new one. */
+/**
+ * A QR code that every Thai bank app can pay. A code is for one amount: when the amount changes, a
+ * new code is loaded.
+ */
 export function PaymentQrCode({ navigation }: ScreenProps<'PaymentQrCode'>) {
   const strings = useStrings()
   const isInFront = useIsFocused()
@@ -48,7 +51,7 @@ export function PaymentQrCode({ navigation }: ScreenProps<'PaymentQrCode'>) {
   useEffect(() => {
     if (isPaid) NavigationService.navigate('Payment')
   }, [isPaid])
-  // The bank tells the back end alone when the code has been paid.
+  // The app is not told when the code has been paid, so the order history must load again.
   useEffect(() => () => usePaymentStore.getState().setHaveUpdate(true), [])
 
   function tryAgain() {
@@ -81,7 +84,9 @@ export function PaymentQrCode({ navigation }: ScreenProps<'PaymentQrCode'>) {
   )
 }
 
-/** Bank apps read the code from the picture, so it is drawn three times as large as on the screen. */
+/**
+ * Three times the size on the screen, so that bank apps can read the code from the saved picture.
+ */
 const PICTURE_SIZE = { width: THAI_QR_CARD.width * 3, height: THAI_QR_CARD.height * 3 }
 
 async function savePicture(card: Svg, { saveImage, success, error }: Strings) {
@@ -98,6 +103,6 @@ async function savePicture(card: Svg, { saveImage, success, error }: Strings) {
 
 const styles = StyleSheet.create({
   content: { alignItems: 'center', gap: spacing[4], padding: spacing[4] },
-  // As wide as what is drawn on the card.
+  // As wide as the drawing on the card.
   button: { width: `${(340 / 360) * 100}%`, maxWidth: 340 },
 })

@@ -33,13 +33,15 @@ const PaymentResultStatus = {
 } as const
 type PaymentResultStatus = keyof typeof PaymentResultStatus
 
-/** A word that nobody knows does not mean that the money has come. */
+/** An unknown status counts as failed: it does not prove that the money has arrived. */
 const statusOf = (word: unknown): PaymentResultStatus =>
   Object.values(PaymentResultStatus).find((status) => status === upperCase(word)) ?? 'FAILED'
 
 const isPaid = (status: PaymentResultStatus) => status === 'SUCCESSFUL' || status === 'SUCCEEDED'
 
-/** How a payment on the card gateway's page has ended; its return link opens this. */
+/**
+ * The result of a payment on the card gateway's page. The gateway's return link opens this screen.
+ */
 export function PaymentResult({ navigation, route: { params } }: ScreenProps<'PaymentResult'>) {
   const [transactionId] = useState(() => useTransactionStore.getState().transactionId)
   const customerId = useAppSelector(({ auths }) => auths.authModel.data.user_id)
@@ -63,7 +65,7 @@ export function PaymentResult({ navigation, route: { params } }: ScreenProps<'Pa
     if (!isKnown) leaveUnknown()
   }, [isKnown])
 
-  // In whatever way the customer leaves: this payment is over, and the orders may be paid.
+  // However the customer leaves this screen, the payment is over and the orders may be paid.
   useEffect(
     () => () => {
       useTransactionStore.getState().resetTransaction()
@@ -139,7 +141,10 @@ function ResultView({ status = 'PENDING', points = {}, onFailure, onSuccess }: R
   return <Pending title={paymentStatusPending.header} onLeave={onSuccess} />
 }
 
-/** After a while the customer may leave: the order history tells later how it ended. */
+/**
+ * The payment is still pending. After a while a button lets the customer leave: the order history
+ * shows the result later.
+ */
 function Pending({ title, onLeave }: { title: string; onLeave: () => void }) {
   const { ok } = useStrings()
   const isLong = useDelayed(true, CLOSE_LONG_LOADING)
@@ -147,7 +152,7 @@ function Pending({ title, onLeave }: { title: string; onLeave: () => void }) {
 }
 
 interface ResultProps {
-  /** Without one the customer waits. */
+  /** Without a picture, a loading sign is shown. */
   picture?: number
   title: string
   texts?: string[]
@@ -180,7 +185,7 @@ function Result({ picture, title, texts = [], button, onPress, children }: Resul
   )
 }
 
-/** Payments have earned points until then. */
+/** Payments earned points until this date. */
 const POINTS_UNTIL = Date.parse('2022-04-01T00:00+07:00')
 
 function EarnedPoints({ points }: { points: PaymentPoints }) {

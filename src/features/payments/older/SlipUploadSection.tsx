@@ -29,9 +29,9 @@ import { WindowHeader } from './WindowHeader'
 const SLIP_SIZE = { longestSide: 600, quality: 0.6 }
 
 interface SlipUploadSectionProps {
-  /** Of the slip under review. */
+  /** The address of the slip under review. */
   slip_url: string
-  /** Gets the picture in Base64. */
+  /** Called with the picture in Base64. */
   onConfirmUploadSlip: (content: string) => void
 }
 
@@ -98,7 +98,10 @@ function NewSlip({ onConfirmUploadSlip }: Pick<SlipUploadSectionProps, 'onConfir
   )
 }
 
-/** The picture that waits to be sent. No copy of it stays on the device. */
+/**
+ * The picture that the customer has picked and not sent yet. Its file is deleted when it is sent,
+ * replaced or left behind.
+ */
 function usePickedSlip() {
   const { error, cancel, slipPhoto } = useStrings()
   const [slip, setSlip] = useState<PickedFile>()
@@ -148,7 +151,7 @@ function usePickedSlip() {
     setIsPicking(false)
   }
 
-  /** Its content, once. */
+  /** Returns the content of the picture and removes the picture. */
   async function take() {
     const taken = kept.current
     keep()

@@ -9,10 +9,13 @@ import { useStrings } from '../../../state/strings'
 
 export const THAI_QR_CARD = { width: 360, height: 412 }
 
-/** Of the Thai QR Payment mark. */
+/** The blue of the Thai QR Payment logo. */
 const MARK_BLUE = '#234064'
 const QR_SIZE = 150
-/** A quarter of the dots may be missing: enough for the mark in the middle. */
+/**
+ * The level of error correction: a quarter of the dots may be missing, which leaves room for the
+ * logo in the middle.
+ */
 const LOSSY = 3
 
 interface ThaiQrCardProps {
@@ -20,7 +23,7 @@ interface ThaiQrCardProps {
   ref: Ref<Svg>
 }
 
-/** One drawing, so that all of it can be saved as a picture. */
+/** The QR code card as a single SVG, so that it can be saved as one picture. */
 export function ThaiQrCard({ payment, ref }: ThaiQrCardProps) {
   const { sGrandTotal } = useStrings()
   const { thai_qr_code_value = '', company_name, grand_totals } = payment
@@ -79,7 +82,7 @@ function Dots({ text }: { text: string }) {
   return <Path d={path} transform={`scale(${QR_SIZE / side})`} fill={palette.black} />
 }
 
-/** The three corners of a QR code on a white ground. */
+/** A logo made of the three corner squares of a QR code, on white. */
 function QrMark({ size }: { size: number }) {
   return (
     <G transform={`scale(${size / 16})`}>

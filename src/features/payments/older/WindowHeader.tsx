@@ -5,7 +5,7 @@ import { Icon } from '../../../components/Shared/pictures/Icon'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { useStrings } from '../../../state/strings'
 
-/** The top of a window that covers the whole screen. */
+/** The header of a full-screen modal. */
 export function WindowHeader({ title, onClose }: { title?: string; onClose: () => void }) {
   const strings = useStrings()
   return (

@@ -11,7 +11,10 @@ export type Due = DuePayments & UnpaidOrder
 
 const DUE_PAYMENTS = 'getPayments'
 
-/** What the customer has to pay, also for the countdown. An account that is not known is not shown. */
+/**
+ * Loads what the customer has to pay, and stores it for the countdown. After a failure, the stored
+ * payments are cleared.
+ */
 export async function readDuePayments(): Promise<Due | { error: { message: string } }> {
   const reply = await ask(getPaymentsAction())
   const due = reply?.is_success ? (reply.data as Due | null) : null
@@ -20,7 +23,10 @@ export async function readDuePayments(): Promise<Due | { error: { message: strin
   return due ?? { error: { message: 'What is due is not known' } }
 }
 
-/** Keeps up with what is due while the screen is in front. What takes money waits for `isCurrent`. */
+/**
+ * What the customer has to pay, loaded again whenever they return to the screen or to the app.
+ * Before taking money, wait for `isCurrent`.
+ */
 export function useDuePayments() {
   const userId = useAppSelector(({ auths }) => auths.authModel.data.user_id)
   const { data, error, isLoading, revalidate } = useReading<Due>(
@@ -40,14 +46,17 @@ export function useDuePayments() {
   }
 }
 
-/** For whoever learns that it has changed. */
+/** Loads what is due again. Call it when the payments may have changed. */
 export const lookAtDuePayments = () => queryClient.invalidateQueries({ queryKey: [DUE_PAYMENTS] })
 
-/** Names what is due: a page or a code that takes money is for one sum, and not for the next. */
+/**
+ * Identifies what is due by its invoices and total. A payment page or QR code is valid for one such
+ * value only.
+ */
 export const sumOf = (due?: Due) =>
   due && [...invoicesIn(due.payments).map(({ id }) => id), due.grand_total].join()
 
-/** Whether there is anything to pay. */
+/** Whether the customer has anything to pay. */
 export const hasDue = (due?: Due) => invoicesIn(due?.payments).length > 0
 
 export async function isAllPaid() {

@@ -5,15 +5,15 @@ import { base, oms } from '../../../core/services'
 
 export interface PaymentMethodSection {
   type?: string
-  /** Whether the section has a heading; each method says for itself whether it can be used. */
+  /** Whether the section has a heading. Each method has its own `isavailable`. */
   isavailable?: boolean
   data?: { type?: string; isavailable?: boolean }[]
 }
 
-/** The ways to pay that this version of the app knows. */
+/** The payment methods that this version of the app supports. */
 const knownTypes = ['creditCard', 'KPlus', 'QRCode', 'bankTransfer']
 
-/** Whether the list offers anything. */
+/** Whether the list contains a method that the customer can use. */
 export const hasMethod = (sections?: PaymentMethodSection[]): sections is PaymentMethodSection[] =>
   Array.isArray(sections) &&
   sections.some(
@@ -40,5 +40,5 @@ export const getPaymentGateWayConfig = () =>
     name: 'getPaymentGateWayConfig',
   })
 
-/** Which gateway takes cards now: asked afresh by each press. */
+/** The gateway that takes card payments at present. Each press asks the server again. */
 export const useGetPaymentGateWayConfig = () => useQuestion(getPaymentGateWayConfig)

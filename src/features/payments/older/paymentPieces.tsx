@@ -15,7 +15,7 @@ import { Typography } from '../../../components/Shared/text/Typography'
 import { fonts, palette, spacing } from '../../../components/Shared/tokens'
 import { useStrings } from '../../../state/strings'
 
-/** A plain block, whose title only screen readers tell. */
+/** A group of content. Its title is not visible: only screen readers read it. */
 export function PaymentSection({ title, children }: { title: string; children: ReactNode }) {
   return (
     <View role="group" aria-label={title} style={styles.section}>
@@ -53,7 +53,7 @@ export const PaymentButton = (button: PaymentButtonProps) => (
   <GreenButton {...button} labelStyle={styles.smallLabel} />
 )
 
-/** The way on, always in sight below the page. */
+/** The main button of a payment screen, fixed below the content. */
 export const PaymentFooterButton = (button: PaymentButtonProps) => (
   <Footer>
     <GreenButton {...button} labelStyle={styles.footerLabel} />
@@ -61,7 +61,7 @@ export const PaymentFooterButton = (button: PaymentButtonProps) => (
 )
 
 interface BottomActionButtonProps extends PaymentButtonProps {
-  /** Stands above the button. */
+  /** Drawn above the button. */
   children?: ReactNode
 }
 
@@ -78,7 +78,7 @@ const Footer = ({ children }: { children: ReactNode }) => (
   </View>
 )
 
-/** In place of a payment that could not be started. */
+/** Shown in place of a payment that could not be started. */
 export function PaymentErrorView({ style }: { style?: StyleProp<ViewStyle> }) {
   const { error } = useStrings()
   return (

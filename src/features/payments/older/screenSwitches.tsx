@@ -15,7 +15,7 @@ import { PaymentWebViewScreen } from '../page/PaymentWebViewScreen'
 import { RefundWebViewScreen } from '../page/PlatformPages'
 import { PaymentMethod } from './PaymentMethod'
 
-/** Whether the back office has switched the newer screen on; asked at each visit. */
+/** Whether the back office has enabled the newer screen; checked at each visit. */
 function useSwitch(key: Parameters<typeof isSwitchedOn>[0]) {
   const [isEnabled, setIsEnabled] = useState<boolean>()
   useFocusEffect(
@@ -37,7 +37,7 @@ function Switch({ isEnabled, newer, older }: SwitchProps) {
   return isEnabled ? newer : older
 }
 
-/** The payment tab, or the native list of ways to pay. */
+/** The web payment page or, when it is switched off, the older native list of ways to pay. */
 export function PaymentFeatureSwitch() {
   const navigation = useNavigation<ScreenNavigation<'PaymentMethod'>>()
   return (
@@ -49,7 +49,7 @@ export function PaymentFeatureSwitch() {
   )
 }
 
-/** The page for refunds, or the way to ask for one in the chat. */
+/** The web page for refunds or, when it is switched off, a screen that leads to the chat. */
 export function RefundScreenSwitch() {
   const navigation = useNavigation<ScreenNavigation<'CreditNote'>>()
   return (

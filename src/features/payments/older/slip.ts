@@ -7,7 +7,7 @@ import { store } from '../../../state/store'
 import { getPaymentBankPayload, invoicesIn } from '../dueInvoices'
 import { usePaymentStore } from '../paymentStore'
 
-/** The address of the picture, or nothing when the image server does not have it. */
+/** Uploads the picture and returns its address, or nothing if the upload failed. */
 async function storePicture(content: string) {
   const reply = await service<{ secure_url?: string }>('storePicture', {
     replaceUrl: true,
@@ -30,18 +30,22 @@ async function storePicture(content: string) {
 }
 
 interface SlipResult {
-  /** Missing when nobody can tell yet whether the slip has arrived. */
+  /** Missing while it is unknown whether the slip has arrived. */
   isSent?: boolean
-  /** The server's own words. */
+  /** The reason that the server gives. */
   reason?: string
 }
 
-/** Sends the picture of a slip for everything that is due. `lookAgain` reads what is due anew. */
+/**
+ * Sends the picture of a slip for all payments that are due. `lookAgain` loads these payments
+ * again.
+ */
 export async function sendSlip(
   content: string,
   lookAgain: () => Promise<void>,
 ): Promise<SlipResult> {
-  // Pictures take their time; the money was for what the customer had seen before.
+  // Read the payments before the upload, which takes a while: the customer paid for those that were
+  // due then.
   const { payments } = store.getState()
   const slipUrl = await storePicture(content)
   if (!slipUrl) return { isSent: false }
@@ -52,6 +56,6 @@ export async function sendSlip(
 
   const due = usePaymentStore.getState().payments.data
   if (due?.pending_slip?.slip_url === slipUrl) return { isSent: true }
-  // Where nothing is due any more, the slip may have been accepted already.
+  // If nothing is due any more, the slip may already have been accepted.
   return { isSent: invoicesIn(due?.payments).length > 0 ? false : undefined }
 }

@@ -12,13 +12,16 @@ export const paymentConfig = {
 } as const
 
 interface TransactionStore {
-  /** Of the card payment that was started last; empty when none is open. */
+  /** The transaction of the last card payment that was started; empty when none is open. */
   transactionId: string
   setTransaction: (transaction: { id: string }) => void
   resetTransaction: () => void
 }
 
-/** The gateway's return link does not name the payment, so the app remembers it. */
+/**
+ * Remembers the transaction of a card payment, because the gateway's return link does not contain
+ * it.
+ */
 export const useTransactionStore = create<TransactionStore>((set) => ({
   transactionId: '',
   setTransaction: ({ id }) => set({ transactionId: id }),
@@ -38,7 +41,7 @@ export interface LegacyWebPaymentParams {
   providerName: string
   method: string
   uniqueTransactionCode: string
-  /** The link to the app with which the gateway's page ends. */
+  /** The link that opens the app again when the gateway's page has finished. */
   redirectUrl: string
   point: number
   amount: number
@@ -61,13 +64,16 @@ const createLegacyWebPaymentService = ({ userId, ...payment }: WebPayment) => {
     ...payment,
     meta: { paidBy: user, createdBy: user, updatedBy: user, voidedBy: null },
   }
-  // The server knows the path by this spelling.
+  // The misspelt path is the one that the server expects.
   return oms.post<{ webPaymentUrl?: string }>('payment/payments/legacy/moblie', params, {
     name: 'createLegacyWebPaymentService',
   })
 }
 
-/** Both are asked once for each `send`, and answer only while the screen is there. */
+/**
+ * Both hooks send one request for each `send`, and drop replies that arrive after the screen has
+ * closed.
+ */
 export const useCreate2c2pTransactionId = () => useQuestion(create2c2pTransactionIdService)
 export const useCreateLegacyWebPayment = () => useQuestion(createLegacyWebPaymentService)
 
@@ -75,7 +81,7 @@ interface Transaction {
   transactionId?: string
 }
 
-/** Has the server ask the gateway how the payment stands. */
+/** Makes the server ask the gateway for the status of the payment. */
 export const useRefreshPayment = (enabled = true, { transactionId = '' }: Transaction = {}) =>
   useReading(
     ['refreshPayment', transactionId],

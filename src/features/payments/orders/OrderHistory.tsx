@@ -16,7 +16,7 @@ import { OrderHistoryList } from './parts/OrderHistoryList'
 
 type OrderHistoryProps = Pick<ScreenProps<'OrderHistory'>, 'navigation'>
 
-/** Everything that the customer has ordered, newest first. */
+/** The customer's orders, newest first. A guest is asked to sign in. */
 export function OrderHistory({
   navigation,
   route,

@@ -25,18 +25,18 @@ import {
   useIncompleteByPo,
 } from './purchaseOrders'
 
-/** One order: whether it is paid, when it comes, what is in it, and its papers. */
+/** One order: its payment status, delivery, products and documents. */
 export function OrderHistoryItemDetail({
   navigation,
   route,
 }: ScreenProps<'OrderHistoryItemDetail'>) {
   const strings = useStrings()
-  // A link opens the screen without an order.
+  // A link opens this screen without `item`.
   const order = usePresentOrder(route.params.item ?? {})
   const { legacyPOID: poId, buyer, buyerRemark } = order
   const purchaseOrder = useGetPoById({ poId })
   const incomplete = useIncompleteByPo(Boolean(poId), { poId })
-  // The customer may have paid in the app of the bank.
+  // The customer may have paid in a bank's app.
   useReturnToApp(purchaseOrder.revalidate)
   const missing = incomplete.data?.data
 
@@ -52,7 +52,8 @@ export function OrderHistoryItemDetail({
     <View style={styles.screen}>
       <ScreenContainer
         safeViewEdge={sides}
-        // Nothing in it can be pressed: the keyboard scrolls the page itself.
+        // The page may have no button to focus, so it takes the focus itself: then the keyboard can
+        // scroll it.
         tabIndex={0}
         headerComponent={
           <OrderDetailHeader navigation={navigation} headerText={orderTitle(order)} />
@@ -117,7 +118,7 @@ function OrderDates({ order }: { order: Partial<OrderHistoryRecord> }) {
   const { createdAt, deliveryStatus, deliveredAt, deliveryTimeSlot: slot } = order
   const lines = [
     createdAt && `${strings.orderDate} ${day(createdAt)}`,
-    // On its way, an order has a state and no day yet.
+    // An order on its way has a delivery status, but no delivery date yet.
     deliveryStatus && deliveredAt && `${strings.deliveryDate} ${day(deliveredAt)}`,
     slot?.end && `${strings.scheduledDate} ${day(slot.end)}`,
     slot?.start && slot.end && `${strings.receiveTime} ${time(slot.start)} - ${time(slot.end)}`,

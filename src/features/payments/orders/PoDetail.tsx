@@ -6,7 +6,7 @@ import { palette, spacing } from '../../../components/Shared/tokens'
 import type { ScreenProps } from '../../../core/routes'
 import { useAppSelector } from '../../../state/store'
 
-/** Older links still lead here; the order history has taken its place. */
+/** Old links open this route. `OrderHistory` has replaced it. */
 export function PoDetail({ navigation }: ScreenProps<'PoDetail'>) {
   const isShown = useAppSelector(({ nav }) => nav.routeName === 'PoDetail')
   return (

@@ -1,4 +1,4 @@
-// Words that the back office uses for orders.
+// The order statuses of the back office.
 
 export const ORDER_STATUES = {
   active: 'ACTIVE',

@@ -7,7 +7,7 @@ import { useLanguage } from '../../../state/strings'
 import { usePaymentStore } from '../paymentStore'
 import type { ORDER_STATUES } from './orderStatuses'
 
-/** Texts by the language of the app. */
+/** A text in each language of the app. */
 type LanguageTexts = Partial<Record<'th' | 'en', string>>
 
 export interface OrderedSku {
@@ -23,7 +23,7 @@ export interface OrderedSku {
 export interface OrderHistoryRecord {
   guid: string
   status: (typeof ORDER_STATUES)[keyof typeof ORDER_STATUES]
-  /** The document that carries the number which the customer knows. */
+  /** The customer order. Its `documentNo` is the order number that the customer sees. */
   customerOrder?: { documentNo?: string | null; url?: string | null } | null
   /** The order's number in the base API. */
   legacyPOID?: number | string | null
@@ -39,18 +39,21 @@ export interface OrderHistoryRecord {
 
 export interface OrderHistoryPage {
   records?: OrderHistoryRecord[]
-  /** From 1 on. */
+  /** Starts at 1. */
   currentPage: number
   totalPage: number
 }
 
-/** Names the order by the number of its document, and until there is one by that of the base API. */
+/**
+ * The title of an order: the number of its customer order or, until there is one, its number in the
+ * base API.
+ */
 export function orderTitle({ customerOrder, legacyPOID }: Partial<OrderHistoryRecord>) {
   if (customerOrder?.documentNo) return `Order: ${customerOrder.documentNo}`
   return legacyPOID ? `Order: PO-${legacyPOID}` : 'Order'
 }
 
-/** The customer's orders, page by page. A new language has pages of its own. */
+/** The customer's orders, page by page. Each language has its own cached pages. */
 export const useGetOrderHistory = ({
   language = 'th',
   limit = 20,
@@ -77,7 +80,9 @@ export const getLatestOrderService = (limit = 1) =>
 
 const PAGE_SIZE = 10
 
-/** An order as the history below knows it by now: it may have been cancelled since it was opened. */
+/**
+ * The order as the order history has it now: it may have been cancelled since this screen opened.
+ */
 export function usePresentOrder(opened: Partial<OrderHistoryRecord>) {
   const language = useLanguage()
   const { items } = useGetOrderHistory({ language, limit: PAGE_SIZE, enabled: false })
@@ -85,8 +90,8 @@ export function usePresentOrder(opened: Partial<OrderHistoryRecord>) {
 }
 
 /**
- * The customer's orders, newest first. They load anew whenever something was ordered or paid, and
- * quietly whenever the customer comes back to them.
+ * The customer's orders, newest first. The list starts again after an order or a payment, and
+ * updates in the background when the customer returns to it.
  */
 export function useOrderHistory() {
   const language = useLanguage()

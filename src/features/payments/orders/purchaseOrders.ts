@@ -8,7 +8,7 @@ import { openUrl } from '../../../platform/links'
 import type { OrderHistoryRecord } from './orders'
 import { ORDER_STATUES } from './orderStatuses'
 
-/** A paper that belongs to an order; its page opens outside the app. */
+/** A document of an order. Its page opens outside the app. */
 export interface OrderDocument {
   /** "customerOrder", "purchaseOrder", "invoice", "receipt", "creditNote" or another kind. */
   type: string
@@ -24,7 +24,7 @@ interface PurchaseOrderId {
   poId?: number | string | null
 }
 
-/** An aborted `signal` ends the request as a failure. */
+/** Aborting `signal` ends the request as a failure. */
 export const getPoByIdService = ({ poId }: PurchaseOrderId, signal?: AbortSignal) =>
   base.get<PurchaseOrderReply>(
     `${API_ENDPOINTS.BASEAPI_POS_GETPO_DETAIL_BY_ID}/${inPath(poId ?? '')}`,
@@ -32,27 +32,27 @@ export const getPoByIdService = ({ poId }: PurchaseOrderId, signal?: AbortSignal
     { name: 'getPoByIdService', signal },
   )
 
-/** The purchase order behind an order. A screen that closes takes its request back. */
+/** The purchase order that belongs to an order. Closing the screen cancels the request. */
 export const useGetPoById = ({ poId }: PurchaseOrderId) =>
   useReading(['getPo', poId], ({ signal }) => getPoByIdService({ poId }, signal), {
     enabled: Boolean(poId),
   })
 
-/** The papers in a reply; nothing when it has none to tell, since then nobody knows them. */
+/** The documents in a reply; undefined when the reply failed, because then they are unknown. */
 export const filesOf = (reply?: PurchaseOrderReply): OrderDocument[] | undefined =>
   reply?.is_success ? (reply.data?.items?.files ?? []) : undefined
 
-/** What the customer can open: the customer order takes the place of the purchase order. */
+/** The documents that the customer can open. The customer order replaces the purchase order. */
 export function orderDocuments(
   order: Partial<OrderHistoryRecord>,
   files: readonly OrderDocument[],
   customerOrderTitle: string,
 ): OrderDocument[] {
   const url = order.customerOrder?.url
-  const papers = files.filter((file) => file.url)
-  if (!url) return papers
+  const documents = files.filter((file) => file.url)
+  if (!url) return documents
   return [
-    ...papers.filter(({ type }) => type !== 'purchaseOrder'),
+    ...documents.filter(({ type }) => type !== 'purchaseOrder'),
     { type: 'customerOrder', title: customerOrderTitle, url },
   ]
 }
@@ -60,8 +60,8 @@ export function orderDocuments(
 export type PaymentState = 'Successful' | 'Waiting' | 'Cancelled'
 
 /**
- * Whether an order is paid, as its papers tell. Nothing when there is nothing to say, or when they
- * could not be loaded.
+ * Whether an order is paid, which its documents show. Undefined when the documents could not be
+ * loaded, or when the order has another status.
  */
 export function paymentStateOf(
   status: OrderHistoryRecord['status'] | undefined,
@@ -82,10 +82,10 @@ export async function openDocumentUrl(url: string) {
   }
 }
 
-/** Something that was ordered and did not arrive. */
+/** A product that was ordered and did not arrive. */
 export interface IncompleteItem {
   item_name: string
-  /** How many are missing. */
+  /** The missing quantity. */
   cn: number
   unit_name: string
   pack_size: string
@@ -94,7 +94,7 @@ export interface IncompleteItem {
 }
 
 export interface IncompleteByPoData {
-  /** The customer may have the money back. */
+  /** True if the customer may ask for a refund. */
   is_show_refund?: boolean
   incompleteitem?: IncompleteItem[] | null
 }

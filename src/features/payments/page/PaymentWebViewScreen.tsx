@@ -19,12 +19,12 @@ import { PAYMENT_PATH, usePaymentBridge } from './webBridge'
 const addressIn = (langId: string) =>
   langId === 'en' ? EN_TESSEL_WEBVIEW + EN_PAYMENT_WEBVIEW : TH_TESSEL_WEBVIEW + TH_PAYMENT_WEBVIEW
 
-/** The payment tab: the web platform's page of everything that is due. */
+/** The payment tab: a page of the web platform that shows all payments that are due. */
 export const PaymentWebViewScreen = ({ route }: Pick<ScreenProps<'Payment'>, 'route'>) => (
   <PaymentPage key={route.params.date} />
 )
 
-/** What is due at present; nothing when the server does not say. */
+/** Identifies what is due now (see `sumOf`); undefined when the server does not reply. */
 async function readSum() {
   const due = await readDuePayments()
   return 'error' in due ? undefined : sumOf(due)
@@ -38,7 +38,7 @@ function PaymentPage() {
   const isAccountShown = useRef(true)
   const shownSum = useRef<ReturnType<typeof readSum>>(undefined)
 
-  // What is due changes elsewhere, so each visit begins with a fresh page.
+  // The payments may have changed on other screens, so each visit loads the page again.
   const visit = useCallback(() => {
     if (!langId) return
     if (isSignedIn) {
@@ -49,8 +49,8 @@ function PaymentPage() {
   }, [dispatch, langId, isSignedIn])
   useFocusEffect(visit)
 
-  // The QR code may have been paid in the app of a bank. Otherwise the page stays, with what has been
-  // typed there, and so does one that a bank has opened here.
+  // The customer may have paid the QR code in a bank's app. If nothing has changed, keep the page
+  // with what was typed there. Also keep a page of a bank that is open here.
   useReturnToApp(async () => {
     if (!isSignedIn || !isAccountShown.current) return
     const sum = await readSum()

@@ -38,19 +38,22 @@ const cardPage: Addresses = {
   en: EN_TESSEL_WEBVIEW + EN_MANAGE_CARD_WEBVIEW,
 }
 
-/** Papers whose address has the mark open outside the app, which can show and keep them. */
-const papersOutside =
+/**
+ * Opens documents outside the app, where the customer can view and save them. Their addresses
+ * contain `mark`.
+ */
+const documentsOutside =
   (mark: string): WebViewProps['onShouldStartLoadWithRequest'] =>
   ({ url }) => {
-    const isPaper = url.includes(mark)
-    if (isPaper) void openOutside(url)
-    return !isPaper
+    const isDocument = url.includes(mark)
+    if (isDocument) void openOutside(url)
+    return !isDocument
   }
 
-const refundPapersOutside = papersOutside('/payment/payments/documents/')
-const invoicesOutside = papersOutside('mvl-public-documents')
+const refundDocumentsOutside = documentsOutside('/payment/payments/documents/')
+const invoicesOutside = documentsOutside('mvl-public-documents')
 
-/** Where a customer asks for a refund. From there a link leads on to the payment page. */
+/** The web page on which a customer asks for a refund. It has a link to the payment page. */
 export function RefundWebViewScreen({ navigation }: Pick<ScreenProps<'CreditNote'>, 'navigation'>) {
   const strings = useStrings()
   const language = useLanguage()
@@ -58,7 +61,8 @@ export function RefundWebViewScreen({ navigation }: Pick<ScreenProps<'CreditNote
   const [loads, setLoads] = useState(0)
   const [isPaying, setIsPaying] = useState(false)
 
-  // The page changes what the customer is owed.
+  // The page can change the customer's credit balance, so load the customer's record before and
+  // after.
   useFocusEffect(
     useCallback(() => {
       dispatch(userAuthAction())
@@ -82,7 +86,7 @@ export function RefundWebViewScreen({ navigation }: Pick<ScreenProps<'CreditNote
       onNavigationStateChange={({ url, loading }) => {
         if (!loading) setIsPaying(isPlatformPage(url, PAYMENT_PATH))
       }}
-      onShouldStartLoadWithRequest={refundPapersOutside}
+      onShouldStartLoadWithRequest={refundDocumentsOutside}
     />
   )
 }
@@ -90,7 +94,7 @@ export function RefundWebViewScreen({ navigation }: Pick<ScreenProps<'CreditNote
 export function UploadInvoiceScreen({ navigation }: ScreenProps<'UploadInvoiceScreen'>) {
   const { uploadInvoice } = useStrings()
   const language = useLanguage()
-  // Who has the invoice on paper photographs it.
+  // The customer can photograph a paper invoice.
   useEffect(() => void allowCameraInPages(), [])
   return (
     <WebPlatformScreen

@@ -15,7 +15,7 @@ import { useStrings } from '../../../state/strings'
 import { userAuthAction } from '../../../state/users'
 import { usePaymentStore } from '../paymentStore'
 
-/** What a page of the web platform can ask of the app. */
+/** The actions that a page of the web platform can ask the app to do. */
 export const ActionType = {
   NAVIGATION: 'NAVIGATION',
   CLEAR_SUSPENSE_DATE: 'CLEAR_SUSPENSE_DATE',
@@ -30,7 +30,7 @@ export interface WebViewBridgeMessage {
   data?: {
     action?: string
     routeName?: string
-    /** A PNG as a data address. */
+    /** A PNG as a data URL. */
     image?: string
     reason?: string
   } | null
@@ -40,13 +40,13 @@ export const PAYMENT_PATH = '/user/payment'
 
 const HANDLING_MS = 1500
 
-/** Follows the messages of the payment page; `isBusy` while one of them is being followed. */
+/** Handles the messages of the payment page. `isBusy` is true while the app carries one out. */
 export function usePaymentBridge() {
   const strings = useStrings()
   const [isBusy, setIsBusy] = useState(false)
   const isHandling = useRef(false)
 
-  /** One at a time: what comes meanwhile is dropped. */
+  /** Runs an action after a short wait. Actions that arrive during the wait are dropped. */
   function soon(action: () => void) {
     if (isHandling.current) return
     isHandling.current = true
@@ -85,7 +85,7 @@ export function usePaymentBridge() {
 const say = (button: string, title: string, text?: string) =>
   Alert.alert(title, text, [{ text: button }], { cancelable: true })
 
-/** Pages may open the routes that have a name of their own, and no others. */
+/** Opens a route for a web page. Only the routes listed in `RouteName` are allowed. */
 export function navigateToTargetRoute(routeName = '') {
   const known: string[] = Object.values(RouteName)
   if (known.includes(routeName)) NavigationService.navigateByName(routeName)
@@ -98,8 +98,8 @@ const MOST_REFRESHES = 3
 let refreshes = 0
 
 /**
- * An overdue account was settled on the page. The customer's record follows a little later, so it
- * is asked for until the suspension is gone, three times at most.
+ * Runs after the customer has paid an overdue account on the page. The customer's record is updated
+ * a little later, so it is loaded until the suspension is gone, at most three times.
  */
 function followClearedSuspension() {
   timerAction(() => {
@@ -127,7 +127,7 @@ interface SaveImageTexts {
   buttonText: string
 }
 
-/** Saves the QR picture of the page and says how it went. */
+/** Saves the QR code picture of the page and shows the result. */
 export async function handleEventSaveImageAction(
   image = '',
   { saveImageText, successText, errorText, buttonText }: SaveImageTexts,

@@ -11,7 +11,7 @@ interface AddNewCardProps {
   style?: StyleProp<ViewStyle>
 }
 
-/** Leads to the form for another card. */
+/** A button that opens the form for a new card. */
 export function AddNewCard({ onPress, style }: AddNewCardProps) {
   const strings = useStrings()
   return (

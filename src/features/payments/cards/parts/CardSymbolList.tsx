@@ -12,14 +12,14 @@ const isKnown = (brand: string): brand is CardBrand => brand in symbols
 
 const names: Record<CardBrand, string> = { visa: 'Visa', mastercard: 'Mastercard', jcb: 'JCB' }
 
-/** The mark of a card brand; nothing for one that we have no picture of. */
+/** The logo of a card brand; nothing for a brand without a picture. */
 export function CardSymbol({ brand }: { brand?: string | null }) {
   const name = textOf(brand)?.toLowerCase() ?? ''
   if (!isKnown(name)) return null
   return <RemoteImage uri={symbols[name]} alt={names[name]} style={styles.symbol} />
 }
 
-/** The brands that we take. */
+/** The logos of the card brands that we accept. */
 export function CardSymbolList({ style }: { style?: StyleProp<ViewStyle> }) {
   return (
     <View style={[styles.list, style]}>

@@ -20,7 +20,7 @@ interface PaymentCardListProps extends CardActions {
   selectedCardItem?: OmiseCard
 }
 
-/** The customer's saved cards, one of which is charged. */
+/** The customer's saved cards, from which one is selected to pay. */
 export function PaymentCardList({
   items = [],
   selectedCardItem,

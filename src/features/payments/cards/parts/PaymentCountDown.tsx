@@ -9,13 +9,13 @@ import { startBackgroundTimer } from '../backgroundTimer'
 const SECOND_MS = 1000
 
 interface PaymentCountDownProps {
-  /** Whole seconds; read once. */
+  /** In whole seconds. Later changes of this prop have no effect. */
   duration: number
   onCountDownFinished: () => void
   style?: StyleProp<ViewStyle>
 }
 
-/** How long the customer still has to pay. */
+/** The time that the customer has left to pay. */
 export function PaymentCountDown({ duration, onCountDownFinished, style }: PaymentCountDownProps) {
   const strings = useStrings()
   return (

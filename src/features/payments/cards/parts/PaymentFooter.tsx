@@ -23,18 +23,18 @@ import type { PaymentInvoice } from '../cardGateway'
 
 interface FooterProps {
   invoiceList?: readonly PaymentInvoice[]
-  /** Before credits. */
+  /** In baht, before credits are deducted. */
   total?: number
   cnUse?: number
   grandTotal?: Amount
   disabledButton?: boolean
-  /** A transfer slip is being reviewed: until then no card can pay. */
+  /** True while a transfer slip is under review: no card can pay until then. */
   isUnderReview?: boolean
   onPress: () => void
   style?: StyleProp<ViewStyle>
 }
 
-/** The amount, what it is for when unfolded, and the button that pays it. */
+/** The amount to pay, its invoices when unfolded, and the button that pays. */
 export function Footer({
   invoiceList = [],
   total = 0,
@@ -162,7 +162,7 @@ const styles = StyleSheet.create({
     ...shadows[5],
     shadowOffset: { width: 0, height: -1 },
   },
-  // In line with the cards above, which keep this far from the edges of their column.
+  // As wide as the cards above, which have this margin in their column.
   content: { width: '100%', maxWidth: column.maxWidth - 2 * spacing[4], gap: spacing[2] },
   openFooter: { borderTopLeftRadius: radii['2xl'], borderTopRightRadius: radii['2xl'] },
   fold: {

@@ -5,7 +5,7 @@ import { Typography } from '../../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../../components/Shared/tokens'
 import { useStrings } from '../../../../state/strings'
 
-/** Why a card is safe here, and what its check costs. */
+/** Explains why a card is safe here, and what the bank's check of a card costs. */
 export function PaymentInformation() {
   const strings = useStrings()
   return (

@@ -30,7 +30,7 @@ interface PaymentStateDisplay {
     title: string
     description: string
     buttonText: string
-    /** What can be unfolded below the button. */
+    /** Details that the customer can unfold below the button. */
     errorMessage: { title: string; description: string } | null
   }
   isVisible: boolean
@@ -80,13 +80,13 @@ function displayOf(
 interface PaymentStateModalProps {
   status?: PaymentStateType | ''
   errorMessage?: string | null
-  /** Their names, for a payment that came too late. */
+  /** The names of the orders that were cancelled because they were not paid in time. */
   cancelledOrders?: string[]
   onCloseModal?: () => void
   style?: StyleProp<ViewStyle>
 }
 
-/** Tells how the payment ended. It stays until its owner takes the status back. */
+/** Shows how the payment ended. It stays open until the parent clears `status`. */
 export function PaymentStateModal({
   status = '',
   errorMessage = null,
@@ -95,7 +95,7 @@ export function PaymentStateModal({
   style,
 }: PaymentStateModalProps) {
   const strings = useStrings()
-  // The words stay while the dialog fades away.
+  // Keep the last text while the dialog fades out.
   const [lastStatus, setLastStatus] = useState(status)
   if (status && status !== lastStatus) setLastStatus(status)
   const data = displayOf(status || lastStatus, strings, errorMessage, cancelledOrders)
@@ -121,7 +121,7 @@ export function PaymentStateDialog({
 }: PaymentStateDialogProps) {
   const { width } = useWindowDimensions()
   const { imageUri, imageStyle, label, isVisible } = data
-  // On a phone that lies on its side it is no wider than other dialogs.
+  // On a phone in landscape this dialog is no wider than the others.
   const cardWidth = isTablet() ? width * 0.52 : Math.min(width * 0.96, 550)
   return (
     <ModalCard

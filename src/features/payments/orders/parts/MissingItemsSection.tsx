@@ -15,7 +15,7 @@ interface MissingItemsSectionProps {
   onRefundPress?: () => void
 }
 
-/** What did not arrive, and the way to the money for it. */
+/** The products that did not arrive, and a button that asks for a refund. */
 export function MissingItemsSection({
   style,
   isShowRefund = false,
@@ -23,7 +23,7 @@ export function MissingItemsSection({
   onRefundPress,
 }: MissingItemsSectionProps) {
   const strings = useStrings()
-  // Who pays on credit has paid nothing yet that could come back.
+  // A customer who pays on credit has not paid yet, so there is nothing to refund.
   const paysAtOnce = useAppSelector(({ auths }) => String(auths.authModel.data.credit_term) === '0')
   if (skus.length === 0) return null
   return (

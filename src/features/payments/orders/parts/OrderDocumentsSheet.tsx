@@ -26,7 +26,7 @@ interface OrderDocumentsSheetProps {
   style?: StyleProp<ViewStyle>
   files?: OrderDocument[]
   isFetching?: boolean
-  /** Told at which stop the sheet has come to rest. */
+  /** Called with the index of the stop at which the sheet comes to rest. */
   onSheetChange?: (index: number) => void
 }
 
@@ -40,7 +40,7 @@ const icons: Readonly<Record<string, ImageSourcePropType | undefined>> = {
   receipt: images.icon.rec,
 }
 
-/** The papers of an order, in a sheet that waits at the foot of the screen. */
+/** The documents of an order, in a sheet at the bottom of the screen. */
 export function OrderDocumentsSheet({
   style,
   files = [],
@@ -49,7 +49,7 @@ export function OrderDocumentsSheet({
 }: OrderDocumentsSheetProps) {
   const strings = useStrings()
   const addresses = files.map(({ url }) => url).join('\n')
-  // Other documents find the sheet at its lowest stop.
+  // When the documents change, the sheet returns to its lowest stop.
   const [drawn, setDrawn] = useState({ addresses, stopIndex: 0 })
   const stopIndex = drawn.addresses === addresses ? drawn.stopIndex : 0
   const moveTo = (next: number) => setDrawn({ addresses, stopIndex: next })
@@ -102,7 +102,7 @@ const DocumentSkeleton = ({ style }: { style?: StyleProp<ViewStyle> }) => (
 )
 
 const styles = StyleSheet.create({
-  // The handle rounds the corners.
+  // Transparent, because the handle draws the rounded corners.
   panel: { backgroundColor: 'transparent' },
   body: { backgroundColor: palette.white },
   content: {

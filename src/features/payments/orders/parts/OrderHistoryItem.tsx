@@ -69,7 +69,7 @@ export function OrderHistoryItem({
   )
 }
 
-/** On tablets a line's two ends must not lose each other. */
+/** On a tablet, a wider row would put its left and right texts too far apart to read together. */
 const MOST_READABLE_WIDTH = 720
 
 const styles = StyleSheet.create({

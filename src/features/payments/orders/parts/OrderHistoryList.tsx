@@ -13,11 +13,11 @@ interface OrderHistoryListProps {
   onItemPress?: (order: OrderHistoryRecord) => void
   onReachEnd?: () => void
   loadAgain?: () => void
-  /** Empties the list, so that it never stands here refreshing. */
+  /** Starts the list again. It is empty meanwhile, so the list itself shows no refresh sign. */
   onRefresh?: () => void
 }
 
-/** The orders as one white card that grows while it is scrolled. */
+/** The orders as one white card, which loads more rows when the customer scrolls to its end. */
 export function OrderHistoryList({
   style,
   data = [],

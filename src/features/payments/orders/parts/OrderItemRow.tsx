@@ -6,7 +6,7 @@ import { palette, spacing } from '../../../../components/Shared/tokens'
 
 interface OrderItemRowProps {
   style?: StyleProp<ViewStyle>
-  /** From 1 on. */
+  /** Starts at 1. */
   sequence: number
   name?: string | null
   quantity?: number | null
@@ -15,7 +15,7 @@ interface OrderItemRowProps {
   price?: number | null
 }
 
-/** How a product of an order is written, whether it has arrived or not. */
+/** A product of an order, delivered or missing. */
 export function OrderItemRow({
   style,
   sequence,

@@ -10,7 +10,7 @@ import type { PaymentState } from '../purchaseOrders'
 
 interface OrderStatusCardProps {
   isChecking: boolean
-  /** Without one there is no card once the check is over. */
+  /** Without a state, the card disappears after the check. */
   state: PaymentState | undefined
   onWaitingPress: () => void
 }
@@ -44,7 +44,10 @@ const looks: Record<
   },
 }
 
-/** Tells whether the order is paid. One that is not leads to the payment. */
+/**
+ * Shows whether the order is paid. For an unpaid order, the card is a button that opens the
+ * payment.
+ */
 export function OrderStatusCard({ isChecking, state, onWaitingPress }: OrderStatusCardProps) {
   const strings = useStrings()
 

@@ -11,7 +11,7 @@ import { palette, radii } from '../../../../components/Shared/tokens'
 import { useStrings } from '../../../../state/strings'
 
 interface SheetArrowHandleProps {
-  /** Where the sheet stands: 0 at its first stop, 1 at the second, 2 at the third. */
+  /** The position of the sheet: 0 at its first stop, 1 at the second, 2 at the third. */
   animatedIndex: SharedValue<number>
   onPress: () => void
 }
@@ -25,7 +25,10 @@ function between(index: number, values: number[]) {
   return interpolate(index, stops, values, Extrapolation.CLAMP)
 }
 
-/** The grip of a sheet: two bars that point to where it can be dragged. A tap opens or lowers it. */
+/**
+ * The handle of a sheet: two bars that form an arrow in the direction of the next drag. A tap opens
+ * or lowers the sheet.
+ */
 export function SheetArrowHandle({ animatedIndex, onPress }: SheetArrowHandleProps) {
   const strings = useStrings()
   const corners = useAnimatedStyle(() => {
@@ -60,7 +63,7 @@ const styles = StyleSheet.create({
     backgroundColor: palette.white,
     boxShadow: '0 -6px 8px -4px rgba(0, 0, 0, 0.12)',
   },
-  // Its ground begins above the grip, which is lower than a thumb needs.
+  // The handle is too low for a thumb, so the touch area begins above it.
   bars: {
     flexDirection: 'row',
     justifyContent: 'center',

@@ -12,7 +12,7 @@ interface SheetButtonProps extends Pick<
   variant?: 'primary' | 'white'
 }
 
-/** The button of the documents' sheet on Android. */
+/** The button of the documents sheet on Android. */
 export function SheetButton({
   label = '',
   labelStyle,
