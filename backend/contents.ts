@@ -1,6 +1,6 @@
+import type { SizedImage } from '../src/features/market/deviceImages'
 import type { PromotionImageRecord } from '../src/features/market/home/PromotionImageList'
 import type { PageAction } from '../src/features/market/pageActions'
-import type { SizedImage } from '../src/features/market/posts'
 import { languageOf, type BackEndContext } from './app'
 import { productByGuid, skuRecord } from './catalogue'
 import { pictureAddress } from './images'

@@ -1,10 +1,15 @@
 import type { ValueOf } from '../../core/enumerations'
 import { isTablet } from '../../platform/device'
-import type { SizedImage } from './posts'
 
 /** Names of the image sizes that content records carry. */
 export const SizeName = { Desktop: 'DESKTOP', Mobile: 'MOBILE', Tablet: 'TABLET' } as const
 export type SizeName = ValueOf<typeof SizeName>
+
+/** A content image in the size for one kind of device. */
+export interface SizedImage {
+  name: SizeName
+  url: string
+}
 
 /** The name of the picture size that is meant for this device. */
 export const getNameStringByDeviceType = () => (isTablet() ? SizeName.Tablet : SizeName.Mobile)

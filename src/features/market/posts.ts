@@ -1,6 +1,5 @@
 import { inPath } from '../../core/requestAddresses'
 import type { Sku } from '../product/sku'
-import type { SizeName } from './deviceImages'
 import type { PageAction } from './pageActions'
 import type { PostType } from './postTypes'
 
@@ -47,12 +46,6 @@ export interface PostItem {
   type?: ItemType
   /** The path may hold one placeholder in braces, which stands for the guid of the post. */
   dataEndpoint?: { path?: string }
-}
-
-/** A content image in the size for one kind of device. */
-export interface SizedImage {
-  name: SizeName
-  url: string
 }
 
 /** What a content service answers with for a list. */

@@ -10,8 +10,8 @@ import { radii } from '../../../components/Shared/tokens'
 import { fetchImage } from '../../../core/imageAddresses'
 import { isEmptyObject } from '../../../core/serverValues'
 import { deviceOs, isTablet } from '../../../platform/device'
+import type { SizedImage } from '../deviceImages'
 import type { PageAction } from '../pageActions'
-import type { SizedImage } from '../posts'
 
 interface Banner {
   guid?: string

@@ -10,9 +10,13 @@ import { fonts, palette, radii, spacing } from '../../../components/Shared/token
 import { buildImageUrlFromCloudinary } from '../../../core/imageAddresses'
 import { useStrings } from '../../../state/strings'
 import { PostPromotionImageStatus } from '../../product/promotions'
-import { getImageObjectByDeviceType, getNameStringByDeviceType } from '../deviceImages'
+import {
+  getImageObjectByDeviceType,
+  getNameStringByDeviceType,
+  type SizedImage,
+} from '../deviceImages'
 import type { ActionRecord } from '../postHandlers'
-import type { PostTrackingContext, SizedImage } from '../posts'
+import type { PostTrackingContext } from '../posts'
 import { useTrackedRow } from './parts/useTrackedRow'
 
 export interface PromotionImageRecord extends ActionRecord {

@@ -9,9 +9,9 @@ import { reportedWithList } from '../../cart/cartTracking'
 import type { AddToCartProps } from '../../catalogue/ProductCard'
 import type { PromotionRecord } from '../../product/promotions'
 import type { Sku } from '../../product/sku'
+import type { SizedImage } from '../deviceImages'
 import type { PromotionImageRecord } from '../home/PromotionImageList'
 import type { PageAction } from '../pageActions'
-import type { SizedImage } from '../posts'
 import { PostType } from '../postTypes'
 
 export interface PostBanner {
