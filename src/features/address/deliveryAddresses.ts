@@ -56,13 +56,13 @@ export const emptyAddress: AddressFormValues = {
 }
 
 /** Separates the house from its areas in the stored text of an address. */
-const AREAS_FOLLOW = '::'
+const AREAS_SEPARATOR = '::'
 
-const houseOf = (text: string) => text.split(AREAS_FOLLOW)[0]
+const houseOf = (text: string) => text.split(AREAS_SEPARATOR)[0]
 
 /** The text of an address as it is shown: the house on one line, its areas on the next. */
 export function shownAddress(text?: string | null) {
-  const [house, ...areas] = (textOf(text) ?? '').split(AREAS_FOLLOW)
+  const [house, ...areas] = (textOf(text) ?? '').split(AREAS_SEPARATOR)
   const names = areas.flatMap((line) => line.split(',')).filter(Boolean)
   return [house, names.join(', ')].filter(Boolean).join('\n')
 }
@@ -143,7 +143,7 @@ function storedAreas({ stored, subdistrict }: AddressFormValues) {
 export function buildAddressText(values: AddressFormValues): string {
   const { house, areas } = partsOf(values)
   if ([...house, ...areas].every((part) => part === '')) return ''
-  return house.join(', ') + (storedAreas(values) ?? AREAS_FOLLOW + areas.join(','))
+  return house.join(', ') + (storedAreas(values) ?? AREAS_SEPARATOR + areas.join(','))
 }
 
 export function buildGeocodeQuery(values: AddressFormValues): string {

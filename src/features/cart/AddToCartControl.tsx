@@ -172,7 +172,7 @@ function Control({
           // Lists reuse their cells: the key keeps a half-typed quantity from moving to another
           // product.
           key={sku.guid}
-          of={sku.guid}
+          lineGuid={sku.guid}
           value={quantity}
           onIncrease={() => changeAndReport('ADD', increasingStep)}
           onDecrease={() => changeAndReport('REMOVE', increasingStep)}

@@ -4,19 +4,17 @@ import { isSameId } from '../../core/serverValues'
 import type { Sku } from '../product/sku'
 import { useCartStore } from './cartStore'
 
-/**
- * Listed prices that differed from the cart's, and for which the cart was already fetched again.
- */
-const compared = new WeakSet<object>()
+/** Listed prices for which the cart was already fetched again. */
+const fetchedFor = new WeakSet<object>()
 let isAsking = false
 
 /**
- * Called when the listed price differs from the cart's. Either may be out of date, so the cart is
- * fetched again, once for each listed price.
+ * Called when a listed price differs from the cart's. Either may be out of date, so the cart is
+ * fetched again.
  */
-async function compare(listed: object) {
-  if (compared.has(listed)) return
-  compared.add(listed)
+async function fetchCartOnceFor(listed: object) {
+  if (fetchedFor.has(listed)) return
+  fetchedFor.add(listed)
   if (isAsking) return
   isAsking = true
   await useCartStore.getState().fetchCart()
@@ -32,7 +30,7 @@ export function useCartPrice<Product extends Sku>(product: Product): Product {
   const isOther = Boolean(charged?.price) && Number(charged?.price) !== Number(listed?.price)
 
   useEffect(() => {
-    if (isOther && listed) void compare(listed)
+    if (isOther && listed) void fetchCartOnceFor(listed)
   }, [isOther, listed])
 
   if (!isOther) return product

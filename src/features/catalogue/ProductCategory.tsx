@@ -58,20 +58,25 @@ export function ProductCategory({ navigation, route }: ScreenProps<'ProductCateg
         key={arrivals}
         navigation={navigation}
         route={route}
-        parts={isLoading ? undefined : children}
-        askPartsAgain={error && revalidate}
+        subcategories={isLoading ? undefined : children}
+        loadSubcategoriesAgain={error && revalidate}
       />
     </ScreenContainer>
   )
 }
 
 interface CategoryProductsProps extends ScreenProps<'ProductCategory'> {
-  parts?: SkuCategory[]
-  /** Loads the subcategories (`parts`) again. Only set when loading them has failed. */
-  askPartsAgain?: () => Promise<void>
+  subcategories?: SkuCategory[]
+  /** Loads the subcategories again. Only set when loading them has failed. */
+  loadSubcategoriesAgain?: () => Promise<void>
 }
 
-function CategoryProducts({ navigation, route, parts, askPartsAgain }: CategoryProductsProps) {
+function CategoryProducts({
+  navigation,
+  route,
+  subcategories,
+  loadSubcategoriesAgain,
+}: CategoryProductsProps) {
   const language = useLanguage()
   const { category = '', subCategory = '', fromPost } = route.params
   const [categorySlug, setCategorySlug] = useState(subCategory || category)
@@ -88,7 +93,7 @@ function CategoryProducts({ navigation, route, parts, askPartsAgain }: CategoryP
 
   function tryAgain() {
     void products.restart()
-    void askPartsAgain?.()
+    void loadSubcategoriesAgain?.()
   }
 
   function sortBy(next: SortingValue) {
@@ -99,9 +104,9 @@ function CategoryProducts({ navigation, route, parts, askPartsAgain }: CategoryP
 
   return (
     <>
-      {Boolean(parts?.length) && (
+      {Boolean(subcategories?.length) && (
         <CheckBoxFilter
-          items={parts}
+          items={subcategories}
           itemLabelKey="name"
           checkBoxItemKey="guid"
           isMultiSelect={false}

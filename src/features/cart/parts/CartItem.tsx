@@ -85,7 +85,7 @@ function CartLine({
         </View>
         <View style={styles.actions}>
           <StepperButton
-            of={sku.guid}
+            lineGuid={sku.guid}
             initialValue={quantity}
             disabled={isOutOfStock}
             isExceededQuota={isOverLimit(sku, quantity)}

@@ -9,11 +9,8 @@ import type { CartSkuChange } from '../cartModel'
 import { useQuantityField } from './useQuantityField'
 
 interface StepperButtonProps {
-  /**
-   * The guid of the cart line. Lists reuse their cells: this keeps a half-typed quantity from
-   * moving to another line.
-   */
-  of?: string
+  /** Lists reuse their cells: the guid keeps a half-typed quantity from moving to another line. */
+  lineGuid?: string
   /** The quantity; the caller changes it after each step. */
   initialValue: number
   /** Called after a press on plus (`ADD`) and after a typed quantity (`REPLACE`). */
@@ -35,7 +32,7 @@ interface StepperButtonProps {
 
 /** The quantity in a row of the cart: a minus button, a number field and a plus button. */
 export function StepperButton({
-  of,
+  lineGuid,
   initialValue: quantity,
   onStepNext,
   onStepBack,
@@ -75,9 +72,9 @@ export function StepperButton({
         onPress={() => step(-1)}
       />
       <QuantityField
-        key={of}
+        key={lineGuid}
         ref={field}
-        of={of}
+        lineGuid={lineGuid}
         quantity={quantity}
         disabled={disabled}
         onLeave={leave}

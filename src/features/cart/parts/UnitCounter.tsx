@@ -8,8 +8,7 @@ import { useStrings } from '../../../state/strings'
 import { useQuantityField } from './useQuantityField'
 
 interface UnitCounterProps {
-  /** The guid of the cart line. */
-  of?: string
+  lineGuid?: string
   /** Units in the cart. */
   value: number
   onIncrease: () => void
@@ -39,7 +38,7 @@ const NO_BREAK = '\u00A0'
  * quantity.
  */
 export function UnitCounter({
-  of,
+  lineGuid,
   value,
   onIncrease,
   onDecrease,
@@ -55,7 +54,11 @@ export function UnitCounter({
   style,
 }: UnitCounterProps) {
   const strings = useStrings()
-  const { field, takeTyped } = useQuantityField({ of, quantity: value, onLeave: onInputChange })
+  const { field, takeTyped } = useQuantityField({
+    lineGuid,
+    quantity: value,
+    onLeave: onInputChange,
+  })
 
   function step(by: 1 | -1) {
     const typed = takeTyped()

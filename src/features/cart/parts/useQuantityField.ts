@@ -12,15 +12,14 @@ interface QuantityFieldProps {
   quantity: number
   onLeave: (typed: number) => void
   onType?: (typed: number) => void
-  /** The guid of the cart line. */
-  of?: string
+  lineGuid?: string
 }
 
 /**
  * The text field of a quantity. A typed number counts once the field loses focus. If the quantity
  * changes before that, the new quantity replaces the typed number.
  */
-export function useQuantityField({ quantity, onLeave, onType, of }: QuantityFieldProps) {
+export function useQuantityField({ quantity, onLeave, onType, lineGuid }: QuantityFieldProps) {
   const [draft, setDraft] = useState<{ text: string; begunAt: number }>()
   const [hasFocus, setHasFocus] = useState(false)
   const text = draft?.begunAt === quantity ? draft.text : String(quantity)
@@ -30,7 +29,7 @@ export function useQuantityField({ quantity, onLeave, onType, of }: QuantityFiel
 
   // A text field gets no blur event when its screen closes, so a typed quantity is saved here.
   const vanish = useEffectEvent(() => {
-    const isInCart = quantityIn(useCartStore.getState().localCart.skus, of) === quantity
+    const isInCart = quantityIn(useCartStore.getState().localCart.skus, lineGuid) === quantity
     if (isInCart && typed > 0 && typed !== quantity) onLeave(typed)
   })
   useEffect(() => () => vanish(), [])

@@ -89,7 +89,7 @@ export const BasketItem = memo(function BasketItem({
     return (
       <>
         <StepperButton
-          of={sku.guid}
+          lineGuid={sku.guid}
           initialValue={quantity}
           isExceededQuota={isOverLimit(sku, quantity)}
           stepNextButtonProps={{ disabled: isAtLimit }}
