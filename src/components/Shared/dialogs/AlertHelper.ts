@@ -10,7 +10,7 @@ interface DropDown {
 let dropDown: DropDown | undefined
 let onClose: (() => void) | undefined
 
-/** Reaches one drop-down alert from anywhere, once a screen has put it here. */
+/** Shows the drop-down alert from any file, once a screen has registered one with `setDropDown`. */
 export const AlertHelper = {
   setDropDown(alert: DropDown | undefined) {
     dropDown = alert

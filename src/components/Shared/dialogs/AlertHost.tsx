@@ -2,7 +2,10 @@ import { closeAlert, usePendingAlert } from '../../../platform/alert'
 import { useStrings } from '../../../state/strings'
 import { AlertSurface } from './AlertSurface'
 
-/** Draws the alerts that the browser has no dialog for. It stands once, at the root of the app. */
+/**
+ * Draws the alerts of `Alert.alert` where the browser has no dialog for them. Used once, at the
+ * root of the app.
+ */
 export function AlertHost() {
   const strings = useStrings()
   const alert = usePendingAlert()

@@ -19,7 +19,7 @@ interface AlertSurfaceProps {
   onDismiss?: () => void
 }
 
-/** A plain alert in the manner of the system: words, and actions at its lower right. */
+/** A plain alert that looks like the system's own: a text, with the buttons at the lower right. */
 export function AlertSurface({ isVisible, title, message, actions, onDismiss }: AlertSurfaceProps) {
   return (
     <ModalCard isVisible={isVisible} onRequestClose={onDismiss} style={styles.card}>

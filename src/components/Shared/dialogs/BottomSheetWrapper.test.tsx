@@ -28,7 +28,9 @@ const sheet = (open: boolean, openDelay = 0, snapPoints?: Stop[]) => (
 )
 const backdrop = () => screen.queryByRole('button', { name: 'Bottom Sheet backdrop' })
 const isThere = () => screen.queryByText('Address') !== null
-/** What one frame tells is drawn before the next one. */
+/**
+ * Advances the timers in steps of 50 ms, so that React can draw between them as between two frames.
+ */
 const wait = (ms: number) => {
   for (let left = ms; left > 0; left -= 50) act(() => jest.advanceTimersByTime(50))
 }
@@ -46,7 +48,7 @@ beforeEach(() => {
 })
 afterEach(() => jest.useRealTimers())
 
-it('tells a closing by hand in order', () => {
+it('reports its events in order when the customer drags it closed', () => {
   render(sheet(true))
   wait(1000)
   drag(1000)
@@ -71,7 +73,7 @@ it('closes while it still slides in, and opens while it slides away', () => {
   expect(calls).toEqual(['close', 'expanded', 'change', 'close', 'change'])
 })
 
-it('opens again for a parent whose save is refused as soon as the sheet closes', () => {
+it('opens again when its parent reopens it at once, as after a refused save', () => {
   function Form() {
     const [isOpen, setIsOpen] = useState(true)
     useLayoutEffect(() => {
@@ -92,14 +94,14 @@ it('opens again for a parent whose save is refused as soon as the sheet closes',
 })
 
 it.each([0, 100])(
-  'closes by the back button from the first moment, with a delay of %s',
+  'closes with the back button even before it has opened, with a delay of %s ms',
   (delay) => {
     render(sheet(true, delay))
     act(() => expect(pressHardwareBack()).toBe(true))
     expect(pressHardwareBack()).toBe(false)
     wait(1000)
     expect(isThere()).toBe(false)
-    // Its parent may take its time, and then opens it again.
+    // The parent may set `open` to false only later, and then open the sheet again.
     screen.rerender(sheet(false, delay))
     expect(calls.filter((call) => call === 'close')).toHaveLength(1)
     screen.rerender(sheet(true, delay))

@@ -13,12 +13,14 @@ interface BottomSheetWrapperProps extends Omit<
   'open' | 'stops' | 'hasBackdrop' | 'onDismiss' | 'onRest'
 > {
   open?: boolean
-  /** From the lowest: the first is the closed sheet, the last the open one. */
+  /**
+   * The heights at which the sheet rests, lowest first: the first is closed, the last fully open.
+   */
   snapPoints?: Stop[]
   title?: string
   disableHeader?: boolean
   hideActionButton?: boolean
-  /** In place of "Save". */
+  /** Draws another button in place of "Save". */
   renderAction?: () => ReactNode
   /** Runs on a press of "Save". */
   onAgree?: () => void
@@ -62,7 +64,7 @@ export function BottomSheetWrapper({
   ...sheet
 }: BottomSheetWrapperProps) {
   const strings = useStrings()
-  /** Closed by the customer, whatever the parent says until it opens the sheet again. */
+  /** True once the customer has closed the sheet: `open` is ignored until the parent changes it. */
   const [isDismissed, setIsDismissed] = useState(false)
   const wasOpen = useRef(open)
 
@@ -75,7 +77,8 @@ export function BottomSheetWrapper({
     if (!open && !isDismissed) onClose?.()
     setIsDismissed(false)
   })
-  // With the drawing, not after it: a closing told later could undo an opening that came meanwhile.
+  // A layout effect, because a later `onClose` could undo an opening that the parent has asked for
+  // in the meantime.
   useLayoutEffect(() => {
     if (wasOpen.current !== open) followParent()
     wasOpen.current = open

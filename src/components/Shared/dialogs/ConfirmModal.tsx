@@ -18,7 +18,7 @@ interface ConfirmModalProps {
   style?: StyleProp<ViewStyle>
 }
 
-/** Asks yes or no. It stays until the caller hides it. */
+/** A yes-or-no question. It stays open until the caller hides it. */
 export function ConfirmModal({
   isVisible = false,
   title = '',

@@ -2,6 +2,9 @@ import type { ReactNode } from 'react'
 
 import { useIsLowWindow } from '../page/useIsLowWindow'
 
-/** On a phone that lies on its side, a dialog's picture gives way to its words and its button. */
+/**
+ * The picture of a dialog. It is hidden on a phone in landscape, where text and button need the
+ * height.
+ */
 export const DialogPicture = ({ children }: { children: ReactNode }) =>
   useIsLowWindow() ? null : children

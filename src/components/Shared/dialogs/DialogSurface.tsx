@@ -7,14 +7,14 @@ interface DialogSurfaceProps {
   isVisible: boolean
   /** Where the dialog lies on the dimmed screen. */
   at?: 'center' | 'bottom' | 'everywhere'
-  /** Runs on a press beside the dialog; without it nothing but its own controls closes it. */
+  /** Called on a press outside the dialog. Without it only the dialog's own buttons close it. */
   onDismiss?: () => void
-  /** For Android's back button, where it does something else. */
+  /** Called by Android's back button; the same as `onDismiss` unless given. */
   onBack?: () => void
   children: ReactNode
 }
 
-/** The dimmed ground of dialogs and sheets. */
+/** The dimmed background of dialogs and sheets. */
 export function DialogSurface({
   isVisible,
   at = 'center',
@@ -31,10 +31,9 @@ export function DialogSurface({
       onRequestClose={onBack ?? (() => {})}
     >
       <View style={[styles.ground, styles[at]]}>
-        {/*
-          Not a button: whoever moves by keyboard or screen reader uses the dialog's own. In a
-          browser it takes the focus as the dialog opens, so that no control shows a ring unasked.
-        */}
+        {/* The area outside the dialog is not a button, since the dialog has its own for keyboards
+            and screen readers. In a browser this area gets the focus when the dialog opens, so that
+            no button shows a focus ring. */}
         <View
           tabIndex={-1}
           style={StyleSheet.absoluteFill}

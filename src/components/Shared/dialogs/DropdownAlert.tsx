@@ -18,9 +18,12 @@ export interface DropdownNotice {
 }
 
 interface DropdownAlertProps {
-  /** A new record drops the alert down again; nothing takes it away without a report. */
+  /**
+   * The notice to show. A new object shows the alert again; `undefined` hides it without calling
+   * `onClose`.
+   */
   notice?: DropdownNotice
-  /** In ms. */
+  /** How long a notice is shown, in ms. */
   closeInterval?: number
   /** Runs once for each notice, whether its time was up or the customer pressed it. */
   onClose?: (notice: DropdownNotice) => void

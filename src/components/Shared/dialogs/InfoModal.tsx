@@ -24,14 +24,14 @@ interface InfoModalProps {
   imgStyle?: StyleProp<ImageStyle>
   buttonLabel?: string
   onPress?: () => void
-  /** With it the card has a close mark. */
+  /** Called by the close mark, which the card has only with this function. */
   onClosePress?: () => void
   isLoading?: boolean
   ButtonProps?: Partial<ButtonProps>
   style?: StyleProp<ViewStyle>
 }
 
-/** Tells the customer one thing, with one button. */
+/** A dialog with a message and one button. */
 export function InfoModal({
   isVisible = false,
   title = '',

@@ -4,9 +4,9 @@ import { create } from 'zustand'
 import { Guard } from '../page/Guard'
 
 interface Layers {
-  /** Those of the open layers. A layer lies above all that were drawn before it. */
+  /** The `place` of each open layer. The layer with the highest number lies on top. */
   places: readonly number[]
-  /** What the customer must see whatever is open. */
+  /** The children of each `OnTop`, by its id. The uppermost layer draws them. */
   onTop: Readonly<Record<string, ReactNode>>
 }
 
@@ -16,14 +16,15 @@ let lastPlace = 0
 const takePlace = () => (lastPlace += 1)
 
 interface LayerProps {
-  /** A dialog is drawn for a moment longer than it is open. */
+  /** False while a closed dialog is still drawn, as when it fades out. */
   isOpen?: boolean
   children?: ReactNode
 }
 
 /**
- * The app itself, or a dialog over it: phones and browsers keep these apart, and nothing of the one
- * can lie above the other. The uppermost also draws what belongs above all.
+ * The app itself, or a dialog over it. Phones and browsers draw each dialog apart from the app, so
+ * nothing in the app can lie above a dialog. That is why the uppermost layer draws the children of
+ * `OnTop`.
  */
 export function Layer({ isOpen = true, children }: LayerProps) {
   const [place] = useState(takePlace)
@@ -46,7 +47,10 @@ export function Layer({ isOpen = true, children }: LayerProps) {
   )
 }
 
-/** Lies above the app and all its dialogs, and begins anew in another layer when one opens or closes. */
+/**
+ * Draws its children above the app and all its dialogs. When a dialog opens or closes, they move to
+ * another layer and are mounted anew.
+ */
 export function OnTop({ children }: { children: ReactNode }) {
   const id = useId()
   useLayoutEffect(() => {

@@ -1,8 +1,9 @@
 import { StyleSheet, View, type ViewProps } from 'react-native'
 
 /**
- * Screen readers say what comes into it, but only if it was there before. A browser lays what fades
- * away into the next view that has a place of its own: that is outside, or it would be said again.
+ * Screen readers read out a text that is added to this region, but only if the region was there
+ * before. Its position is `static`, because browsers move a view that fades out into the next
+ * positioned parent: inside the region, its text would be read out again.
  */
 export const LiveRegion = ({ style, ...region }: ViewProps) => (
   <View

@@ -8,13 +8,13 @@ import { palette, radii, spacing } from '../tokens'
 interface LoadingOverlayProps {
   visible: boolean
   text?: string
-  /** Of the fade in and of the fade out, in ms. */
+  /** How long the overlay takes to fade in, and to fade out, in ms. */
   fadeDuration?: number
-  /** Darkness of the ground. */
+  /** How dark the background is, from 0 to 1. */
   opacity?: number
 }
 
-/** Covers its parent while it waits; dialogs lie above it and can still be pressed. */
+/** Covers its parent while something loads. Dialogs lie above it and can still be pressed. */
 export function LoadingOverlay({
   visible,
   text = 'Loading data...',
@@ -57,7 +57,7 @@ const styles = StyleSheet.create({
     elevation: 1_000_000,
     alignItems: 'center',
     justifyContent: 'center',
-    // In a browser, pressing twice would mark the whole page.
+    // In a browser, a double click would select the text of the whole page.
     userSelect: 'none',
   },
   ground: { backgroundColor: palette.black },

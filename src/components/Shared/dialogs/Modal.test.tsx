@@ -31,7 +31,7 @@ it('shows one modal at a time on iOS, the second once the first has left', () =>
   expect(screen.getByText('search')).toBeVisible()
   expect(screen.queryByText('order placed')).toBeNull()
 
-  // One that opens again before it has left stays the only one.
+  // A modal that opens again while it is closing remains the only one.
   screen.rerender(<Page open={['order placed']} />)
   screen.rerender(<Page open={['search', 'order placed']} />)
   act(() => jest.runAllTimers())
@@ -44,7 +44,7 @@ it('shows one modal at a time on iOS, the second once the first has left', () =>
   expect(screen.getByText('order placed')).toBeVisible()
 })
 
-it('stays behind with its screen when a link leads to another', () => {
+it('is hidden with its screen while a link has opened another one', () => {
   const Stack = createNativeStackNavigator<{ form: undefined; other: undefined }>()
   const navigation = createNavigationContainerRef<{ form: undefined; other: undefined }>()
   render(
@@ -64,7 +64,7 @@ it('stays behind with its screen when a link leads to another', () => {
   expect(screen.getByText('search')).toBeVisible()
 })
 
-it('turns with the phone, hears gestures and ends above the keyboard, as the app below it does', async () => {
+it('rotates with the phone, receives gestures and ends above the keyboard, as the app does', async () => {
   jest.mocked(View.prototype.measureInWindow).mockImplementation((tell) => tell(0, 0, 400, 800))
   render(
     <Modal>
@@ -72,9 +72,9 @@ it('turns with the phone, hears gestures and ends above the keyboard, as the app
     </Modal>,
   )
   const modal = screen.UNSAFE_getByType(PlatformModal)
-  // An iPhone holds a modal that names no sides upright.
+  // On an iPhone, a modal without `supportedOrientations` stays in portrait.
   expect(modal.props.supportedOrientations).toEqual(expect.arrayContaining(['landscape']))
-  // Android lays it into a window of its own.
+  // Android draws a modal in a window of its own, which needs its own root for gestures.
   const inside = within(modal.findByType(GestureHandlerRootView))
   expect(inside.getByText('search')).toBeVisible()
   const endCoordinates = { screenX: 0, screenY: 500, width: 400, height: 300 }

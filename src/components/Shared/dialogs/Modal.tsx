@@ -20,15 +20,18 @@ import { useOpening } from '../../../platform/secondPress'
 import { palette } from '../tokens'
 import { Layer } from './Layer'
 
-/** Whose turn it is to be seen. */
+/** The id of the modal that may be visible on iOS, where only one can be at a time. */
 const useTurn = create<{ id?: string }>(() => ({}))
 const InModal = createContext(false)
 const useIsInModal = () => useContext(InModal)
 
-/** As long as iOS takes to put a modal away. */
+/** How long iOS takes to close a modal. */
 const LEAVING_MS = 600
 
-/** Whether the screen that a modal belongs to is the one in front; a modal of no screen always is. */
+/**
+ * Whether the screen to which a modal belongs is in front. Always true for a modal outside any
+ * screen.
+ */
 export function useIsInFront() {
   const navigation = useContext(NavigationContext)
   const subscribe = (onChange: () => void) => {
@@ -42,14 +45,14 @@ export function useIsInFront() {
 }
 
 interface DialogProps extends ModalProps {
-  /** For a transparent one: the app lies in the shade behind it. */
+  /** Dims the app behind a transparent modal. */
   isShading?: boolean
 }
 
 /**
- * Covers the whole screen, on Android also what lies under the bars of the system; what lies in it
- * ends above the keyboard. On iOS a second modal would get lost while one is seen, so it waits until
- * that one has left. Whoever follows a link to another screen leaves the modal behind with its own.
+ * Covers the whole screen, on Android also the area under the system bars; its content ends above
+ * the keyboard. On iOS a second modal would get lost while another is visible, so it waits until
+ * that one has closed. When a link opens another screen, the modal is hidden with its own screen.
  */
 export function Modal({ visible: isWanted = true, isShading, children, ...modal }: DialogProps) {
   const isInFront = useIsInFront()
@@ -61,7 +64,7 @@ export function Modal({ visible: isWanted = true, isShading, children, ...modal 
   const takesTurns = !useIsInModal() && deviceOs() === 'ios'
   const leaving = useRef<ReturnType<typeof setTimeout>>(undefined)
 
-  // Taken before anything is drawn: two modals may be wanted at the same moment.
+  // Takes the turn before anything is drawn, because two modals may open at the same moment.
   useLayoutEffect(() => {
     if (takesTurns && visible && !useTurn.getState().id) useTurn.setState({ id })
   }, [id, takesTurns, turnOf, visible])
@@ -76,7 +79,8 @@ export function Modal({ visible: isWanted = true, isShading, children, ...modal 
   }, [id, takesTurns, visible])
 
   const isOpen = visible && (!takesTurns || turnOf === id)
-  // A browser lays above the others what was drawn last, and a closed modal would count as drawn.
+  // In a browser the modal that was mounted last lies on top, so a closed modal must not stay
+  // mounted.
   const [isThere, setIsThere] = useState(isOpen)
   if (isOpen && !isThere) setIsThere(true)
   if (!isThere) return null
@@ -84,7 +88,7 @@ export function Modal({ visible: isWanted = true, isShading, children, ...modal 
     <PlatformModal
       statusBarTranslucent
       navigationBarTranslucent
-      // An iPhone would turn the app upright for it.
+      // Without these, an iPhone would turn the app to portrait when the modal opens.
       supportedOrientations={['portrait', 'portrait-upside-down', 'landscape']}
       {...modal}
       visible={isOpen}
@@ -94,7 +98,8 @@ export function Modal({ visible: isWanted = true, isShading, children, ...modal 
       }}
     >
       <InModal value>
-        {/* On Android it is a window of its own, in which no gesture of the app's is heard. */}
+        {/* On Android a modal is a window of its own, which the app's root for gestures does not
+            reach. */}
         <GestureHandlerRootView style={[styles.screen, isShading && styles.shade]}>
           <Layer isOpen={isOpen}>
             <AboveKeyboard>{children}</AboveKeyboard>

@@ -12,9 +12,9 @@ interface ModalBottomProps {
   onClose?: () => void
   /** Android's back button does nothing here. */
   ignoresBack?: boolean
-  /** Beside the mark. */
+  /** The title, beside the close mark. */
   title?: string
-  /** As high as what lies in it unless it says otherwise. */
+  /** The height of the sheet. Without it, the sheet is as high as its content. */
   height?: DimensionValue
   isCentered?: boolean
   style?: StyleProp<ViewStyle>

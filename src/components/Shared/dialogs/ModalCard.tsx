@@ -8,7 +8,7 @@ import { Modal } from './Modal'
 
 interface ModalCardProps {
   isVisible: boolean
-  /** For Android's back button; without it the button does nothing here. */
+  /** Called by Android's back button, which does nothing without it. */
   onRequestClose?: () => void
   style?: StyleProp<ViewStyle>
   /** Lies over the whole dialog. */
@@ -18,8 +18,8 @@ interface ModalCardProps {
 }
 
 /**
- * A white card in the middle of the dimmed screen. Where that is lower than the card, as on a phone
- * that lies on its side, the card scrolls.
+ * A white card in the middle of the dimmed screen. It scrolls where the screen is too low for it,
+ * as on a phone in landscape.
  */
 export function ModalCard({
   isVisible,

@@ -16,7 +16,7 @@ import { Modal } from './Modal'
 
 interface ViewerOptions {
   imageUrls: readonly { url: string }[]
-  /** The customer has pulled the picture down. */
+  /** Called when the customer pulls the picture down to close the viewer. */
   onCancel?: () => void
   /** Pictures are only looked at here: a long press neither saves them nor opens a menu. */
   saveToLocalByLongPress?: false
@@ -29,12 +29,13 @@ interface ModalImageViewerProps {
   options: ViewerOptions
 }
 
-/** Pictures over the whole screen, one at a time: two fingers or two taps bring them closer. */
+/** Shows pictures over the whole screen, one at a time. A pinch or a double tap zooms in. */
 export function ModalImageViewer({ isOpen, onPressBack, options }: ModalImageViewerProps) {
   const insets = useSafeAreaInsets()
   return (
     <Modal visible={isOpen} animationType="fade" onRequestClose={onPressBack}>
-      {/* On Android a modal is a window of its own, which the app's root does not reach. */}
+      {/* On Android a modal is a window of its own, which the app's root for gestures does not
+          reach. */}
       <GestureHandlerRootView style={styles.ground}>
         <Pictures {...options} />
         <CloseMark
@@ -98,7 +99,7 @@ function Pictures({ imageUrls, onCancel }: ViewerOptions) {
 
 const CLOSEST = 4
 const TAP_SCALE = 2.5
-/** As far as a picture is pulled down to put it away, in points. */
+/** How far the customer must pull a picture down to close the viewer, in points. */
 const PULL = 80
 
 interface ZoomablePictureProps {
@@ -126,7 +127,9 @@ function ZoomablePicture({ url, size, onZoom, onPulledDown }: ZoomablePicturePro
     'worklet'
     start.set({ scale: scale.get(), x: x.get(), y: y.get() })
   }
-  /** The edges of a picture never leave those of the screen. */
+  /**
+   * Scales and moves the picture, but never so far that its edges come inside those of the screen.
+   */
   const place = (toScale: number, toX: number, toY: number, isAnimated = false) => {
     'worklet'
     const within = (value: number, length: number) => {
@@ -138,7 +141,7 @@ function ZoomablePicture({ url, size, onZoom, onPulledDown }: ZoomablePicturePro
     x.set(move(within(toX, size.width)))
     y.set(move(within(toY, size.height)))
   }
-  /** What lies under the fingers stays there. */
+  /** Zooms so that the point under the fingers stays in place. */
   const zoomAt = (toScale: number, focalX: number, focalY: number, isAnimated = false) => {
     'worklet'
     const from = start.get()

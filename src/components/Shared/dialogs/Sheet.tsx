@@ -15,22 +15,22 @@ export interface SheetProps extends Omit<
   SlidingPanelProps,
   'stopIndex' | 'onDrag' | 'isLeaving' | 'ref'
 > {
-  /** The sheet follows it at any moment, also on its way up or down, and is not there when gone. */
+  /** Opens or closes the sheet, even while it is still sliding. A closed sheet is not drawn. */
   open: boolean
-  /** In ms, before an opening. */
+  /** How long the sheet waits before it opens, in ms. */
   openDelay?: number
-  /** The customer wants the sheet gone. */
+  /** Called when the customer wants to close the sheet. The parent then sets `open` to false. */
   onDismiss: (by: 'back' | 'backdrop' | 'handle') => void
   hasBackdrop?: boolean
-  /** Covers the whole app, from wherever in a screen it is drawn. */
+  /** Covers the whole app, wherever in a screen the sheet is written. */
   isOverApp?: boolean
 }
 
 const CLOSED = 0
 
 /**
- * Slides up over its screen and keeps the focus until it has gone. Stop 0 is the closed one. Whoever
- * is led to another screen leaves the sheet behind.
+ * Slides up over its screen and keeps the focus until it has closed. Stop 0 is the closed position.
+ * When a link opens another screen, the sheet is hidden with its own screen.
  */
 export function Sheet({ open, openDelay = 0, isOverApp = false, onRest, ...sheet }: SheetProps) {
   const isInFront = useIsInFront()
@@ -91,7 +91,7 @@ function SheetOnScreen({
           animatedIndex={lastStop}
           appearsOnIndex={lastStop}
           onPress={() => {
-            // With the keyboard up a press beside the sheet means the keyboard.
+            // While the keyboard is open, a press outside the sheet only closes the keyboard.
             if (!keyboard.isShown) onDismiss('backdrop')
           }}
         />
@@ -114,7 +114,7 @@ function SheetOnScreen({
   )
 }
 
-/** What was last to be seen stays so while the sheet slides away. */
+/** Keeps the last content on the screen while the sheet slides away. */
 const Kept = memo(
   function Kept({ children }: { isLeaving: boolean; children: ReactNode }) {
     return children

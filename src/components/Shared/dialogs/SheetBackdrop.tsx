@@ -32,7 +32,7 @@ export function SheetBackdrop({
       style={[style, styles.place]}
     >
       <Pressable
-        // The tab key has the sheet's own controls.
+        // The tab key only reaches the controls in the sheet.
         tabIndex={-1}
         accessibilityRole="button"
         accessibilityLabel="Bottom Sheet backdrop"

@@ -14,31 +14,46 @@ import { scheduleOnRN } from 'react-native-worklets'
 
 import { palette, radii } from '../tokens'
 
-/** In points, or in percent of the height of the screen. */
+/** A height at which a panel rests: in points, or in percent of the screen's height. */
 export type Stop = number | `${number}%`
 
 export interface SlidingPanelProps extends ViewProps {
-  /** From the lowest. Without them the panel is as high as what lies in it, or closed. */
+  /**
+   * The heights at which the panel rests, lowest first. Without them, it is either closed or as
+   * high as its content.
+   */
   stops?: readonly Stop[]
-  /** Where the panel belongs, as a place in `stops`. It starts at the lowest and slides there. */
+  /**
+   * The stop to which the panel slides, as an index of `stops`. A new panel starts at the lowest
+   * stop.
+   */
   stopIndex: number
-  /** The customer has let go of the handle; this stop was the nearest. */
+  /** Called with the nearest stop when the customer lets go of the handle. */
   onDrag?: (stopIndex: number) => void
   onRest?: (stopIndex: number) => void
-  /** Gets the place of the panel between its stops as it moves. */
+  /**
+   * Draws the handle. `place` is the position of the panel between its stops, and changes as it
+   * moves.
+   */
   renderHandle?: (place: SharedValue<number>) => ReactNode
-  /** In the middle of the screen when it is up, as on tablets. */
+  /** Puts an open panel in the middle of the screen, as on tablets. */
   isCentered?: boolean
-  /** Nothing on the panel can be pressed or dragged. */
+  /** True while the panel closes: nothing on it can be pressed or dragged. */
   isLeaving?: boolean
   ref?: Ref<View>
 }
 
 const SLIDING_MS = 250
-/** For how long a panel would go on moving as it did when it was let go. */
+/**
+ * When the customer lets go of the handle, the nearest stop is taken from where the panel would be
+ * after this time at the same speed.
+ */
 const SWING_S = 0.2
 
-/** Lies at the foot of its screen and slides between its stops. Only its handle drags it. */
+/**
+ * A panel at the bottom of its screen that slides between its stops. Only its handle can be
+ * dragged.
+ */
 export function SlidingPanel({
   stops,
   stopIndex,
@@ -67,7 +82,7 @@ export function SlidingPanel({
     setRestsAt(index)
     onRest?.(index)
   })
-  // What is wanted may change at any moment, and a drag leads to no other place than that.
+  // Slides the panel to `stopIndex` whenever that changes, and back to it after every drag.
   useEffect(() => {
     const tellRest = () => rest(stopIndex)
     place.set(
@@ -107,7 +122,8 @@ export function SlidingPanel({
   }))
 
   return (
-    // What is still below the edge is cut off, or browsers would scroll the screen to it.
+    // Cuts off the part of the panel below the edge of the screen. Otherwise browsers would scroll
+    // to it.
     <View pointerEvents="box-none" style={[styles.screen, isCentered && styles.centered]}>
       <Animated.View
         {...panel}
@@ -121,7 +137,8 @@ export function SlidingPanel({
           </GestureDetector>
         )}
         {children}
-        {/* At a lower stop what lies in the panel ends at the edge of the screen. */}
+        {/* At a lower stop, this space keeps the content of the panel above the edge of the screen.
+         */}
         {restsAt === stopIndex && <View style={{ height: way - shown[stopIndex] }} />}
       </Animated.View>
     </View>

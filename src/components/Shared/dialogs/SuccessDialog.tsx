@@ -19,7 +19,9 @@ interface SuccessDialogProps {
 
 const SHOWN_MS = 2000
 
-/** Says for two seconds that something was copied or done; its owner shows it by its handle. */
+/**
+ * Shows for two seconds that something was copied or done. The parent opens it through its `ref`.
+ */
 export function SuccessDialog({ text, ref }: SuccessDialogProps) {
   const { width, height } = useWindowDimensions()
   const place = useRef<View>(null)
@@ -41,7 +43,7 @@ export function SuccessDialog({ text, ref }: SuccessDialogProps) {
       ref={place}
       pointerEvents="none"
       accessibilityLiveRegion="polite"
-      // Its height is that of the window, whatever header its owner lies under.
+      // The message keeps its height in the window, whatever header stands above this view.
       onLayout={() => place.current?.measureInWindow((_x, y) => setPlaceTop(y))}
       style={styles.place}
     >

@@ -9,13 +9,13 @@ import { Modal } from './Modal'
 interface SuccessModalProps {
   showModel: boolean
   message?: string
-  /** A tap on the card. */
+  /** Called on a tap on the card. */
   closeSuccessModel?: () => void
-  /** Android's back button. */
+  /** Called by Android's back button. */
   closeModelCallBack?: () => void
 }
 
-/** Says that something has worked, over the whole screen. */
+/** Shows over the whole screen that something has succeeded. */
 export function SuccessModal({
   showModel,
   message,

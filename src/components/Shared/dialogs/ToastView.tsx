@@ -24,7 +24,7 @@ export type ToastDrawings = Record<string, Drawing>
 
 interface ToastViewProps {
   toast: OpenToast & Required<Pick<OpenToast, 'placement' | 'animationDuration'>>
-  /** By kind, beside the ones that belong to the design system. */
+  /** How each type of toast is drawn, in addition to the types of the design system. */
   drawings?: ToastDrawings
 }
 
@@ -37,7 +37,7 @@ export function ToastView({ toast: shown, drawings }: ToastViewProps) {
       edge={placement}
       comingMs={animationDuration}
       leavingMs={LEAVING_MS}
-      // A drawing may stand beside its place, which can be pressed through then.
+      // Presses pass through this view where the toast does not cover it.
       pointerEvents="box-none"
       style={styles.toast}
     >

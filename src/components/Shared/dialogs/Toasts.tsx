@@ -17,7 +17,7 @@ interface AppToastProviderProps extends Pick<ToastOptions, 'placement' | 'durati
   animationDuration?: number
   /** From the bottom edge to the lowest toast. */
   offsetBottom?: number
-  /** Drawings by kind, beside the ones that belong to the design system. */
+  /** How each type of toast is drawn, in addition to the types of the design system. */
   renderType?: ToastDrawings
 }
 
@@ -55,11 +55,12 @@ export function AppToastProvider({
     <View style={styles.fill}>
       <Layer>{children}</Layer>
       <OnTop>
-        {/* When a dialog opens or closes, they go on where they were. */}
+        {/* Keeps the toasts from sliding in again when a dialog opens or closes. */}
         <Steady>
           <KeyboardAvoidingView
             behavior="padding"
-            // It has whatever changes on the screen glide along with the keyboard.
+            // Off without toasts, because it animates every change on the screen when the keyboard
+            // moves.
             enabled={open.length > 0}
             pointerEvents="box-none"
             style={[styles.place, { paddingTop: insets.top + 8 }]}
@@ -78,7 +79,10 @@ export function AppToastProvider({
   )
 }
 
-/** Hides a toast in time, wherever it is drawn meanwhile. */
+/**
+ * Hides a toast after `duration`. It stands outside `OnTop`, so that the time does not start again
+ * when the toast moves to another layer.
+ */
 function TimeOut({ id, duration }: { id: string; duration: number }) {
   useEffect(() => timerAction(() => toast.hide(id), duration), [id, duration])
   return null

@@ -46,17 +46,22 @@ describe('the notices under a header', () => {
 
   it.each([
     ['nothing for a guest', { is_not_in_area: true, email: '' }, 'Market', []],
-    ['the balance before the e-mail', { ...suspended, ...unverified }, 'Market', ['balance']],
+    [
+      'the overdue balance instead of the e-mail',
+      { ...suspended, ...unverified },
+      'Market',
+      ['balance'],
+    ],
     ['no balance while paying', suspended, 'ConfirmOrder', []],
     [
-      'the e-mail with a later date',
+      'the e-mail while the suspension is still to come',
       { ...unverified, suspend_date: '2999-01-01' },
       'Market',
       ['email'],
     ],
     ['the e-mail on the market only', unverified, 'Cart', []],
     ['nothing where the flag is absent', {}, 'Market', []],
-    ['two at once', { ...suspended, ...outOfArea }, 'Market', ['balance', 'area']],
+    ['balance and area together', { ...suspended, ...outOfArea }, 'Market', ['balance', 'area']],
     ['the area while shopping', outOfArea, 'Cart', ['area']],
     ['no area elsewhere', outOfArea, 'Setting', []],
   ])('%s', (_, user, routeName, expected) => {
@@ -74,7 +79,7 @@ describe('the notices under a header', () => {
   })
 })
 
-it('shows what the server says about a product, whatever kind it names', () => {
+it('shows the status labels of a product, whatever their type', () => {
   render(
     <StatusLabelList
       labels={[
@@ -104,7 +109,7 @@ describe('toasts', () => {
       ),
     )
 
-  it('leave by themselves, each in its own time', () => {
+  it('disappear by themselves, each after its own duration', () => {
     openToasts()
     const short = show('short')
     const long = show('long', { duration: 5000 })
@@ -126,7 +131,7 @@ describe('toasts', () => {
     expect(screen.getByText('second')).toBeOnTheScreen()
   })
 
-  it('are drawn by their kind', () => {
+  it('are drawn according to their type', () => {
     openToasts()
     show('', { type: 'ORBITA', data: { message: 'from the data' } })
     show('hello', { type: 'SHOUT' })
@@ -137,7 +142,7 @@ describe('toasts', () => {
     expect(screen.queryByText('closable')).toBeNull()
   })
 
-  it('lie above the uppermost dialog, each in one place and no longer than its time', () => {
+  it('lie above the uppermost dialog, in one place only and no longer than their duration', () => {
     const app = (open: string[]) =>
       onPhone(
         <AppToastProvider>
@@ -153,7 +158,7 @@ describe('toasts', () => {
     const isIn = (dialog: string) =>
       within(screen.getByTestId(dialog)).queryByText('not saved') !== null
 
-    // Back on a screen, what was open there is so again at once.
+    // When the customer returns to a screen, all its dialogs open again at once.
     screen.rerender(app(['sheet', 'question']))
     expect(isIn('question')).toBe(true)
     screen.rerender(app(['sheet', 'later']))
@@ -190,7 +195,7 @@ describe('the drop-down alert', () => {
   })
 })
 
-it('shows system alerts one after the other, and runs what was pressed', () => {
+it('shows system alerts one after the other, and runs the action of the pressed button', () => {
   const remove = jest.fn()
   render(onPhone(<AlertHost />))
   act(() => {

@@ -17,7 +17,9 @@ export interface ToastOptions {
   duration?: number
   /** How long it takes to slide in, in ms. */
   animationDuration?: number
-  /** For the drawing of its kind; `message` is what it says when the toast's own is empty. */
+  /**
+   * Values for the drawing of this type. `message` is shown when the toast has no text of its own.
+   */
   data?: { type?: string; title?: string; message?: string }
   dismissAllPreviousToast?: boolean
 }
@@ -42,7 +44,7 @@ export const toast = {
     announce(message || (options.data?.message ?? ''))
     return shown.id
   },
-  /** Says at the bottom how something went. */
+  /** Shows at the bottom whether something has succeeded. */
   tell: (message: string, type: 'success' | 'error' | 'warning' = 'success', duration = 3000) =>
     toast.show(message, { type: ToastTypes.ORBITA, placement: 'bottom', duration, data: { type } }),
   hide(id: string) {

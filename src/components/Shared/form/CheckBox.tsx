@@ -14,7 +14,7 @@ interface CheckBoxProps {
   label?: string
   labelPosition?: 'left' | 'right'
   labelStyle?: StyleProp<TextStyle>
-  /** What screen readers say where the words stand beside the check box and not in it. */
+  /** For screen readers, where the text stands beside the check box and not in `label`. */
   accessibilityLabel?: string
   iconSize?: number
   checkedColor?: string
@@ -26,7 +26,7 @@ interface CheckBoxProps {
 
 const SMALLEST_TARGET = 44
 
-/** Shows a press at once; what the parent draws next has the last word. */
+/** Shows a press at once, until the parent draws the check box again with its own `checked`. */
 export function CheckBox(props: CheckBoxProps) {
   const {
     checked = false,
@@ -43,7 +43,8 @@ export function CheckBox(props: CheckBoxProps) {
     testID,
   } = props
   const [isSquare] = useState(props.square ?? false)
-  // The parent's next drawing brings new props, and with them the press is forgotten.
+  // A press counts only for these `props`: when the parent draws the check box again, there are new
+  // ones.
   const [press, setPress] = useState<{ on: CheckBoxProps; isChecked: boolean }>()
   const isChecked = press?.on === props ? press.isChecked : checked
 

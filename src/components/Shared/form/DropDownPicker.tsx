@@ -20,15 +20,20 @@ export interface PickedItem {
 }
 
 export interface DropDownPickerProps<Item extends PickedItem> extends FieldTie {
-  /** Missing until they have come. */
+  /** `undefined` until the items are loaded. */
   items?: Item[]
-  /** They could not be had; the open list offers to ask again. */
+  /** Given when the items could not be loaded: the open list then offers to try again. */
   onTryAgain?: () => void
   placeholder: string
-  /** Of a field above the open list that narrows it down; without it there is none. */
+  /**
+   * The placeholder of the search field above the open list. Without it, there is no search field.
+   */
   searchPlaceholder?: string
   value?: PickedItem['value']
-  /** Stands for a value that is not among the items: they are still to come, or leave it out. */
+  /**
+   * The text for a `value` that is not among the items, because they are still loading or leave it
+   * out.
+   */
   valueName?: string
   isError?: boolean
   disabled?: boolean
@@ -82,10 +87,10 @@ export function DropDownPicker<Item extends PickedItem>({
         {...tie}
         ref={field}
         accessibilityRole="combobox"
-        // Its own label also says what is chosen.
+        // `accessibilityLabel` replaces the label, because it also says what is chosen.
         aria-labelledby={undefined}
         accessibilityLabel={[accessibilityLabel, shownText].filter(Boolean).join(', ')}
-        // Its list covers the screen: nobody reaches the field while that is open.
+        // The open list covers the screen, so the field cannot be reached while it is expanded.
         accessibilityState={{ disabled, expanded: false }}
         disabled={disabled}
         onPress={open}
@@ -180,7 +185,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: palette.white,
   },
-  // What is found stays above the keyboard, and the field where it is.
+  // Keeps the search field in place while the results change, and the results above the keyboard.
   steadyCard: { height: '80%' },
   header: {
     flexDirection: 'row',

@@ -4,7 +4,10 @@ import { StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from
 import { Typography } from '../text/Typography'
 import { palette, spacing } from '../tokens'
 
-/** Tells screen readers whose name and error these are; spread it on what takes the focus. */
+/**
+ * Connects a field with its label and error for screen readers. Spread it on the element that takes
+ * the focus.
+ */
 export interface FieldTie {
   accessibilityLabel?: string
   accessibilityHint?: string
@@ -17,19 +20,19 @@ export interface FieldTie {
 export interface FormFieldProps {
   label?: string
   isRequired?: boolean
-  /** Stands under the field until something is wrong with it. */
+  /** Shown below the field while it has no error. */
   hint?: string
   error?: string
   /** The label turns red with an error. */
   marksLabel?: boolean
   labelStyle?: StyleProp<TextStyle>
-  /** Stands at the other end of the line below the field. */
+  /** Shown below the field, at the other end of the line from the hint or error. */
   counter?: string
   style?: StyleProp<ViewStyle>
   children: (tie: FieldTie) => ReactNode
 }
 
-/** A field with its name above, and what is wrong with it below. */
+/** A field with its label above and its error below. */
 export function FormField({
   label = '',
   isRequired = false,

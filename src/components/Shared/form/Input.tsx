@@ -19,28 +19,34 @@ import { Touchable } from './Touchable'
 
 export interface InputProps
   extends Omit<TextInputProps, 'style'>, Omit<FormFieldProps, 'counter' | 'children'> {
-  /** The border says so too; it follows `error` unless given. */
+  /** Draws the border in red. Without it, the border follows `error`. */
   isWrong?: boolean
   isDisable?: boolean
   /** Shows how much of `maxLength` is used. */
   showCounter?: boolean
   /** Stands inside the border before the text. */
   renderLeftComponent?: () => ReactNode
-  /** Stands inside the border, for secret texts in place of the eye that reveals them. */
+  /**
+   * Stands inside the border after the text. In a password field it replaces the eye that shows the
+   * text.
+   */
   renderRightComponent?: () => ReactNode
   boxStyle?: StyleProp<ViewStyle>
   inputStyle?: StyleProp<TextStyle>
   ref?: Ref<TextInput>
 }
 
-/** For what no keyboard can know, such as names, addresses and numbers. */
+/** Turns off the keyboard's corrections and suggestions, for names, addresses and numbers. */
 export const unassisted = {
   autoCapitalize: 'none',
   autoComplete: 'off',
   autoCorrect: false,
 } as const
 
-/** In letters: a narrow phone has no room for such a hint in those of the typed text. */
+/**
+ * A placeholder with more letters than this is drawn smaller on a narrow phone, or it would not
+ * fit.
+ */
 const LONG_HINT = 35
 const NARROW_PHONE = 375
 
@@ -131,7 +137,7 @@ export function Input({
   )
 }
 
-/** Shows and hides a secret text. */
+/** The button that shows and hides the text of a password field. */
 function Eye({ isOpen, onPress }: { isOpen: boolean; onPress: () => void }) {
   const strings = useStrings()
   return (
@@ -170,7 +176,7 @@ const styles = StyleSheet.create({
     fontSize: 16,
     color: palette.gray[800],
     outlineStyle: 'none' as 'solid',
-    // Phones end a long placeholder with dots by themselves.
+    // Browsers need this to end a long placeholder with dots. Phones do so by themselves.
     ...Platform.select({ web: { textOverflow: 'ellipsis' } as object }),
   },
   multiline: { paddingVertical: spacing[3] },

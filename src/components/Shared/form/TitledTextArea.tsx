@@ -8,15 +8,15 @@ import { Input, unassisted } from './Input'
 interface TitledTextAreaProps {
   title: string
   text: string
-  /** Without it the text is there to read. */
+  /** Without it, the text is read-only. */
   setText?: (text: string) => void
   placeholderText?: string
-  /** Of a text to read; all of them when missing. */
+  /** The most lines of a read-only text that are shown; all of them when missing. */
   numberOfLines?: number
   style?: StyleProp<ViewStyle>
 }
 
-/** A text of several lines, to write or to read. */
+/** A text of several lines, editable or read-only. */
 export function TitledTextArea({
   title,
   text,

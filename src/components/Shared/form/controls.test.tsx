@@ -6,7 +6,7 @@ import { palette } from '../tokens'
 import { Button } from './Button'
 import { CheckBox } from './CheckBox'
 
-it('shows a pressed check box at once, then what its parent says', () => {
+it('shows a press on a check box at once, then the value from its parent', () => {
   const onChange = jest.fn()
   const isChecked = () => screen.getByRole('checkbox').props.accessibilityState.checked
   const checkBox = () => <CheckBox checked={false} onChange={onChange} label="Invoice" />

@@ -2,7 +2,7 @@ import { renderHook } from '@testing-library/react-native'
 
 import { useFocusOrder } from './useFocusOrder'
 
-it('leads through the fields that are shown, in the order of the screen', () => {
+it('moves the focus through the fields that are shown, in the order of the screen', () => {
   const company = ['company', 'number']
   const person = ['first', 'last', 'number']
   const submit = jest.fn()

@@ -7,8 +7,9 @@ interface Focusable {
 export type FocusOrder<Name extends string> = ReturnType<typeof useFocusOrder<Name>>
 
 /**
- * Leads through the fields of a form, whose names stand in the order of the screen. "Next" on the
- * keyboard goes to the next field, and the last one submits or, without `submit`, is left.
+ * Moves the focus through the fields of a form, whose `names` are in the order of the screen.
+ * "Next" on the keyboard goes to the next field. The last field calls `submit` or, without it, only
+ * loses the focus.
  */
 export function useFocusOrder<Name extends string>(names: readonly Name[], submit?: () => void) {
   const [fields] = useState(() => new Map<Name, Focusable>())
@@ -32,7 +33,7 @@ export function useFocusOrder<Name extends string>(names: readonly Name[], submi
     } as const
   }
 
-  /** Shows the customer what to mend first. */
+  /** Moves the focus to the first field with an error. */
   function focusFirst(errors: Partial<Record<Name, unknown>>) {
     const wrong = names.find((name) => errors[name])
     if (wrong) fields.get(wrong)?.focus()
