@@ -57,15 +57,18 @@ afterEach(() => jest.useRealTimers())
 it.each([
   ['there is no deadline', () => payBy()],
   ['the deadline has passed', () => payBy(inSeconds(-5))],
-  ['a slip is there', () => payBy(inSeconds(90), { pending_slip: { has_pending_slip: true } })],
+  [
+    'a transfer slip is under review',
+    () => payBy(inSeconds(90), { pending_slip: { has_pending_slip: true } }),
+  ],
   ['the customer pays later', () => (payBy(inSeconds(90)), setCreditTerm(30))],
-])('says nothing when %s', (_, setUp) => {
+])('shows nothing when %s', (_, setUp) => {
   setUp()
   open()
   expect(screen.toJSON()).toBeNull()
 })
 
-it('counts down to the deadline through requests and changes, and ends the payment once', () => {
+it('counts down to the deadline, also while the app loads, and ends the payment once', () => {
   const endPayment = jest.fn()
   usePaymentStore.getState().setOnPaymentTimeout(endPayment)
   payBy(inSeconds(90))
@@ -81,7 +84,7 @@ it('counts down to the deadline through requests and changes, and ends the payme
   act(() => payBy(inSeconds(60)))
   expect(shown()).toEqual(['00', '00', '01', '00'])
 
-  // The deadline passes behind the spinner.
+  // The deadline passes while the spinner is shown.
   isIdle(false)
   act(() => jest.advanceTimersByTime(70_000))
   expect(endPayment).not.toHaveBeenCalled()
@@ -100,14 +103,14 @@ it.each([
   ['cancelled', en.cancelOrderTimeOut],
   ['paid', en.paymentStatusSuccess.header],
   [undefined, en.paymentStatePending.description],
-] as const)('says what has become of an order that is %s, and leaves', async (order, text) => {
+] as const)('shows that the order is %s, and returns to the tabs', async (order, text) => {
   jest.mocked(seeLateOrder).mockResolvedValue({ order, cancelled: [] })
   await letTimeRunOut()
   expect(alert.mock.calls).toEqual([['', text]])
   expect(stack.dispatch.mock.calls).toMatchObject([[{ payload: { routes: [{ name: 'Main' }] } }]])
 })
 
-it('counts down right on a phone whose clock is wrong', () => {
+it('counts down correctly on a phone whose clock is wrong', () => {
   const summary = { po_time_off: '2024-06-03 07:00:00', po_time_off_millisec: 90_000 }
   const updated = new Date().toISOString()
   usePaymentStore.getState().setPayments({ data: { payments: { summary } }, updated })
@@ -115,14 +118,14 @@ it('counts down right on a phone whose clock is wrong', () => {
   expect(shown()).toEqual(['00', '00', '01', '30'])
 })
 
-it('stays when the order can still be paid', async () => {
+it('keeps the screen open when the order can still be paid', async () => {
   jest.mocked(seeLateOrder).mockResolvedValue({ order: 'open', cancelled: [] })
   await letTimeRunOut()
   expect(alert).not.toHaveBeenCalled()
   expect(stack.dispatch).not.toHaveBeenCalled()
 })
 
-it('drops the fractions of both times', () => {
+it('ignores fractions of a second', () => {
   payBy('2024-06-03T10:00:00.900')
   open()
   expect(shown()).toEqual(['00', '00', '00', '01'])

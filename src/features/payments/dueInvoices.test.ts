@@ -1,6 +1,6 @@
 import { getPaymentBankPayload } from './dueInvoices'
 
-it('pays the invoices that are due', () => {
+it('sends a slip for the invoices that are due', () => {
   const items = [{ id: 7, grand_total: 120.5 }]
   const slice = { getPaymentsModel: { data: { payments: { items, summary: { total: 120.5 } } } } }
   expect(getPaymentBankPayload(slice, 'slip.png')).toEqual({

@@ -64,14 +64,14 @@ const isReady = () =>
     timeout: CLOSE_LONG_LOADING + 5000,
   })
 const confirmButton = () => screen.getByRole('button', { name: en.confirmPayment })
-/** Some outcomes come after a moment of waiting. */
+/** Waits, because some results are shown after a delay. */
 const outcome = (title: string) => screen.findByText(title)
 const chooseCard = async (lastDigits: string) => {
   await isReady()
   fireEvent.press(await screen.findByRole('radio', { name: new RegExp(lastDigits) }))
 }
 
-/** Screens are loaded when they are first opened. */
+/** Asynchronous, because a screen is loaded when it is first opened. */
 const goTo = (screen: 'Market' | 'PaymentCreditCard') =>
   act(async () => NavigationService.navigate(screen))
 
@@ -102,7 +102,7 @@ async function fillInCard(cardNumber: string) {
   await press(en.continueToNextStep)
 }
 
-/** Fills in the form, confirms on the bank's page and hands its word to the app. */
+/** Fills in the form, confirms the card on the bank's page and sends the result to the app. */
 async function addCard(cardNumber: string) {
   await press(en.addNewCard)
   await fillInCard(cardNumber)
@@ -129,7 +129,7 @@ beforeEach(async () => {
   alert.mockClear()
   usePaymentStore.setState({ haveUpdate: false })
 
-  // The last order was made just now and waits for its money.
+  // The latest order was placed just now and is not paid yet.
   const createdAt = new Date(Date.now() - 60_000).toISOString()
   const [order] = ordersOf(backEnd.world, household())
   Object.assign(order, { status: 'ACTIVE', createdAt, paidAt: undefined })
@@ -142,7 +142,7 @@ afterEach(async () => {
 })
 
 it.each(['๔๒๔๒๔๒๔๒๔๒๔๒๔๒๔๒', '5555555555554444', '3530111333300000'])(
-  'pays everything once with a new card %s and ends at the orders',
+  'pays everything once with a new card %s and then opens the order history',
   async (cardNumber) => {
     const total = owed()
     await openPayment()
@@ -167,7 +167,7 @@ it.each(['๔๒๔๒๔๒๔๒๔๒๔๒๔๒๔๒', '5555555555554444',
   },
 )
 
-it('lets the sum scroll with the cards on a phone that lies on its side', async () => {
+it('scrolls the total together with the cards on a phone in landscape', async () => {
   const windowHeight = jest.spyOn(keyboard, 'useWindowHeight').mockReturnValue(320)
   await openPayment()
   const content = within(screen.getAllByTestId('screen-content').at(-1)!)
@@ -175,7 +175,7 @@ it('lets the sum scroll with the cards on a phone that lies on its side', async 
   windowHeight.mockRestore()
 })
 
-it('has no empty page behind the form to which a link without a card leads', async () => {
+it('leaves no empty page behind the card form after a link without a card', async () => {
   await openPayment()
   await act(async () => NavigationService.navigateByName('PaymentSecure'))
   await waitFor(() => expect(here()).toBe('AddCreditCard'))
@@ -183,7 +183,7 @@ it('has no empty page behind the form to which a link without a card leads', asy
   expect(here()).toBe('PaymentCreditCard')
 })
 
-it('sends a card to the gateway alone, without headers of the app, and into no log', async () => {
+it('sends a card only to the gateway, without the app’s headers, and never logs it', async () => {
   await openPayment()
   const sent = jest.spyOn(globalThis, 'fetch')
   await addCard('4242424242424242')
@@ -206,7 +206,7 @@ it('sends a card to the gateway alone, without headers of the app, and into no l
   expect(logged).not.toMatch(/4242|tokn_/)
 })
 
-it('saves no card that its bank refuses, and keeps what was typed', async () => {
+it('does not save a card that the bank refuses, and keeps what was typed', async () => {
   await openPayment()
   await addCard('4000000000000002')
   expect(alert.mock.calls[0][0]).toBe(en.creditCardAddFailed)
@@ -216,7 +216,7 @@ it('saves no card that its bank refuses, and keeps what was typed', async () => 
   expect(backEnd.world.cardGateway.cards.get(102)).toHaveLength(1)
 })
 
-it('gives the card form back when the gateway stays silent', async () => {
+it('unlocks the card form when the gateway does not reply', async () => {
   await openPayment()
   backEnd.world.disturbances.push({ path: '/omise/tokens', effect: 'silent' })
   await press(en.addNewCard)
@@ -226,7 +226,7 @@ it('gives the card form back when the gateway stays silent', async () => {
   expect(screen.getByLabelText(en.creditCard_cvc).props.value).toBe('123')
 }, 60_000)
 
-it('stays until the answer has come, also for keyboards and screen readers', async () => {
+it('stays open until the charge has a result, also for keyboards and screen readers', async () => {
   await openPayment()
   disturbCharge({ delayMs: 500, times: 1 })
   fireEvent.press(confirmButton())
@@ -235,7 +235,7 @@ it('stays until the answer has come, also for keyboards and screen readers', asy
   await outcome(en.paymentStateSuccess.title)
 })
 
-it('offers nothing to pay twice to whom a link has led away before the answer', async () => {
+it('offers no second payment after a link has left the screen during a charge', async () => {
   await openPayment()
   disturbCharge({ delayMs: 500, times: 1 })
   fireEvent.press(confirmButton())
@@ -247,7 +247,7 @@ it('offers nothing to pay twice to whom a link has led away before the answer', 
   expect(confirmButton()).toBeDisabled()
 })
 
-it('charges nothing while the total is not known', async () => {
+it('charges nothing while the total is unknown', async () => {
   const send = globalThis.fetch
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (input, init) => {
     const answer = await send(input, init)
@@ -260,7 +260,7 @@ it('charges nothing while the total is not known', async () => {
   expect(confirmButton()).toBeDisabled()
 })
 
-it('says that the card was declined, and lets another one pay', async () => {
+it('shows that the card was declined, and accepts another card', async () => {
   await openPayment()
   await addCard('4000000000009995')
   await chooseCard('9995')
@@ -277,7 +277,7 @@ it('says that the card was declined, and lets another one pay', async () => {
   expect(book()).toEqual(['failed', 'succeeded'])
 })
 
-it('tells of a charge that hangs, also when it is tried again', async () => {
+it('shows a charge as pending, also on the second attempt', async () => {
   await openPayment()
   await addCard('4000000000000077')
   for (const lastDigits of ['0077', '0000']) {
@@ -291,8 +291,8 @@ it('tells of a charge that hangs, also when it is tried again', async () => {
 
 it.each([
   ['the network is cut before the charge', { effect: 'cut' }, 0],
-  ['the answer gets lost', { effect: 'dropAnswer' }, 1],
-  ['no answer ever comes', { effect: 'silent' }, 0],
+  ['the reply is lost', { effect: 'dropAnswer' }, 1],
+  ['no reply ever comes', { effect: 'silent' }, 0],
 ] as const)('charges nothing twice when %s', async (_, { effect }, charged) => {
   await openPayment()
   disturbCharge({ effect, times: 1 })
@@ -300,7 +300,7 @@ it.each([
   if (effect === 'silent') await act(() => jest.advanceTimersByTimeAsync(CLOSE_LONG_LOADING))
   await outcome(en.paymentStatePending.title)
 
-  // Whatever happens around it, nothing repeats the charge.
+  // None of these events may repeat the charge.
   act(() => onlineManager.setOnline(false))
   act(() => onlineManager.setOnline(true))
   await act(async () => queryClient.resetQueries())
@@ -320,22 +320,19 @@ it.each([
   expect(book()).toEqual(['succeeded'])
 })
 
-it.each(['cut', 'silent'] as const)(
-  'offers to load again what did not come (%s)',
-  async (effect) => {
-    backEnd.world.disturbances.push({ path: '/baseapi/*Payment*', effect, times: 2 })
-    await openPayment()
-    expect(alert.mock.calls.map(([title]) => title)).toEqual([en.error])
-    expect(screen.queryByRole('button', { name: en.confirmPayment })).toBeNull()
-    const [leave, tryAgain] = alert.mock.calls[0][2] ?? []
-    act(() => tryAgain.onPress?.())
-    await waitFor(() => expect(confirmButton()).toBeEnabled())
-    act(() => leave.onPress?.())
-    expect(here()).not.toBe('PaymentCreditCard')
-  },
-)
+it.each(['cut', 'silent'] as const)('offers to load again after a failure (%s)', async (effect) => {
+  backEnd.world.disturbances.push({ path: '/baseapi/*Payment*', effect, times: 2 })
+  await openPayment()
+  expect(alert.mock.calls.map(([title]) => title)).toEqual([en.error])
+  expect(screen.queryByRole('button', { name: en.confirmPayment })).toBeNull()
+  const [leave, tryAgain] = alert.mock.calls[0][2] ?? []
+  act(() => tryAgain.onPress?.())
+  await waitFor(() => expect(confirmButton()).toBeEnabled())
+  act(() => leave.onPress?.())
+  expect(here()).not.toBe('PaymentCreditCard')
+})
 
-it('forgets what the last visit has loaded, also while the next is on its way', async () => {
+it('uses no data of the last visit, even while the next visit is loading', async () => {
   await openPayment()
   disturbCharge({ effect: 'fail', status: 400, times: 1 })
   fireEvent.press(confirmButton())
@@ -353,7 +350,7 @@ it('forgets what the last visit has loaded, also while the next is on its way', 
   expect(backEnd.world.payments[0].transactionId).not.toBe(attempt)
 })
 
-it('deletes a card at each press, whether the last try worked or not', async () => {
+it('deletes a card at each press, also after a failed attempt', async () => {
   await openPayment()
   const path = '/api/payment/payments/omise/customers/102/cards/*'
   backEnd.world.disturbances.push(
@@ -372,7 +369,7 @@ it('deletes a card at each press, whether the last try worked or not', async () 
   expect(here()).toBe('PaymentCreditCard')
 })
 
-it('ends with the time to pay, when the order is cancelled', async () => {
+it('ends when the time to pay is over and the order is cancelled', async () => {
   await openPayment()
   expect(screen.getByRole('timer').props.accessibilityLabel).toMatch(/^1[34]:\d\d$/)
   await act(async () => jest.advanceTimersByTime(14 * 60_000))
@@ -384,7 +381,7 @@ it('ends with the time to pay, when the order is cancelled', async () => {
   expect(book()).toEqual([])
 })
 
-it('names the order whose time is up, and lets the customer pay for the other one', async () => {
+it('names the order that was cancelled, and lets the customer pay for the other one', async () => {
   const [order, earlier] = ordersOf(backEnd.world, household())
   const createdAt = new Date(Date.now() - 10 * 60_000).toISOString()
   Object.assign(earlier, { status: 'ACTIVE', createdAt, paidAt: undefined })
@@ -402,12 +399,12 @@ it('names the order whose time is up, and lets the customer pay for the other on
   expect([earlier.status, Boolean(order.paidAt)]).toEqual(['CANCELLED', true])
 })
 
-it('calls an order paid that was paid in another way while the time ran out', async () => {
+it('shows an order as paid if it was paid in another way before the time was over', async () => {
   const listen = jest.spyOn(AppState, 'addEventListener')
   await openPayment()
   const [order] = ordersOf(backEnd.world, household())
   order.paidAt = new Date().toISOString()
-  // The phone has halted the app until the customer comes back from that of the bank.
+  // The phone pauses the app until the customer returns from the bank's app.
   jest.setSystemTime(Date.now() + 16 * 60_000)
   act(() => listen.mock.calls.forEach(([, comeBack]) => comeBack('active')))
   await outcome(en.paymentStateSuccess.title)
@@ -416,7 +413,7 @@ it('calls an order paid that was paid in another way while the time ran out', as
   await waitFor(() => expect(here()).toBe('OrderHistory'))
 })
 
-it('takes "cancelled" back when the money from the app of a bank becomes known', async () => {
+it('replaces "cancelled" when a payment in a bank’s app becomes known', async () => {
   const listen = jest.spyOn(AppState, 'addEventListener')
   await openPayment()
   const [order] = ordersOf(backEnd.world, household())
@@ -446,7 +443,7 @@ it.each([
       await press(en.cardDeleteConfirmButton)
     },
   ],
-])('tells and sends the next customer nothing of %s', async (_, path, begin) => {
+])('neither shows nor sends the next customer anything about %s', async (_, path, begin) => {
   await openPayment()
   backEnd.world.disturbances.push({ path, delayMs: 500, times: 1 })
   await begin()

@@ -22,7 +22,7 @@ jest.mock('react-native-webview/lib/NativeRNCWebViewModule', () => ({ default: {
 const url = 'https://bank.test/check'
 
 it.each(['ios', 'android'] as const)(
-  'waits on %s for a page of the bank, but not for a link within it',
+  'shows on %s that a page of the bank is loading, but not for a link within the page',
   (system) => {
     mockSystem = system
     jest.replaceProperty(Platform, 'OS', system)
@@ -47,7 +47,7 @@ it.each(['ios', 'android'] as const)(
     tell('loadingProgress', { progress: 1 })
     tell('loadingFinish')
     expect(canLeave()).toBe(true)
-    // Nothing tells of an end after this one.
+    // A link within the page reports a start, but never an end.
     tell('loadingStart', { url: `${url}#code` })
     expect(canLeave()).toBe(true)
   },

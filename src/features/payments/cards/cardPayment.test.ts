@@ -20,7 +20,7 @@ const loaded: CardPaymentEvent[] = [
   { type: 'transactionLoaded', transactionId: 'T1' },
 ]
 const confirm: CardPaymentEvent = { type: 'confirm', buyerId: '7', language: 'th' }
-/** A second attempt. */
+/** The events of a second attempt. */
 const again: CardPaymentEvent[] = [
   { type: 'cardChosen', card },
   { type: 'dueLoaded', due },
@@ -30,7 +30,7 @@ const again: CardPaymentEvent[] = [
 const reply = (result?: ChargeResult): CardPaymentEvent => ({ type: 'reply', result })
 const refused = (status?: number, body?: object) => reply({ error: { message: '', status, body } })
 
-/** How the payment stands after all that, and what was to be done on the way. */
+/** The state after these events, and the effects that they caused. */
 function play(...events: CardPaymentEvent[]) {
   const done: CardPaymentEffect[] = []
   const payment = events.reduce((before, event) => {
@@ -63,7 +63,7 @@ it.each<[string, CardPaymentEvent[]]>([
   ['an amount above 0', [...loaded, { type: 'dueLoaded', due: { grand_total: 0 } }]],
   ['an id', loaded.slice(0, 2)],
   ['fresh ones after an attempt', [...loaded, confirm, refused(400), { type: 'close' }, ...loaded]],
-])('confirms nothing without %s', (_, events) => {
+])('charges nothing without %s', (_, events) => {
   const { payment, charges } = play(...events)
   expect(canConfirm(payment)).toBe(false)
   expect(play(...events, confirm).charges).toEqual(charges)
@@ -72,8 +72,8 @@ it.each<[string, CardPaymentEvent[]]>([
 it.each<[string, CardPaymentEvent, string]>([
   ['succeeded', reply({ status: 'succeeded', guid: 'c' }), 'succeeded'],
   ['pending', reply({ status: 'pending' }), 'pending'],
-  ['any other word', reply({ status: 'reversed' }), 'fail'],
-  ['nothing in time', reply(), 'pending'],
+  ['any other status', reply({ status: 'reversed' }), 'fail'],
+  ['no reply in time', reply(), 'pending'],
   ['no answer at all', refused(), 'pending'],
   ['a refusal', refused(400, { code: 'X', errors: 'No money' }), 'fail'],
   ['a broken service', refused(500, { errors: 'Gateway down' }), 'fail'],
@@ -88,11 +88,11 @@ it.each<[string, CardPaymentEvent, string]>([
   ['an empty body', reply({}), ''],
   ['an ended session', refused(401), ''],
   ['a refusal to a former session', refused(401, {}), 'fail'],
-])('understands %s', (_, answer, status) => {
+])('handles the reply: %s', (_, answer, status) => {
   expect(play(...loaded, confirm, answer).payment.outcome.status).toBe(status)
 })
 
-it('is over after a success: nothing charges again, and it ends at the orders', () => {
+it('ends after a success: nothing is charged again, and the order history opens', () => {
   const success = [...loaded, confirm, reply({ status: 'succeeded' })]
   const again: CardPaymentEvent[] = [...loaded, { type: 'cardChosen', card }, confirm]
   const wait: CardPaymentEvent = { type: 'waitOver' }
@@ -106,7 +106,7 @@ it('is over after a success: nothing charges again, and it ends at the orders', 
   expect(end.names.slice(-2)).toEqual(['reportUpdate', 'openOrderHistory'])
 })
 
-it('frees the next attempt when a failure is closed, with a new id and a card chosen anew', () => {
+it('allows a new attempt after a failure, with a new id and a newly chosen card', () => {
   const events: CardPaymentEvent[] = [...loaded, confirm, refused(400), { type: 'close' }]
   expect(play(...events).names.at(-1)).toBe('load')
   const next: CardPaymentEvent[] = [
@@ -124,7 +124,7 @@ const seen = (order?: LateOrder): CardPaymentEvent[] => [
   { type: 'orderSeen', order },
 ]
 
-it('lets the time run out only between charges', () => {
+it('lets the time run out only while no charge is running', () => {
   const status = (...events: CardPaymentEvent[]) =>
     play(...loaded, ...events).payment.outcome.status
   expect(status(timeUp, confirm, ...seen('cancelled'))).toBe('timeout')
@@ -145,13 +145,13 @@ it.each([
   ['cancelled', 'timeout'],
   ['paid', 'succeeded'],
   [undefined, 'pending'],
-] as const)('says of an order that is %s when the time is up: %s', (order, status) => {
+] as const)('when the time is up and the order is %s, the outcome is %s', (order, status) => {
   const { payment, names } = play(...loaded, timeUp, ...seen(order), { type: 'close' })
   expect(payment).toMatchObject({ stage: 'leaving', outcome: { status } })
   expect(names).not.toContain('load')
 })
 
-it('goes on when the order turns out to have time left', () => {
+it('continues when the order still has time left', () => {
   const { charges } = play(...loaded, timeUp, ...seen('open'), ...again)
   expect(charges).toHaveLength(1)
 })
@@ -165,9 +165,9 @@ it('asks what has become of an order that is no longer due', () => {
 })
 
 it.each([
-  ['whose answer got lost', [reply()]],
-  ['that hangs', [reply({ status: 'pending' })]],
-  ['answered by an empty body', [reply({})]],
+  ['whose reply was lost', [reply()]],
+  ['that is pending', [reply({ status: 'pending' })]],
+  ['with an empty reply', [reply({})]],
   ['before one that was refused', [reply(), { type: 'close' }, ...again, refused(400)]],
 ] satisfies [string, CardPaymentEvent[]][])(
   'never calls an order cancelled after a charge %s',
@@ -182,7 +182,7 @@ it.each([
   },
 )
 
-it('leads to the orders when the time runs out while it says that a payment is pending', () => {
+it('opens the order history when the time runs out while a payment is pending', () => {
   const { payment, names } = play(
     ...loaded,
     confirm,
@@ -194,7 +194,7 @@ it('leads to the orders when the time runs out while it says that a payment is p
   expect(names).not.toContain('load')
 })
 
-it('offers once to load again what could not be loaded', () => {
+it('offers only once to load again after a failure', () => {
   const { payment, names } = play(loaded[0], { type: 'loadFailed' }, { type: 'loadFailed' })
   expect(names).toEqual(['offerReload'])
   expect(cardPaymentReducer(payment, { type: 'reload' })[1]).toEqual([
@@ -202,14 +202,14 @@ it('offers once to load again what could not be loaded', () => {
   ])
 })
 
-it('charges no card that has gone from the list meanwhile', () => {
+it('charges no card that has disappeared from the list', () => {
   const other = { ...card, id: 'card_2' }
   const reload = (...cards: (typeof card)[]): CardPaymentEvent => ({ type: 'cardsLoaded', cards })
   expect(play(...loaded, reload(other, card), confirm).charges).toHaveLength(1)
   expect(play(...loaded, reload(other), confirm).charges).toHaveLength(0)
 })
 
-it('leads a customer without cards to the form, only at first', () => {
+it('opens the card form for a customer without cards, but only once', () => {
   const none: CardPaymentEvent = { type: 'cardsLoaded', cards: [] }
   const { payment, names } = play(none, none, { type: 'cardsLoaded', cards: [card] })
   expect(names).toEqual(['addFirstCard'])

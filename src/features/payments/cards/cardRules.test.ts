@@ -49,7 +49,7 @@ it.each([
   expect(cardErrors({ ...card, ...fields }, today)).toEqual(errors)
 })
 
-it('shows number and expiry as they are printed, while they are typed', () => {
+it('formats number and expiry as printed on a card while they are typed', () => {
   expect(['4', '4242', '42424', '4242424242424242', '42x24'].map(groupCardNumber)).toEqual([
     '4',
     '4242',

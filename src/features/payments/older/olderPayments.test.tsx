@@ -51,14 +51,14 @@ let navigate: jest.SpyInstance
 const customer = () => backEnd.world.customers[0]
 const button = (name: string) => screen.findByRole('button', { name })
 
-/** Who hears that the customer leaves the app and comes back. */
+/** The app's listeners for leaving the app and returning to it. */
 let appStates: ((state: AppStateStatus) => void)[]
 const comeBack = async () => {
   for (const state of ['background', 'active'] as const)
     await act(async () => appStates.forEach((hear) => hear(state)))
 }
 
-/** Stands between the app and its back end. */
+/** Replaces the replies to requests whose address contains `path`. */
 function intercept(path: string, answer: (send: () => Promise<Response>) => Promise<Response>) {
   const send = globalThis.fetch
   globalThis.fetch = (input, init) => {
@@ -102,7 +102,7 @@ describe('K PLUS', () => {
   })
   afterEach(() => jest.useRealTimers())
 
-  /** Opens the page, until its button can be pressed. */
+  /** Opens the page and waits until its button can be pressed. */
   async function open(before: PayplusRecord | null = null) {
     const opened = openScreen('PayPlus', PayPlus)
     tell(before)
@@ -118,14 +118,14 @@ describe('K PLUS', () => {
     ['03', 'x-circle'],
     ['', 'x-circle'],
     [undefined, 'x-circle'],
-  ])('the code %j shows the sign %s', async (kbank_status_code, icon) => {
+  ])('the code %j shows the icon %s', async (kbank_status_code, icon) => {
     await open()
     tell({ status: 4, kbank_status_code, message: 'From the bank' })
     expect(await screen.findByText('From the bank')).toBeOnTheScreen()
     expect(screen.getByTestId(icon, { includeHiddenElements: true })).toBeTruthy()
   })
 
-  it('takes the countdown away once the order is paid', async () => {
+  it('removes the countdown when the order is paid', async () => {
     const createdAt = new Date(backEnd.world.now()).toISOString()
     Object.assign(theOrder(), { paidType: 'PRE_PAID', createdAt })
     await open()
@@ -135,7 +135,7 @@ describe('K PLUS', () => {
     await waitFor(() => expect(screen.queryByText(en.pleasePayWithIn)).not.toBeOnTheScreen())
   })
 
-  it('acknowledges a result when the customer leaves, and follows no record after that', async () => {
+  it('acknowledges a result when the customer leaves, and ignores later results', async () => {
     const { unmount } = await open()
     tell({ status: 4, kbank_status_code: '02' })
     expect(await screen.findByText(en.tutorialKB4)).toBeOnTheScreen()
@@ -151,21 +151,21 @@ describe('K PLUS', () => {
     { status: 4, kbank_status_code: '00', message: 'From the bank' },
     { status: 4, kbank_status_code: '03', message: 'From the bank' },
     { status: 5 },
-  ])('takes nothing that came for an earlier payment as news: %j', async (before) => {
+  ])('does not show the result of an earlier payment: %j', async (before) => {
     await open(before)
     expect(acknowledged.mock.calls).toEqual([[{ ...before, status: 6 }]])
     expect(screen.queryByText('From the bank')).toBeNull()
     expect(navigate).not.toHaveBeenCalled()
   })
 
-  it('tells of a success that came while the app was closed, when nothing else is due', async () => {
+  it('shows a success that arrived while the app was closed, if nothing else is due', async () => {
     theOrder().paidAt = theOrder().createdAt
     openScreen('PayPlus', PayPlus)
     tell({ status: 4, kbank_status_code: '00', message: 'From the bank' })
     expect(await screen.findByText('From the bank')).toBeOnTheScreen()
   })
 
-  it('opens another page as soon as the app knows that another sum is due', async () => {
+  it('loads a new page as soon as another amount is due', async () => {
     await open()
     const before = mockLoads.mock.calls.length
     await comeBack()
@@ -176,7 +176,7 @@ describe('K PLUS', () => {
     await waitFor(() => expect(mockLoads).toHaveBeenCalledTimes(before + 1))
   })
 
-  it('leads back to the payment page when the bank says that it is over', async () => {
+  it('returns to the payment page when the bank ends the payment', async () => {
     await open()
     tell({ status: 3 })
     expect(navigate).not.toHaveBeenCalled()
@@ -209,7 +209,7 @@ describe('the methods', () => {
     },
   )
 
-  it('can be asked for again', async () => {
+  it('can be loaded again after a failure', async () => {
     const { baseConfig } = backEnd.world
     backEnd.world.baseConfig = {} as never
     openScreen('PaymentMethod', PaymentMethod)
@@ -223,7 +223,7 @@ describe('the methods', () => {
 describe('the QR code', () => {
   const card = /^Thai QR Payment/
 
-  it('leads to the payment page once it has been paid', async () => {
+  it('opens the payment page when it has been paid', async () => {
     openScreen('PaymentQrCode', PaymentQrCode)
     await screen.findByLabelText(card)
     const paid = await backEnd.app.request(`/control/qr-money/${customer().record.user_id}`, {
@@ -240,7 +240,7 @@ describe('the QR code', () => {
   })
 
   it.each(['Payments/GetPayments', 'Payments/CreateThaiQrCodePayment'])(
-    'can be asked for again without an answer to %s',
+    'can be loaded again after a failure of %s',
     async (path) => {
       let isAway = true
       intercept(path, (send) => (isAway ? lost() : send()))
@@ -253,14 +253,14 @@ describe('the QR code', () => {
     },
   )
 
-  it('says why there is none', async () => {
+  it('shows why there is none', async () => {
     const refusal = { is_success: false, data: null, messages: ['The bank is checking a payment'] }
     intercept('CreateThaiQrCodePayment', async () => Response.json(refusal))
     openScreen('PaymentQrCode', PaymentQrCode)
     expect(await screen.findByText(refusal.messages[0])).toBeOnTheScreen()
   })
 
-  it('has a dash for a sum that did not come', async () => {
+  it('shows a dash for a missing amount', async () => {
     intercept('CreateThaiQrCodePayment', async (send) => {
       const { data, ...reply } = await (await send()).json()
       return Response.json({ ...reply, data: { ...data, grand_totals: null, company_name: null } })
@@ -282,7 +282,7 @@ describe('the picture of the QR code', () => {
     ['is saved', true, undefined, [[picture]], `${en.saveImage} ${en.success}`],
     ['may not be saved', false, undefined, [], `${en.saveImage} permission denied ${en.error}`],
     [
-      'finds no room',
+      'cannot be stored',
       true,
       new Error('No space left'),
       [[picture]],
@@ -315,7 +315,7 @@ describe('a transfer slip', () => {
   }
   const isSent = () => screen.findByText(en.thankyouSupport)
 
-  it('is sent for everything that is due, its picture without the session', async () => {
+  it('is sent for all payments that are due; the picture is uploaded without the session', async () => {
     const seen: (string | null)[] = []
     const connected = globalThis.fetch
     globalThis.fetch = (input, init) => {
@@ -329,7 +329,7 @@ describe('a transfer slip', () => {
     expect(backEnd.world.payments).toMatchObject([{ road: 'slip', status: 'pending' }])
   })
 
-  it('is there when Android had dropped the app while it was photographed', async () => {
+  it('is kept if Android closed the app while it was photographed', async () => {
     jest.spyOn(NavigationService, 'whenReady').mockResolvedValue(undefined)
     jest.mocked(hasLostPhoto).mockReturnValueOnce(true)
     render(<LostSlip />)
@@ -343,7 +343,7 @@ describe('a transfer slip', () => {
     await isSent()
   })
 
-  it('is asked for again when a full phone has deleted it', async () => {
+  it('must be picked again if a full phone has deleted it', async () => {
     const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
     jest.mocked(selectPhoto).mockResolvedValue(photo)
     jest.mocked(shrinkPhoto).mockResolvedValue(photo)
@@ -355,7 +355,7 @@ describe('a transfer slip', () => {
     expect(await button(en.uploadHere)).toBeEnabled()
   })
 
-  it('has arrived although the answer was lost', async () => {
+  it('is shown as sent although the reply was lost', async () => {
     intercept('Payments/UploadFileSlip', async (answer) => {
       await answer()
       return lost()
@@ -366,7 +366,7 @@ describe('a transfer slip', () => {
   })
 
   it.each([
-    ['the image server is away', CLOUDINARY_URL, lost, en.error],
+    ['the image server does not reply', CLOUDINARY_URL, lost, en.error],
     ['it never arrived', 'Payments/UploadFileSlip', lost, en.error],
     [
       'it was refused',
@@ -374,7 +374,7 @@ describe('a transfer slip', () => {
       async () => Response.json({ is_success: false, data: null, messages: ['Too late'] }),
       'Too late',
     ],
-  ])('says so when %s', async (_, path, answer, text) => {
+  ])('shows an error when %s', async (_, path, answer, text) => {
     intercept(path, answer)
     await send()
     expect(await screen.findByText(text)).toBeOnTheScreen()
@@ -382,7 +382,7 @@ describe('a transfer slip', () => {
     expect(await button(en.uploadHere)).toBeEnabled()
   })
 
-  it('keeps every other road closed until it has been refused', async () => {
+  it('blocks all other ways to pay until it is refused', async () => {
     const { world } = backEnd
     await send()
     await isSent()
@@ -408,7 +408,7 @@ describe('a transfer slip', () => {
   it.each([
     ['accepted, with another order still due', 'succeeded'],
     ['refused', 'failed'],
-  ] as const)('is said to be checked until the account tells that it was %s', async (_, end) => {
+  ] as const)('is shown as under review until the server reports it as %s', async (_, end) => {
     let tell = (_status: number) => {}
     const loadSlip = jest.spyOn(RealtimeDatabaseService, 'loadSlip')
     loadSlip.mockImplementation((hear) => (tell = (status) => act(() => hear(status))))
@@ -430,12 +430,12 @@ describe('a transfer slip', () => {
   })
 })
 
-describe('the old card form', () => {
+describe('the older card form', () => {
   const userId = () => customer().record.user_id
 
   async function fill() {
     await screen.findByLabelText(en.creditCard_number)
-    // As a phone does that knows the card: without a drawing between them.
+    // Phones that remember the card fill in all fields at once, without a render in between.
     act(() => {
       fireEvent.changeText(screen.getByLabelText(en.creditCard_number), '4242 4242 4242 4242')
       fireEvent.changeText(screen.getByLabelText(en.creditCard_expiry), '12/30')
@@ -444,7 +444,7 @@ describe('the old card form', () => {
     })
   }
 
-  it('keeps the last four digits with the tick, and nothing without it', async () => {
+  it('remembers the last four digits if the box is ticked, and otherwise nothing', async () => {
     openScreen('PaymentCredit', PaymentCredit)
     expect(await button(en.continue)).toBeDisabled()
     await fill()

@@ -17,7 +17,7 @@ let userId: string
 const navigate = jest.fn()
 const listen = jest.spyOn(RealtimeDatabaseService, 'load2c2pPayment')
 
-/** The gateway's page that the app has opened. */
+/** The address of the gateway's page that the app has opened. */
 async function gatewayPage(): Promise<string> {
   await waitFor(() =>
     expect(navigate).toHaveBeenCalledWith('PaymentDebitCredit', expect.anything()),
@@ -33,7 +33,7 @@ beforeEach(async () => {
   await signIn({ email: debtor.record.email, password: debtor.password })
   navigate.mockClear()
   useTransactionStore.getState().resetTransaction()
-  // What the database would tell.
+  // Returns what the database would send.
   listen.mockClear().mockImplementation((id, listener) => {
     const node = world.database.get(`/payment_2c2p/${userId}/${id}`)
     listener(Object.values(node as Record<string, string>)[0])
@@ -42,7 +42,7 @@ beforeEach(async () => {
 afterEach(() => jest.useRealTimers())
 
 it.each(['/baseapi/Payment2C2P/CreateTransactionId', '/api/payment/payments/legacy/moblie'])(
-  'opens the gateway after a failure of %s, once',
+  'opens the gateway page once after a failure of %s and a retry',
   async (path) => {
     backEnd.world.disturbances.push({ path, effect: 'fail', status: 500, times: 1 })
     openScreen('PaymentNow', PaymentNow, { navigation: { navigate } })
@@ -53,7 +53,7 @@ it.each(['/baseapi/Payment2C2P/CreateTransactionId', '/api/payment/payments/lega
   },
 )
 
-it('has nothing to start when all is paid', async () => {
+it('starts no payment when everything is paid', async () => {
   backEnd.world.orders.forEach((order) => (order.paidAt ??= order.createdAt))
   openScreen('PaymentNow', PaymentNow, { navigation: { navigate } })
   await waitFor(() => expect(navigate.mock.calls).toEqual([['Payment']]))
@@ -63,7 +63,7 @@ it.each([
   ['4242 4242 4242 4242', en.paymentStatusSuccess.header, en.ok],
   ['4000 0000 0000 9995', en.paymentStatusError.header, en.backForPayment],
   ['4000 0000 0000 0077', en.paymentStatusPending.header, en.ok],
-])('tells how the card %s has paid', async (number, title, button) => {
+])('shows the result for the card %s', async (number, title, button) => {
   const start = openScreen('PaymentNow', PaymentNow, { navigation: { navigate } })
   const form = { 'Content-Type': 'application/x-www-form-urlencoded' }
   const payment = { method: 'POST', headers: form, body: `number=${number}` }
@@ -87,7 +87,7 @@ it.each([
   expect(usePaymentStore.getState().haveUpdate).toBe(true)
 })
 
-it('judges no payment that it does not know', async () => {
+it('shows no result for an unknown payment', async () => {
   const params = { userId }
   openScreen('PaymentResult', PaymentResult, { params, navigation: { navigate } })
   await waitFor(() => expect(navigate.mock.calls).toEqual([['Payment']]))

@@ -21,7 +21,7 @@ import { usePaymentStore } from '../paymentStore'
 import { OrderHistory } from './OrderHistory'
 import { orderTitle } from './orders'
 
-// Taken here, before another test file's share of the app listens as well.
+// Read the listener before another test file adds its own.
 const [, onAppState] = jest.mocked(AppState.addEventListener).mock.calls[0]
 const tellAppState = (state: AppStateStatus) => act(() => onAppState(state))
 
@@ -39,7 +39,7 @@ async function openHistory() {
 const container = createNavigationContainerRef<ParamListBase>()
 const Stack = createNativeStackNavigator()
 
-/** The history with another screen beside it. */
+/** Renders the order history and a second screen to navigate to. */
 function draw() {
   const navigation = { navigate, dispatch: jest.fn() } as unknown
   render(
@@ -104,7 +104,7 @@ it('lists the orders, loads more at the end and opens the one that is pressed', 
   expect(navigate).toHaveBeenCalledWith('OrderHistoryItemDetail', { item })
 })
 
-it('loads anew once something was ordered or paid', async () => {
+it('loads again after an order or a payment', async () => {
   await openHistory()
   await screen.findAllByText(/^Order: /)
   placeOrder('CO-NEW')
@@ -115,7 +115,7 @@ it('loads anew once something was ordered or paid', async () => {
 
 it.each([
   [
-    'the customer comes back to it',
+    'the customer returns to the screen',
     () => act(() => container.navigate('Elsewhere')),
     () => act(() => container.goBack()),
   ],
@@ -124,7 +124,7 @@ it.each([
     () => tellAppState('background'),
     () => tellAppState('active'),
   ],
-])('loads quietly when %s', async (_, leave, comeBack) => {
+])('updates in the background when %s', async (_, leave, comeBack) => {
   await openHistory()
   const before = (await screen.findAllByText(/^Order: /)).length
   leave()
@@ -133,7 +133,7 @@ it.each([
   expect(numbers()).toHaveLength(before)
   await waitFor(() => expect(numbers()).toContain('Order: CO-NEW'))
 
-  // What cannot be loaded again stays as it is.
+  // After a failure the list stays as it is.
   leave()
   backEnd.world.disturbances.push({ path: '/api/order/orders', effect: 'fail' })
   comeBack()
@@ -142,7 +142,7 @@ it.each([
 })
 
 it.each(['fail', 'page'] as const)(
-  'says when there is no list (%s), and loads it',
+  'shows an error when the list cannot be loaded (%s), and loads it again',
   async (effect) => {
     backEnd.world.disturbances.push({ path: '/api/order/orders', effect })
     await openHistory()
@@ -155,7 +155,7 @@ it.each(['fail', 'page'] as const)(
   },
 )
 
-it('leads who has ordered nothing yet to the market', async () => {
+it('offers the market to a customer without orders', async () => {
   backEnd.world.orders.length = 0
   await openHistory()
   fireEvent.press(await screen.findByRole('button', { name: en.navigateToMarket }))
@@ -167,6 +167,6 @@ it.each([
   [{ customerOrder: {}, legacyPOID: 1234 }, 'Order: PO-1234'],
   [{ customerOrder: { documentNo: null, url: null }, legacyPOID: 1234 }, 'Order: PO-1234'],
   [{ customerOrder: null }, 'Order'],
-])('titles %j', (order, title) => {
+])('gives %j the title "%s"', (order, title) => {
   expect(orderTitle(order)).toBe(title)
 })

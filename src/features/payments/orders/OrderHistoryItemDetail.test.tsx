@@ -18,7 +18,7 @@ let backEnd: ReturnType<typeof createBackEnd>
 
 const ownOrders = () => ordersOf(backEnd.world, backEnd.world.customers[0])
 const newestOrder = () => ownOrders()[0]
-/** It came without one of its products. */
+/** An order that was delivered without one of its products. */
 const shortOrder = () => ownOrders().find(({ missing }) => Object.keys(missing).length > 0)!
 
 const recordOf = ({ customerOrder, ...order }: Order, fields: object = {}): OrderHistoryRecord => ({
@@ -58,7 +58,7 @@ describe('the status card', () => {
     ['an order with invoice and receipt', {}, [en.paymentSuccessful]],
     ['an unpaid order', { isUnpaid: true }, [en.waitingForPayment]],
     ['an order without a number', { order: withoutNumber }, [en.waitingForPayment]],
-    ['an order whose papers did not come', { fails: true }, []],
+    ['an order whose documents could not be loaded', { fails: true }, []],
     ['a cancelled order', { order: { status: 'CANCELLED' } }, [en.cancelledOrder]],
     [
       'a cancelled order whose papers did not come',
@@ -74,7 +74,7 @@ describe('the status card', () => {
     await waitFor(() => expect(shownCards()).toEqual(shown))
   })
 
-  it('follows the history when that learns that the order was cancelled', async () => {
+  it('changes when the order history learns that the order was cancelled', async () => {
     const order = recordOf(Object.assign(newestOrder(), { paidAt: undefined }))
     await openOrder(order)
     await waitFor(() => expect(shownCards()).toEqual([en.waitingForPayment]))
@@ -85,7 +85,7 @@ describe('the status card', () => {
     await waitFor(() => expect(shownCards()).toEqual([en.cancelledOrder]))
   })
 
-  it('checks until the papers have come, and then leads to the payment', async () => {
+  it('shows a check until the documents are loaded, and then opens the payment', async () => {
     const order = Object.assign(newestOrder(), { paidAt: undefined, paidType: 'POST_PAID' })
     backEnd.world.disturbances.push({ path: '/baseapi/Pos/*', delayMs: 100 })
     await openOrder(recordOf(order))
@@ -95,7 +95,7 @@ describe('the status card', () => {
   })
 })
 
-it('shows what came when, what is missing and the way to a refund', async () => {
+it('shows the delivery times, the missing products and the refund button', async () => {
   const order = shortOrder()
   const slot = { start: '2026-01-31T18:00:00Z', end: '2026-01-31T20:00:00Z' }
   await openOrder(recordOf(order, { createdAt: '2026-01-30T16:59:00Z', deliveryTimeSlot: slot }))
@@ -113,7 +113,7 @@ it('shows what came when, what is missing and the way to a refund', async () => 
   expect(navigate).toHaveBeenLastCalledWith('OrderHistory')
 })
 
-it('offers no refund to who pays on credit', async () => {
+it('offers no refund to a customer who pays on credit', async () => {
   backEnd.world.customers[0].record.credit_term = 30
   await openOrder(recordOf(shortOrder()))
   expect(await screen.findByText(en.missingItemsTitle)).toBeOnTheScreen()
@@ -121,7 +121,7 @@ it('offers no refund to who pays on credit', async () => {
 })
 
 describe('the documents', () => {
-  it('have the customer order in place of the purchase order, and open outside the app', async () => {
+  it('show the customer order in place of the purchase order, and open outside the app', async () => {
     await openOrder(recordOf(newestOrder()))
     await waitFor(() => expect(documents()).toEqual([en.coDocument, 'Invoice', 'Receipt']))
 
@@ -155,7 +155,7 @@ describe('the documents', () => {
   })
 })
 
-it('shows products of which the order says little', async () => {
+it('shows products with missing fields', async () => {
   const order = recordOf(newestOrder())
   const named = { nameLanguage: { en: null }, sellingUnitNameLanguage: { en: null } }
   const skus = [{ quantity: 2, price: null, nameLanguage: null }, named] as never

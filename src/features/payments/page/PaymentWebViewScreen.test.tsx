@@ -34,7 +34,7 @@ jest.mock('../../../platform/webView', () => ({
     return null
   },
 }))
-// The screen is the only one here.
+// There is no navigator in this test, so the screen counts as focused.
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
   useIsFocused: () => true,
@@ -92,7 +92,7 @@ it('shows the page in the language of the app', async () => {
   expect(addressShown()).toBe(`${base}webview/auth?redirectUrl=${base}user/payment`)
 })
 
-it('keeps the page when the customer comes back from another app, unless another sum is due', async () => {
+it('keeps the page when the customer returns from another app, unless another amount is due', async () => {
   const listen = jest.spyOn(AppState, 'addEventListener')
   screen.rerender(<Page key="again" />)
   await pass(0)
@@ -111,7 +111,7 @@ it('keeps the page when the customer comes back from another app, unless another
   await comeBack()
   expect(loads()).toBe(before)
   Object.assign(order, { status: 'ACTIVE', paidAt: undefined, paidType: 'POST_PAID' })
-  // Somebody looks up a one-time code in the notifications of an iPhone, and goes on typing.
+  // On an iPhone, the customer looks up a one-time code in the notifications and continues typing.
   await comeBack('inactive')
   expect(loads()).toBe(before)
   await comeBack()
@@ -123,7 +123,7 @@ it('keeps the page when the customer comes back from another app, unless another
   expect(loads()).toBe(before + 1)
 })
 
-it('can be pulled down at the top of a page, also of one that follows on a scrolled one', async () => {
+it('can be pulled down at the top of a page, also after leaving a scrolled page', async () => {
   const canBePulled = () => screen.UNSAFE_getByType(RefreshControl).props.enabled
   const scrolled = { nativeEvent: { contentOffset: { x: 0, y: 300 } } }
   act(() => mockPage.onScroll?.(scrolled as never))

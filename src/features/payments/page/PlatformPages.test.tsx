@@ -29,7 +29,7 @@ beforeEach(async () => {
   goBack.mockClear()
 })
 
-it('goes back from the payment page to the refunds, and from there out of the screen', async () => {
+it('goes back from the payment page to the refund page, and from there closes the screen', async () => {
   openScreen('CreditNote', RefundWebViewScreen, { navigation: { goBack } })
   const arrive = (path: string) => {
     const place = { url: WEBVIEW_ENDPOINT + path, loading: false }
@@ -48,7 +48,7 @@ it('goes back from the payment page to the refunds, and from there out of the sc
   })
 })
 
-it('opens papers outside the app', () => {
+it('opens documents outside the app', () => {
   const openUrl = jest.spyOn(links, 'openUrl').mockResolvedValue()
   openScreen('UploadInvoiceScreen', UploadInvoiceScreen)
   const paper = 'https://files.example/mvl-public-documents/7.pdf'
@@ -59,7 +59,7 @@ it('opens papers outside the app', () => {
   expect(openUrl.mock.calls).toEqual([[paper]])
 })
 
-it('takes the credit that is to be refunded from what pays invoices, once', async () => {
+it('deducts a refunded credit only once from the credit that pays invoices', async () => {
   const { app, world } = backEnd
   const [customer] = world.customers
   const headers = { Cookie: `web_session=${world.sessions.open(customer)}` }

@@ -34,7 +34,7 @@ it('makes up for the time that the app was in the background', () => {
   const listen = jest.spyOn(AppState, 'addEventListener')
   start(60)
   const comeBack = listen.mock.lastCall![1]
-  // The phone has halted the timer: only the clock went on.
+  // The phone has paused the timer, but the clock went on.
   jest.setSystemTime(Date.now() + 45_000)
   act(() => comeBack('active'))
   expect(shown()).toBe('00:15')
