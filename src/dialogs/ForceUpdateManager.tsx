@@ -31,11 +31,11 @@ export interface ForceUpdate {
 
 interface AskedUpdate {
   isDue: boolean
-  /** Also while the dialog goes away. */
+  /** Kept while the dialog closes, when the update is no longer due. */
   type: ForceUpdateEntry['type']
 }
 
-/** Without rules for this system, what was asked for still holds. */
+/** The update to ask for. It stays as it was if there are no rules for this operating system. */
 function askedUpdate(data: ForceUpdate, last: AskedUpdate): AskedUpdate {
   const entries = entriesOf(data.platform?.[deviceOs()])
   const { version } = getDeviceInfo()
@@ -55,7 +55,7 @@ export function ForceUpdateManager({ isVisible, data }: { isVisible: boolean; da
     setAsked(askedUpdate(data, asked))
   }
 
-  // Every new record asks again, also for an update that was put off.
+  // Every new `data` asks again, even for an update that the customer has put off.
   useEffect(() => {
     if (asked.isDue) addModal(UPDATE_ITEM)
     else removeModal(UPDATE_ITEM)
@@ -75,7 +75,9 @@ export function ForceUpdateManager({ isVisible, data }: { isVisible: boolean; da
 
 interface ModalForceUpdateProps {
   isVisible: boolean
-  /** The suggested update can be put off; the required one fills the screen and cannot. */
+  /**
+   * True for a suggested update, which can be put off. A required one fills the screen and cannot.
+   */
   isCloseButton: boolean
   onClosePress: () => void
   onButtonPress: () => void
@@ -91,7 +93,7 @@ export function ModalForceUpdate({
   const isShown = useAfterMoment(isVisible)
   const insets = useSafeAreaInsets()
   const { width } = useWindowDimensions()
-  // The lines are made for phones of the usual width.
+  // The line breaks in the texts are made for phones of the usual width.
   const flowing = (text: string) => (isTablet() || width < 375 ? text.replace(/\n/g, ' ') : text)
 
   if (isCloseButton) {
@@ -150,7 +152,7 @@ export function ModalForceUpdate({
   )
 }
 
-/** What the words and the button need of the height, also on a phone that lies on its side. */
+/** The height that the text and the button need below the picture. */
 const BELOW_PICTURE = 260
 
 function UpdatePicture({ size }: { size: number }) {

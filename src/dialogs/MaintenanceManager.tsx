@@ -22,7 +22,7 @@ const WHOLE_APP = [RouteName.ALL]
 
 export interface Maintenance {
   isMaintenance: boolean
-  /** Customers who go on using the app, by e-mail. */
+  /** The e-mail addresses of customers who can use the app during a maintenance. */
   emailWhitelist: readonly string[]
   /** The routes under maintenance; an empty list means the whole app. */
   targetRoute: readonly string[]
@@ -75,7 +75,7 @@ export function MaintenanceManager({
 
 interface ModalMaintenanceProps {
   isVisible: boolean
-  /** Only where there is another page to go to. */
+  /** True where the customer can go to another page instead. */
   isCloseButton: boolean
   isDisabled: boolean
   onClosePress: () => void
@@ -91,7 +91,7 @@ export function ModalMaintenance({
   const strings = useStrings()
   const window = useWindowDimensions()
   const [isDrawn, setIsDrawn] = useState(false)
-  // A phone that lies on its side has less height than width.
+  // The picture is square, so in landscape the height of the window limits its width.
   const width = Math.min(
     window.width * (isTablet() ? 0.52 : 0.96),
     window.height * 0.96 - (isCloseButton ? CLOSE_ROW : 0),
@@ -113,7 +113,7 @@ export function ModalMaintenance({
           accessibilityLabel={strings.underConstruction}
           style={[styles.picture, { width, height: width }]}
         >
-          {/* The picture says it itself, but its host may be under maintenance, too. */}
+          {/* The picture contains the same words, but its server may be under maintenance, too. */}
           {!isDrawn && (
             <Typography variant="h5" align="center" aria-hidden style={styles.words}>
               {strings.underConstruction}

@@ -27,7 +27,7 @@ const navigate = jest.fn()
 let hearMaintenanceFlag: (flag: MaintenanceFlag | null) => void
 
 const wait = (delayMs: number) => act(async () => jest.advanceTimersByTime(delayMs))
-/** The manager decides, then the dialog appears. */
+/** Waits until the manager has decided, and then until the dialog appears. */
 const settle = async () => {
   await wait(800)
   await wait(500)
@@ -106,7 +106,7 @@ it('lets a suggested update be put off until the record changes', async () => {
   expect(screen.getByText(en.forceUpdateButton)).toBeOnTheScreen()
 })
 
-it('keeps whitelisted customers working, and leads others away from a closed page', async () => {
+it('lets whitelisted customers go on, and leads others away from a page under maintenance', async () => {
   const flag = { isMaintenance: true, emailWhitelist: ['a@b.co'], targetRoute: ['Payment'] }
   await setFlag(flag)
   expect(maintenance()).toBeNull()
@@ -120,7 +120,7 @@ it('keeps whitelisted customers working, and leads others away from a closed pag
   expect(maintenance()).toBeNull()
 })
 
-it('bears lists from which the back office has deleted the first entries', async () => {
+it('accepts lists from which the back office has deleted the first entries', async () => {
   const left = <Item,>(...entries: [number, Item][]) => Object.fromEntries(entries) as never
   const android = [null, { enabled: true, version: '99' }] as never
   await setFlag({ isMaintenance: true, emailWhitelist: left([6, 'a@b.co']), targetRoute: left() })
@@ -159,7 +159,7 @@ it('leads a customer with an outstanding balance to the payment, even if the ser
   expect(navigate).toHaveBeenCalledWith('Payment')
 })
 
-it('leads nobody to the payment who has moved on before the server answers', async () => {
+it('does not open the payment if the customer has moved on before the server replies', async () => {
   let answer = () => {}
   axios.defaults.adapter = () =>
     new Promise((_, reject) => {
@@ -177,7 +177,7 @@ it('leads nobody to the payment who has moved on before the server answers', asy
   expect(screen.getByRole('button', { name: en.viewInvoice })).toBeEnabled()
 })
 
-it('closes the overdue notice without leading anywhere', async () => {
+it('closes the overdue notice without opening another screen', async () => {
   axios.defaults.adapter = () => Promise.reject(new Error('offline'))
   jest.spyOn(console, 'warn').mockImplementation(() => {})
   await signIn({ user_id: 7, is_show_suspenddate_notify: true })
@@ -187,7 +187,7 @@ it('closes the overdue notice without leading anywhere', async () => {
   expect(navigate).not.toHaveBeenCalled()
 })
 
-it('nudges a customer to allow notifications, once on each device', async () => {
+it('asks a customer to allow notifications, once on each device', async () => {
   localStorage.setItem('notificationPermission', 'denied')
   await signIn({ email: 'new@customer.co' })
   await wait(1500)

@@ -19,7 +19,7 @@ interface ModalManagerProps {
   ConsentManager?: ComponentType<{ isVisible: boolean }>
 }
 
-/** Lets at most one of the dialogs that are due be seen at a time. */
+/** Shows at most one of the dialogs that are due at a time. */
 export function ModalManager({ navigate, ConsentManager }: ModalManagerProps) {
   const shown = useShownDialog()
   const customerId = useAppSelector(({ auths }) => auths.authModel.data.user_id)
@@ -38,7 +38,8 @@ export function ModalManager({ navigate, ConsentManager }: ModalManagerProps) {
         <ForceUpdateManager isVisible={shown === ModalTypes.FORCE_UPDATE} data={forceUpdate} />
       )}
       <OverdueManager
-        // It tells of a customer's debts: for the next one it does not even fade away.
+        // The notice shows a customer's debts. When another one signs in, the key removes it at
+        // once, without a fade.
         key={customerId}
         isVisible={shown === ModalTypes.OVER_DUE}
         navigate={navigate}
@@ -50,7 +51,10 @@ export function ModalManager({ navigate, ConsentManager }: ModalManagerProps) {
   )
 }
 
-/** Decides once the list and the route have been still for a moment. */
+/**
+ * The type of the dialog to show, decided once `modalList` and the route have not changed for a
+ * moment.
+ */
 function useShownDialog() {
   const modalList = useModalManagerStore((state) => state.modalList)
   const routeName = useAppSelector((state) => state.nav.routeName)
@@ -64,11 +68,13 @@ function useShownDialog() {
     return () => clearTimeout(timer)
   }, [modalList, routeName])
 
-  // What is no longer due goes at once.
+  // A dialog that is no longer due closes at once.
   return modalList.some(({ type }) => type === shown) ? shown : undefined
 }
 
-/** Nothing until the first value comes; a missing record means that maintenance is off. */
+/**
+ * Empty until the database sends the first value. A missing record means that maintenance is off.
+ */
 function useMaintenanceFlag() {
   const [flag, setFlag] = useState<{ maintenance?: Maintenance; forceUpdate?: ForceUpdate | null }>(
     {},

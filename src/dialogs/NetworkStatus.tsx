@@ -45,7 +45,7 @@ export function NetworkStatus({ isVisible }: { isVisible: boolean }) {
   )
 }
 
-/** It goes when the connection is back. */
+/** The dialog cannot be closed by hand: it closes when the connection is back. */
 const stay = () => {}
 
 export function ModalNetworkStatus({

@@ -34,7 +34,7 @@ export const useUserStore = create<UserStore>()(
   ),
 )
 
-/** Reminds a customer outside the delivery area, once a day. */
+/** Tells customers outside the delivery area once a day that we cannot deliver to them yet. */
 export function OutOfArea() {
   const strings = useStrings()
   const { email, is_not_in_area } = useAppSelector((state) => state.auths.authModel.data)

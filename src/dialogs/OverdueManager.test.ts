@@ -6,6 +6,9 @@ it.each([
   ['', 'en', ''],
   [undefined, 'en', ''],
   ['soon', 'th', ''],
-] as const)('a suspension on %s leaves until "%s: %s"', (suspendDate, language, day) => {
-  expect(lastDayToPay(suspendDate, language)).toBe(day)
-})
+] as const)(
+  'with a suspension on %s, the last day to pay in "%s" is "%s"',
+  (suspendDate, language, day) => {
+    expect(lastDayToPay(suspendDate, language)).toBe(day)
+  },
+)

@@ -54,7 +54,7 @@ export function OverdueManager({
     if (user.user_id && user.is_show_suspenddate_notify) addModal(OVER_DUE_ITEM)
   }, [user, addModal])
 
-  // Whoever was led to another screen meanwhile stays there.
+  // If the notice is hidden before the server replies, the reply must not open the payment.
   const forgetAnswer = useEffectEvent(withdraw)
   useEffect(() => {
     if (!isVisible) forgetAnswer()

@@ -12,7 +12,10 @@ import { useStrings } from '../state/strings'
 
 const VERSION_NO_LONGER_SERVED = 203
 
-/** Shows what the server answered: a code, its words, and the way to a newer version. */
+/**
+ * Shows the code and message of the server's reply, and a button to update a version that is no
+ * longer served.
+ */
 export function ServerStatusScreen({ route }: ScreenProps<'External'>) {
   const strings = useStrings()
   const { response } = route.params

@@ -18,7 +18,7 @@ import { ModalPriority, ModalTypes, useModalManagerStore } from './modalStore'
 import { useAfterMoment } from './useAfterMoment'
 
 const ASK_AFTER_MS = 1500
-/** Survives a log-out: a device is asked once. */
+/** Set once this device has been asked to allow notifications. It stays after a sign-out. */
 export const STAY_UPDATE_KEY = 'isStayUpdateEnabled'
 
 const STAY_UPDATE_ITEM = {
@@ -27,7 +27,7 @@ const STAY_UPDATE_ITEM = {
   targetRoute: [RouteName.MARKET],
 }
 
-/** Nudges a customer who has signed in and has notifications switched off to allow them. */
+/** Asks customers who are signed in and have notifications switched off to allow them. */
 export function StayUpdateManager({ isVisible }: { isVisible: boolean }) {
   const email = useAppSelector((state) => state.auths.authModel.data.email)
   const { addModal, removeModal } = useModalManagerStore.getState()
@@ -63,7 +63,7 @@ async function isNudgeDue() {
     const isOff = (await getNotificationPermission()) === 'denied'
     return isOff && !(await plainStore.getItem(STAY_UPDATE_KEY))
   } catch {
-    // Whoever cannot be asked about is left in peace.
+    // If the permission cannot be read, the customer is not asked.
     return false
   }
 }
@@ -79,7 +79,7 @@ export function ModalStayUpdate({ isVisible, onClosePress, onButtonPress }: Moda
   const language = useLanguage()
   const { width, height } = useWindowDimensions()
   const markSize = isTablet() ? 40 : 32
-  // The mark stands above the picture, which lies in the middle.
+  // Leaves room for the close mark above the picture, which stands in the middle of the screen.
   const size = Math.min(isTablet() ? 528 : 324, width * 0.9, height - 3 * markSize)
 
   function close() {

@@ -28,7 +28,7 @@ it.each([
   expect(dialogFor(modalList, routeName)).toBe(shown)
 })
 
-it('holds one dialog of each type and tells readers only of changes', () => {
+it('holds one dialog of each type and notifies subscribers only of changes', () => {
   const { addModal, removeModal, resetUseModalManagerStore } = useModalManagerStore.getState()
   const hear = jest.fn()
   useModalManagerStore.subscribe(hear)
@@ -44,7 +44,7 @@ it('holds one dialog of each type and tells readers only of changes', () => {
   expect(hear).toHaveBeenCalledTimes(2)
 })
 
-it('refuses a type that it does not know, and says so', () => {
+it('refuses an unknown type, and logs it', () => {
   const warn = jest.spyOn(console, 'warn').mockImplementation(() => {})
   useModalManagerStore.getState().addModal({ ...update, type: 'PARTY' as ModalType })
   expect(useModalManagerStore.getState().modalList).toEqual([])

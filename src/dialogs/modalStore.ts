@@ -69,11 +69,14 @@ export const useModalManagerStore = create<ModalManagerState>()((set, get) => ({
   },
 }))
 
-/** The customer is told already, so nobody else has to. */
+/**
+ * True while the customer is already told that the connection is lost, so other messages can leave
+ * that out.
+ */
 export const isConnectionLost = () =>
   useModalManagerStore.getState().modalList.some(({ type }) => type === ModalTypes.NETWORK_STATUS)
 
-/** Dialogs about the app itself, whoever uses it. */
+/** Dialogs about the app itself. They stay due when another customer signs in. */
 const forEverybody: ModalType[] = [
   ModalTypes.NETWORK_STATUS,
   ModalTypes.FORCE_UPDATE,

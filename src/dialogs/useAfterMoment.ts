@@ -2,5 +2,5 @@ import { useDelayed } from '../core/useDelayed'
 
 const APPEAR_MS = 500
 
-/** Dialogs that come by themselves appear half a second after they may be seen, if they still may. */
+/** Opens a dialog half a second after it is due, unless it is no longer due by then. */
 export const useAfterMoment = (isVisible: boolean) => useDelayed(isVisible, APPEAR_MS)

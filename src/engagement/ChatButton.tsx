@@ -9,15 +9,22 @@ import { useStrings } from '../state/strings'
 
 const SIZE = 52
 const MARGIN = 16
-/** From the right edge of the screen to the left edge of the button, and likewise from below. */
+/**
+ * The distance from the right edge of the screen to the left edge of the round button, and from the
+ * bottom of the screen to its top edge.
+ */
 const FROM_RIGHT = 64
 const FROM_BOTTOM = 92
-/** As far as the edge of the screen, where it fits into the margin that pages keep free. */
+/**
+ * How far the waiting button is moved to the right. It then only covers the margin that pages keep
+ * free.
+ */
 const ASIDE = FROM_RIGHT - MARGIN
 
 /**
- * It takes presses this far beside its edge. On a phone a thumb at the edge of the glass finds it, and
- * whatever stands beside it keeps its own presses; in a window a mouse slips past something so narrow.
+ * How far beside its left edge the button also takes presses. In a browser window a mouse easily
+ * misses such a narrow button. On a phone a thumb finds it at the edge of the screen, and the
+ * controls beside it keep their own presses.
  */
 const BESIDE = Platform.select({ web: 8, default: 0 })
 const ABOVE = 12
@@ -29,13 +36,14 @@ export interface ChatButtonProps {
 }
 
 /**
- * The button that floats over every page. It waits at the edge of the screen, where it covers
- * nothing, and grows round when it is dragged. Whoever drags it elsewhere finds it there.
+ * The chat button that floats over every page. It waits at the edge of the screen, where it covers
+ * nothing, and becomes round when the customer drags it. It then stays where the customer leaves
+ * it.
  */
 export function ChatButton({ isShown, unreadCount, onPress }: ChatButtonProps) {
   const strings = useStrings()
   const { width, height } = useWindowDimensions()
-  // How far it is from where it is round.
+  // How far the button is from `home`, where it is round.
   const moveX = useSharedValue(ASIDE)
   const moveY = useSharedValue(0)
   const startX = useSharedValue(0)
@@ -63,12 +71,13 @@ export function ChatButton({ isShown, unreadCount, onPress }: ChatButtonProps) {
     .onEnd(() => draggedAt.set(now()))
 
   function press() {
-    // A browser takes the end of a drag for a press, too.
+    // Browsers also report the end of a drag as a press.
     if (now() - draggedAt.get() > 100) onPress()
   }
 
   const place = useAnimatedStyle(() => {
-    // Nothing of it lies outside the screen: browsers would scroll there on a press.
+    // The button gets narrower at the edge instead of lying partly outside the screen: browsers
+    // would scroll there on a press.
     const seenWidth = Math.min(SIZE, FROM_RIGHT - moveX.get())
     const rightCorner = interpolate(seenWidth, [MARGIN, SIZE], [0, SIZE / 2])
     return {
@@ -123,7 +132,7 @@ function now() {
 }
 
 const styles = StyleSheet.create({
-  // Ink, not green: green leads on to the order.
+  // Dark instead of green, because green buttons lead on to the order.
   button: {
     position: 'absolute',
     height: SIZE,

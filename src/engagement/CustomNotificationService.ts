@@ -4,7 +4,10 @@ import { logError } from '../core/log'
 import { store } from '../state/store'
 import { readPushToken } from './push/pushToken'
 
-/** Adds to what the back office knows of this device: in which language it can be reached, and how. */
+/**
+ * Updates the record of this device for the back office, with the language and the push token by
+ * which it can be reached.
+ */
 async function merge(kind: 'registers' | 'carts', record: object) {
   const { uniqueID } = getDeviceInfo()
   if (!isNodeKey(uniqueID)) return

@@ -24,7 +24,10 @@ export const useMoEngageStore = create<MoEngageState>()(
   ),
 )
 
-/** Follows the signed-in customer: their marketing consent, and what the service has to tell. */
+/**
+ * Tells the engagement service whether the customer has agreed to marketing, and shows its
+ * messages.
+ */
 export function MoEngageManager() {
   const { consent_policy_status: consent, email } = useAppSelector(
     (state) => state.auths.authModel.data,

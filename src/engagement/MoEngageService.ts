@@ -18,7 +18,7 @@ const attributesOfTheirOwn: Record<string, ((value: string) => void) | undefined
   email: (email) => sdk.setUserEmailID(email),
 }
 
-/** The one door to the marketing-engagement service. */
+/** All calls to the marketing-engagement service go through this object. */
 export const MoEngageService = {
   enableAdIdTracking: () => sdk.enableAdIdTracking(),
   disableAdIdTracking: () => sdk.disableAdIdTracking(),

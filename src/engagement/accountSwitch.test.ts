@@ -6,7 +6,7 @@ import { store } from '../state/store'
 import { people, startApp } from '../testing'
 import { switchAccount } from './accountSwitch'
 
-it('makes another saved account the customer, everywhere', async () => {
+it('makes another saved account the signed-in customer for every service', async () => {
   startApp()
   await signIn(people.restaurant)
   await signIn(people.household)

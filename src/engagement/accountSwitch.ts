@@ -4,11 +4,12 @@ import { store } from '../state/store'
 import { reportSignIn, signOutOfPages } from './session'
 
 /**
- * Goes on as another customer who is saved on this phone. Resolves once pages of the web platform can
+ * Signs in another customer who is saved on this phone. Resolves once pages of the web platform can
  * be opened, too.
  */
 export async function switchAccount(account: SavedAccount): Promise<void> {
-  // Before the session changes: a later reset of the chat would wipe the new customer.
+  // Reported before the session changes, because a later reset of the chat would remove the new
+  // customer.
   reportSignIn(account.data, 'accountSwitch')
   const signedOut = signOutOfPages()
   store.dispatch(setActiveAccount(account))

@@ -56,7 +56,10 @@ type NotificationCenterEvent = {
   campaign_guid?: string
 }
 
-/** The one door to analytics. Callers go on at once; no failure reaches the customer. */
+/**
+ * All calls to analytics go through this object. Callers need not wait, and no failure reaches the
+ * customer.
+ */
 export const FirebaseAnalytics = {
   getInstance: analytics.getAppInstanceId,
   setEnabled: analytics.setCollectionEnabled,
@@ -147,7 +150,7 @@ export const FirebaseAnalytics = {
   logClickSeeMoreSubstitute: eventWith<{ item_id: string }>(events.click_see_more_substitute_items),
 }
 
-/** Reports the choice of a tab or menu entry, if the reports know it. */
+/** Reports that a tab or menu entry was chosen, if `mapPathToAction` has a name for it. */
 export function logNavigation(name: string) {
   const action = mapPathToAction[name]
   if (action) FirebaseAnalytics.logSelectNav({ action })

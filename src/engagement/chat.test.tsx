@@ -68,7 +68,7 @@ it('identifies a customer once, and again with the restore id of the first chat'
   expect(saved).toEqual([JSON.stringify({ restore_id: 'r-1' })])
   expect(chatCalls('identifyChatUser').at(-1)).toEqual(['102', 'r-1'])
 
-  // The sign-out has made the service forget who writes.
+  // Since the sign-out, the chat service no longer knows the customer.
   forgetRecordedCalls()
   act(() => void store.dispatch(resetAuthAction({ reset: true })))
   signIn(household)
@@ -91,7 +91,7 @@ it.each([
   expect(screen.queryByText(mark)).toBeNull()
 })
 
-it('leaves payment results free of the button, except during a maintenance', async () => {
+it('hides the button on payment results, except during a maintenance', async () => {
   openOn('Market')
   const button = await findButton()
   go('PaymentResult')

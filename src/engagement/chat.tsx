@@ -31,7 +31,7 @@ export function initFreshChat() {
 }
 
 interface ChatProps {
-  /** Its code may come after the first screen. */
+  /** Passed in, because its code may be loaded after the first screen. */
   Button: ComponentType<ChatButtonProps>
 }
 
@@ -67,7 +67,7 @@ function Chat({ Button }: ChatProps) {
   )
 }
 
-/** The customer whom the chat service knows. Whoever signs in again has to be named again. */
+/** The customer whom the chat service knows. After each sign-in the service must be told again. */
 function useChatCustomer() {
   const { is_success, data } = useAppSelector((state) => state.auths.authModel)
   const dispatch = useAppDispatch()
@@ -101,7 +101,7 @@ function useChatCustomer() {
   return customer
 }
 
-/** What one customer has not read yet is nothing to the next one. */
+/** How many chat messages the signed-in customer has not read. Another customer starts at 0. */
 function useUnreadCount() {
   const customerId = useAppSelector((state) => state.auths.authModel.data.user_id)
   const [unread, setUnread] = useState({ count: 0, customerId })

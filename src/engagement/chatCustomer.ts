@@ -56,10 +56,13 @@ export function identifyCustomer(user: UserRecord) {
   }
 }
 
-/** Takes over the restore id that the service made for whoever is signed in, if it made one. */
+/**
+ * Connects the signed-in customer with the restore id that the chat service has created, and
+ * returns that id, if there is one.
+ */
 export async function adoptRestoreId() {
   const { externalId, restoreId } = await getChatUser()
-  // It opens all conversations: that of a former customer must not get to the next one.
+  // A restore id opens all conversations of its customer, so the next customer must not get it.
   if (!externalId || !restoreId || !isSameId(externalId, signedInId())) return undefined
   setChatUserProperties({ restoreId }, failed('setUserProperties error : '))
   identifyChatUser(externalId, restoreId, failed('identifyUser error : '))

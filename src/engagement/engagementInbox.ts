@@ -14,7 +14,7 @@ interface InboxAnswer {
   messages: InboxMessage[]
 }
 
-/** The service itself may never answer. */
+/** Rejects after `CLOSE_LONG_LOADING`, because the service may never reply. */
 const timeOut = () =>
   new Promise<never>((_, reject) => {
     setTimeout(() => reject(new Error('No answer')), CLOSE_LONG_LOADING)
@@ -34,7 +34,7 @@ export async function MoENotificationService(): Promise<InboxAnswer | ServiceFai
 export const useGetMoENotification = ({ isEnabled = false, userId = '' } = {}) =>
   useReading(['moe-notification', userId], MoENotificationService, { enabled: isEnabled })
 
-/** Null when nobody can tell. */
+/** How many messages have not been opened; null when that is unknown. */
 export async function getMoEUnClickedCount() {
   try {
     const count = await inbox.countUnclicked()

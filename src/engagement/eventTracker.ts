@@ -41,7 +41,10 @@ const mapSkuToItems = (sku: ReportedSku) => ({
 
 type Item = ReturnType<typeof mapSkuToItems>
 
-/** The service takes products as parallel lists, and once more as texts. */
+/**
+ * The engagement service takes products as one list for each field, and the same lists again as
+ * texts.
+ */
 export function mapSkuToMoengageItem(skus?: readonly ReportedSku[] | null) {
   const items = (skus ?? []).map(mapSkuToItems)
   const list = <Field extends keyof Item>(field: Field) => items.map((item) => item[field])
@@ -153,7 +156,7 @@ export const transformToRegistrationEvent = (user: UserRecord) => ({
   is_end_user: user.is_end_user,
 })
 
-/** Turns a record into the SDK's own form; `special` names its dates and its places. */
+/** Turns a record into the SDK's own form. `special` names the fields that are dates or places. */
 export function createMoEngageProperties(
   record: object,
   special: { date?: string[]; location?: string[] } = {},
@@ -177,7 +180,7 @@ const sends =
   (...source: Source) =>
     [transform(...source)].flat().forEach((record) => track(name, record))
 
-/** Reports what customers do to the engagement service, out of the app's own records. */
+/** Tells the engagement service what customers do. Each function takes the app's own records. */
 export const MoEngageEventTracker = {
   trackEvent: MoEngageService.trackEvent,
   login: sends('login', transformToLoginEvent),

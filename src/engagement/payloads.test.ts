@@ -49,7 +49,7 @@ it('reports a product put into the cart with its post and its source', () => {
   })
 })
 
-it('leaves out what is absent', () => {
+it('leaves out fields without a value', () => {
   const bare = getAddToCartPayload({ name: 'Kale' }, 1, { guid: '', name: 'Draft' }, 0, 'Cart')
   expect(bare).not.toHaveProperty('value')
   expect(bare).not.toHaveProperty('post_name')
@@ -97,7 +97,7 @@ it('keeps the three category levels nearest the root', () => {
   expect(transformNestedToFlatCategory(null)).toEqual({})
 })
 
-it('makes links and times only of what there is', () => {
+it('makes no link or time from a missing or invalid value', () => {
   expect(generateDeepLinkPost('a/b')).toBe('morvella://post/a%2Fb')
   expect(generateDeepLinkPost('')).toBeUndefined()
   expect(generateDeepLinkScreen('')).toBe('')

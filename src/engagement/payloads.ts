@@ -129,7 +129,10 @@ export function transformNestedToFlatCategory(category?: ReportedCategory | null
   return present({ item_category, item_category2, item_category3 })
 }
 
-/** The device's own time; the Z is a fixed letter that the reports expect. */
+/**
+ * The time in the time zone of the device. The "Z" at its end is a fixed letter that the reports
+ * expect.
+ */
 export function convertUTCToPlus7(date?: Date | string | number | null) {
   if (date === undefined || date === null || date === '') return undefined
   const time = dateTime(date)
@@ -255,7 +258,10 @@ export const getNormalActionPayload = (
   items: [convertSkuToItemEvent(sku, quantity, dimensions)],
 })
 
-/** The lists hand over the position of a post too; these events do not carry it. */
+/**
+ * `position` is not used: lists also pass the position of a post, but these events do not contain
+ * it.
+ */
 export function getAddToCartPayload(
   sku: ReportedSku,
   quantity: number,
@@ -515,7 +521,7 @@ export const getViewPreRegistrationPayload = (content: RegistrationScreenType) =
 
 export const getSwipeAlternativePhotoEventPayload = (photo_amount: number) => ({ photo_amount })
 
-/** A post told as a promotion: its place, its section and itself. */
+/** The fields of an event that reports a post as a promotion. */
 export const transformToSelectPromotionEvent = (post: ReportedPost) =>
   present({
     promotion_sequence: post.sequence === undefined ? undefined : Number(post.sequence),

@@ -14,7 +14,7 @@ const user: UserRecord = {
   info: { phone: '0812345678', area_id: 7 },
 }
 
-/** One word for each call: what it told, or else its name. */
+/** One text for each call: the service, and the name of the event or of the call. */
 const told = () =>
   recordedCalls()
     .filter(({ call }) => !/^setUser(Attribute|EmailID|Name|ContactNumber|ID)$/.test(call))
@@ -58,7 +58,7 @@ it.each<[SignInRoad, string[]]>([
   expect(told()).toEqual(calls)
 })
 
-it('says who signed in, each service in its own words', () => {
+it('tells each service who has signed in, in its own format', () => {
   reportSignIn(user, 'login')
   const argsOf = (service: string, call: string) =>
     recordedCalls(service).find((entry) => entry.call === call)?.args

@@ -24,7 +24,10 @@ const engagementLogin: Report = (user) => MoEngageEventTracker.login(user)
 const analyticsSignIn: Report = (user) => FirebaseAnalytics.onSignIn(user)
 const crashReportUser: Report = (user) => CrashReportingUser.signIn(user)
 
-/** What each way in reports, in this order. A switch signs the former account out first. */
+/**
+ * The reports for each way of signing in, in this order. A switch first signs out the former
+ * account.
+ */
 const roads = {
   login: [socialLogin, engagementIdentity, engagementLogin, analyticsSignIn, crashReportUser],
   restore: [engagementIdentity, analyticsSignIn, crashReportUser],
@@ -40,7 +43,7 @@ const roads = {
 
 export type SignInRoad = keyof typeof roads
 
-/** Starts the call and goes on; a service that fails keeps nobody out. */
+/** Runs a call without holding up the others. A service that fails must not stop the sign-in. */
 async function report(call: () => unknown) {
   try {
     await call()
@@ -53,7 +56,7 @@ export function reportSignIn(user: UserRecord, road: SignInRoad) {
   for (const call of roads[road]) report(() => call(user))
 }
 
-/** Resolves once the chat has forgotten the customer, which a restart must not cut off. */
+/** Resolves once the chat has forgotten the customer. A restart has to wait for that. */
 export function reportSignOut(): Promise<void> {
   report(FirebaseAnalytics.onSignOut)
   report(MoEngageService.setAppLogout)
@@ -61,6 +64,6 @@ export function reportSignOut(): Promise<void> {
   return report(resetChatUser)
 }
 
-/** Takes back what signed the customer in to pages of the web platform. Never fails. */
+/** Signs the customer out of the pages of the web platform. Never fails. */
 export const signOutOfPages = () =>
   endWebSession(TH_TESSEL_WEBVIEW).catch((error) => logError('endWebSession', error))

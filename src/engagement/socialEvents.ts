@@ -3,7 +3,7 @@ import { store } from '../state/store'
 
 type Parameters = Record<string, string | number>
 
-/** The customer whom social events are tagged with; nobody while nobody is signed in. */
+/** The customer to whom social events belong; without values for a guest. */
 export function getUser() {
   const { is_success, data } = store.getState().auths.authModel
   if (!is_success || !data?.token) return { userId: undefined, res_email: undefined }

@@ -78,7 +78,10 @@ function activated(accounts: SavedAccount[], chosen: SavedAccount): SavedAccount
 const isSameUser = (one: SavedAccount, other: SavedAccount) =>
   isSameId(one.data.user_id, other.data.user_id)
 
-/** What the server now says about a customer, whose session goes on when no new tokens come along. */
+/**
+ * The new record of a customer. It keeps the tokens of the former record if the server sends no new
+ * ones.
+ */
 export function withTokensOf(former: UserRecord, user: UserRecord): UserRecord {
   return {
     ...user,
@@ -88,7 +91,7 @@ export function withTokensOf(former: UserRecord, user: UserRecord): UserRecord {
   }
 }
 
-/** The list with what the server now says about one customer. */
+/** The saved accounts with the new record of one customer. */
 export const renewedAccounts = (accounts: SavedAccount[], user: UserRecord) =>
   accounts.map((account) =>
     isSameId(account.data.user_id, user.user_id)

@@ -151,7 +151,7 @@ const screenTypes = [
   'MAP_REGISTER_STEP_1_SET_PAYLOAD',
 ] as const
 
-/** Types of what lives on the device only. */
+/** Types of actions for data that is only on the device. */
 const localTypes = [
   'UPDATE_SETTING_REQUEST',
   'UPDATE_SETTING_SUCCESS',
@@ -221,7 +221,8 @@ type OperationTypes = {
   readonly [Name in OperationName as `${Name}_RESET`]: ApiActionType<Name, 'RESET'>
 }
 
-// Key by key: every start waits for these tables, and `Object.fromEntries` is slow at so many keys.
+// These tables are filled key by key: every start waits for them, and `Object.fromEntries` is slow
+// with so many keys.
 
 /** Types whose value is their name. */
 function namedAfterThemselves<Name extends string>(names: readonly Name[]) {

@@ -14,7 +14,7 @@ import { store } from './store'
 const { world } = connectBackEnd()
 const credentials = { email: 'restaurant@morvella.example', password: 'Kitchen2026' }
 const session = () => store.getState().auths.authModel
-/** What lies on the device once the writes have ended, which nobody waits for. */
+/** The stored value, read after the writes have ended, because the app does not wait for them. */
 async function stored(key: string) {
   await new Promise(setImmediate)
   return JSON.parse((await secureStore.getItem(key)) ?? 'null')
@@ -39,14 +39,14 @@ it('keeps the session on the device, encrypted, until the customer signs out', a
   expect(await stored('auth-mv-key')).toBeNull()
 })
 
-it('lets a guest end no session that another page of the browser has stored', async () => {
+it('keeps the session that another browser tab has stored while nobody is signed in here', async () => {
   await secureStore.setItem('auth-mv-key', '{"is_success":true}')
   store.dispatch(resetAuthAction({}))
   await ask(authAction({ ...credentials, password: 'wrong' }))
   expect(await stored('auth-mv-key')).toEqual({ is_success: true })
 })
 
-it('gives a refused sign-in the grade of a guest, and a lost one changes nothing', async () => {
+it('gives a refused sign-in the grade of a guest, and changes nothing without a reply', async () => {
   await ask(authAction({ ...credentials, password: 'wrong' }))
   const refused = session()
   expect(refused).toMatchObject({ is_success: false, data: { grading: { grading_id: 0 } } })
@@ -57,7 +57,7 @@ it('gives a refused sign-in the grade of a guest, and a lost one changes nothing
   expect(session()).toBe(refused)
 })
 
-it('stays the same when a refreshed record says the same, so that nothing is drawn anew', async () => {
+it('keeps the same object when a refreshed record is equal, so that nothing is drawn again', async () => {
   await ask(authAction(credentials))
   const { data } = session()
   store.dispatch(resetAuthAction(structuredClone(session())))

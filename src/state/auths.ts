@@ -99,7 +99,7 @@ export interface UserRecord {
   consent_policy_status?: string
   consent_policy_date?: string
   privacy_policy_status?: string
-  /** Where the chat service keeps the customer's conversations. */
+  /** The id under which the chat service keeps the customer's conversations. */
   restore_id?: string
   tax_info?: TaxInvoice
   settings?: { key: string; value: string }[]
@@ -157,8 +157,8 @@ export const { changePasswordSaga, watchChangePasswordSaga } = auths.sagas
 export const authSagas = [watchAuthSaga, watchResetPasswordSaga, watchChangePasswordSaga]
 
 /**
- * Without a reply, or with one that lets nobody in and refuses nobody, the session stays as it is, and
- * the request ends in its error action.
+ * Throws without a reply, and also when a successful reply contains no customer. The session then
+ * stays as it is, and the request ends in its error action.
  */
 async function signIn(path: string, payload: SignInPayload): Promise<SignInReply> {
   const reply = await post<SignInPayload, UserRecord>(path, payload)
@@ -168,7 +168,7 @@ async function signIn(path: string, payload: SignInPayload): Promise<SignInReply
   return reply
 }
 
-/** The session of somebody who is not signed in. */
+/** The session of a guest. */
 export function initAuthData(): AuthModel {
   return initialState.auths.authModel
 }
@@ -206,10 +206,12 @@ export function authsReducer(
     case ApiActionTypes.AUTHS_AUTH_SUCCESS: {
       if (!action.dataRes) return state
       const authModel = sessionOf(action.dataRes)
-      // Every road into and out of a session ends here, so the device always keeps the same one. A
-      // guest has none to end: what a browser keeps by then is that of another page.
+      // Every sign-in and sign-out ends here, so the device always stores the same session. While
+      // nobody is signed in, nothing is written: in a browser, the stored session may be that of
+      // another tab.
       if (authModel.is_success || state.authModel.is_success) onSignIn(authModel)
-      // A refreshed record mostly says the same: then no screen has to be drawn anew.
+      // A refreshed record is usually equal. Keeping the old object then saves drawing the screens
+      // again.
       return { ...state, authModel: replaceEqualDeep(state.authModel, authModel) }
     }
     case 'AUTHS_AUTH_TOKEN_SUCCESS':

@@ -65,7 +65,7 @@ export function hasHistoryItem(history: Items | undefined, item: ProductItem) {
   return !!history?.some(({ item_id }) => isSameId(item_id, item.item_id))
 }
 
-/** Adds the item to the very list that is given. */
+/** Adds the item to `history` itself, not to a copy. */
 export function updateHistoryUtil(history: ProductItem[] | null | undefined, item: ProductItem) {
   if (!history) return [item]
   history.push(item)

@@ -3,7 +3,7 @@ import { addToCart, addToCartDirect, clearCart, getCarts, setSummaryCart } from 
 import { addToHistory, clearHistory, getHistory, removeHistory, setToHistory } from './histories'
 import { store } from './store'
 
-/** What lies on the device once the writes have ended, which nobody waits for. */
+/** The stored value, read after the writes have ended, because the app does not wait for them. */
 async function stored(key: string) {
   await new Promise(setImmediate)
   return JSON.parse((await plainStore.getItem(key)) ?? 'null')

@@ -8,14 +8,15 @@ const everybody: Forget[] = []
 let current: CustomerId
 
 /**
- * For whoever keeps something of a customer: `forget` runs as soon as another one is signed in, or
- * nobody, and before anything of it is drawn. It gets the ids of the next customer and of this one.
+ * For modules that keep data of a customer. `forget` runs as soon as another customer is signed in,
+ * or nobody, and before any of that data is drawn. It gets the ids of the next and of the former
+ * customer.
  */
 export function onCustomerChange(forget: Forget) {
   everybody.push(forget)
 }
 
-/** The store tells who is signed in after each of its changes. */
+/** Called by the store after each of its changes, with the id of the signed-in customer. */
 export function followCustomer(customerId: CustomerId) {
   if (customerId === current || isSameId(customerId, current)) return
   const formerId = current
@@ -24,13 +25,16 @@ export function followCustomer(customerId: CustomerId) {
     try {
       forget(customerId, formerId)
     } catch (error) {
-      // Whoever fails must not keep the others from forgetting.
+      // If one module fails, the others must still forget the customer.
       logError('customerChange', error)
     }
   }
 }
 
-/** The start brings back the customer of the last run, whose things the device still holds. */
+/**
+ * Sets the customer of the last run at start-up. The data on the device belongs to that customer,
+ * so nothing is forgotten.
+ */
 export function restoreCustomer(customerId: CustomerId) {
   current = customerId
 }

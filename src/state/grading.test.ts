@@ -33,7 +33,7 @@ it('counts the points of the chosen quantity', () => {
   expect(chosen()).toMatchObject({ usePromoCount: 2, usedPoint: 400, remainingPoint: 500 })
 })
 
-it('closes the question and shows how the redemption went, in each case', async () => {
+it('closes the confirmation dialog and shows whether the redemption succeeded', async () => {
   jest.spyOn(console, 'info').mockImplementation()
   jest.spyOn(console, 'warn').mockImplementation()
   await ask(authAction({ email: record.email, password }))

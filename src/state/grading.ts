@@ -28,7 +28,7 @@ export interface RedeemItem {
   redeem_image_url?: string | null
   end_date?: string | null
   is_locked?: boolean | null
-  /** Nothing is left of it. */
+  /** True when nothing is left of this reward. */
   is_disabled?: boolean | null
   /** What one unit costs the customer. */
   current_grading?: { grading_id?: number; point_used?: number | null } | null
@@ -77,7 +77,10 @@ async function pointsLeft() {
   return reply?.data?.grading?.current_point ?? NaN
 }
 
-/** An answer can get lost, and a second try would cost as much again: the points say what was done. */
+/**
+ * If the reply is lost, a second try would cost the points again. The remaining points tell whether
+ * the first try has succeeded.
+ */
 async function redeem(
   payload: ReturnType<typeof converPointToPromoAction>['payload'],
   redeem_name: string,

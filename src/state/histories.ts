@@ -9,7 +9,7 @@ export function addToHistory(item: ProductItem) {
   return { type: LocalActionTypes.ADD_HISTORY_REQUEST, payload: item }
 }
 
-/** Takes over what the device holds. */
+/** Puts the history that is stored on the device into the store. */
 export function setToHistory(items: ProductItem[]) {
   return { type: LocalActionTypes.SET_HISTORY_SUCCESS, datas: items }
 }

@@ -1,4 +1,7 @@
-/** What every slice starts with and what a reset puts back. A model that is missing has no value. */
+/**
+ * The start value of every slice, which a reset also puts back. A model that is missing here starts
+ * without a value.
+ */
 export const initialState = {
   auths: {
     authModel: {
@@ -158,7 +161,7 @@ export const initialState = {
   },
   remote: { configModel: {} },
 
-  // Kept for the operations that are declared and that no slice serves.
+  // For operations that are declared but belong to no slice of the store.
   invoice: { createInvoiceModel: {} },
   kbankPayment: { payWithInfoModel: {} },
   local: {

@@ -50,7 +50,7 @@ describe('the product search', () => {
     expect(store.getState().marketPlace.searchModel).toEqual({})
   })
 
-  it('does not let a late page of the former list head the new one', async () => {
+  it('ignores a late page of the former list', async () => {
     world.disturbances.push(late('Search'))
     const formerList = search(1, 1)
     store.dispatch(resetSearchAction({}))

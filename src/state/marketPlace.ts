@@ -18,7 +18,7 @@ import {
 } from './operation'
 import type { ProductItem, ProductPage } from './productItem'
 
-/** What the product searches of the marketplace are asked. */
+/** The parameters of a product search in the marketplace. */
 export interface MarketSearchPayload {
   query?: string
   current_page: number
@@ -36,13 +36,13 @@ export interface MarketSearchPayload {
   is_end_user?: boolean
 }
 
-/** What the words typed so far can lead to. */
+/** Suggestions for the text typed so far. */
 interface AutoComplete {
   items?: ProductItem[]
   categories?: { product_category_id: number; product_category_name: string }[]
 }
 
-/** A banner of the guests' welcome; the link to a campaign makes one too. */
+/** A banner on the welcome page for guests. A link to a campaign is also turned into one. */
 export interface CampaignBanner {
   campaign_id?: number | string
   campaign_name?: string
@@ -65,7 +65,7 @@ export interface Campaign {
   campaign_id: number
   campaign_name?: string
   image_url?: string
-  /** Of recipes: a small picture, and how it is cooked. */
+  /** Only for recipes: a small picture, and the instructions. */
   image_square_url?: string
   content_html?: string
 }

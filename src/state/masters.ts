@@ -70,7 +70,8 @@ export const masters = operations(
       send: post<AreaFilter & { province_id: number }, District[]>,
       takes: 'latest',
     },
-    // A slower reply for the district chosen before must not replace the list of the one on show.
+    // `latest`, because a slow reply for the former district must not replace the list of the
+    // present one.
     getAvailableSubDistricts: {
       type: 'MASTERS_GETAVAILABLESUBDISTRICTS',
       send: post<AreaFilter & { area_id: number }, SubDistrict[]>,

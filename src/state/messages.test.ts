@@ -2,7 +2,7 @@ import { NotificationMessageService } from '../core/NotificationMessageService'
 import { deleteMessage, getMessageList, markAsRead, markAsReadAll } from './messages'
 import { store } from './store'
 
-it('passes marks on to the inbox of the device, which delivers the change', () => {
+it('passes read and deleted messages on to the inbox of the device', () => {
   const inbox = { messages: { a: { _id: 'a' }, b: { _id: 'b' } } }
   const read = jest.spyOn(NotificationMessageService, 'markAsRead').mockImplementation()
   const remove = jest.spyOn(NotificationMessageService, 'deleteMessage').mockImplementation()

@@ -38,7 +38,10 @@ type MessagesAction = ReturnType<
   typeof getMessageList | typeof markAsRead | typeof markAsReadAll | typeof deleteMessage
 >
 
-/** Marks go on to the realtime database, which then delivers the changed inbox. */
+/**
+ * Passes read and deleted messages on to the realtime database, which then delivers the changed
+ * inbox.
+ */
 export function messagesReducer(
   state: MessagesState = initialState.messages,
   action: MessagesAction,

@@ -59,7 +59,10 @@ type PayloadOf<Row extends Operation> = Parameters<Row['send']>[1]
 type ReplyOf<Row extends Operation> = Awaited<ReturnType<Row['send']>>
 type ModelOf<Row extends Operation> = Partial<NonNullable<ReplyOf<Row>>> | null | undefined
 
-/** Asks for an operation. `reply` exists for the compiler only: `ask` knows from it what comes. */
+/**
+ * The action that starts an operation. `reply` is never set: it tells the compiler what `ask`
+ * returns.
+ */
 export interface RequestAction<Payload, AnyReply> extends Action {
   payload: Payload
   reply?: AnyReply
@@ -75,7 +78,7 @@ interface ResetAction<Row extends Operation> extends Action<ApiActionType<Row['t
   dataRes?: unknown
 }
 
-/** What a slice's own table answers to. */
+/** The actions that the reducer of a slice's operations handles. */
 export type ActionOf<Operations extends { table: Table }> = {
   [Key in keyof Operations['table']]:
     SuccessAction<Operations['table'][Key]> | ResetAction<Operations['table'][Key]>
@@ -153,9 +156,13 @@ export function operations<const Rows extends Table>(rows: Rows, initial: Models
     if (resets !== false) models.set(types.reset, { model: `${key}Model`, resets: true })
   }
 
-  /** Keeps a reply whole, puts a model back on its reset and shares everything else. */
+  /**
+   * Stores each reply as its model, and puts the start value back on a reset. All other models stay
+   * the same objects.
+   */
   function reducer<State extends Models<Rows>>(
-    // The initial tree holds a slice whole, also what its own reducer adds to the models.
+    // A cast, because `initial` contains the whole slice, with what its own reducer adds to the
+    // models.
     state: State | undefined = initial as State,
     action: ModelAction,
   ): State {
@@ -168,7 +175,7 @@ export function operations<const Rows extends Table>(rows: Rows, initial: Models
   return {
     table: rows,
     actions: actions as Actions<Rows>,
-    /** Creators of the success actions, for what stores a reply without asking for it. */
+    /** Creators of the success actions, to store a reply without a request. */
     success: success as Successes<Rows>,
     sagas: sagas as Sagas<Rows>,
     reducer,
@@ -222,7 +229,7 @@ export function watch<AnyAction extends Action>(
       // A failure that left the worker would end this watcher and all others with it.
       logError(type, error)
     } finally {
-      // Also reached when a later request cancels this one: who asked is told that nothing came.
+      // Also reached when a later request cancels this one: `ask` then resolves with nothing.
       waiting.get(action)?.(reply)
       waiting.delete(action)
     }
@@ -249,14 +256,14 @@ export function ask<AnyReply>(
   action: RequestAction<unknown, AnyReply>,
 ): Promise<NonNullable<AnyReply> | undefined> {
   return new Promise((resolve) => {
-    // The action's own worker answers, so the reply is of the type that the action names.
+    // A cast, because the worker of an action returns the type of reply that the action names.
     waiting.set(action, (reply) => resolve((reply ?? undefined) as NonNullable<AnyReply>))
     if (!dispatch) throw new Error('ask needs the store: import it before asking')
     dispatch(action)
   })
 }
 
-/** The same for `useReading`, where a refusal and a missing reply are failures. */
+/** `ask` for `useReading`: a refusal and a missing reply become failures. */
 export async function read<Data>(
   action: RequestAction<unknown, Reply<Data>>,
 ): Promise<(ServerReply<Data> & { is_success: true }) | ServiceFailure> {

@@ -42,7 +42,7 @@ const product = { item_id: anything, item_name: anything, item_price_inc_vat: an
 const productList = { items: someOf(product) }
 const campaignList = { campaign_category: someOf({ campaign_id: 1, campaign_name: anything }) }
 
-/** What an operation is asked with, and what its readers take from `data`. */
+/** For each operation, an example of its payload and the fields of `data` that the app reads. */
 const examples: Partial<Record<OperationName, { payload?: object; data?: unknown }>> = {
   AUTHS_AUTH: { payload: credentials, data: { user_id: 101, token: anything, grading: anything } },
   AUTHS_RESETPASSWORD: {
@@ -243,7 +243,7 @@ beforeAll(async () => {
   await ask(authAction(credentials))
 })
 
-// A payment under way would stand in the way of the next one.
+// A payment that is not finished would block the next one.
 beforeEach(() => {
   world.payments.length = 0
 })

@@ -6,7 +6,7 @@ interface SectionQuery {
   pagename: 'LifeStyle' | 'Browse'
 }
 
-/** Where a press on a banner leads, if anywhere. */
+/** A banner, and where a press on it leads. */
 export interface SectionBanner {
   src_mobile?: string
   src_ipad?: string

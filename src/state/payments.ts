@@ -20,7 +20,7 @@ export interface ThaiQrCodePayment {
   /** The text in the QR picture. */
   thai_qr_code_value?: string
   company_name?: string
-  /** As it is shown. */
+  /** The amount as the screen shows it. */
   grand_totals?: number | string
 }
 

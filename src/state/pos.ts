@@ -42,7 +42,7 @@ export const { voidCurrentPaymentSaga, watchVoidCurrentPaymentSaga } = pos.sagas
 
 export const poesSagas = [watchGetPoesSaga, watchGetPoSaga, watchVoidCurrentPaymentSaga]
 
-/** The reply says whether it continues the list, so that the reducer can tell. */
+/** Marks the reply with `loadMore`, so that the reducer knows whether it continues the list. */
 async function getPurchaseOrders(
   path: string,
   payload: PurchaseOrderPage,
@@ -51,7 +51,10 @@ async function getPurchaseOrders(
   return reply && payload.loadMore ? { ...reply, loadMore: true } : reply
 }
 
-/** The one list that grows page by page; its reset leaves an empty list, that of one order null. */
+/**
+ * The list of orders grows page by page. A reset leaves an empty list, and null for the single
+ * order.
+ */
 export function posReducer(
   state: ModelsOf<typeof pos> = initialState.pos,
   action: ActionOf<typeof pos>,

@@ -124,7 +124,7 @@ export function privilegeReducer(
   }
 }
 
-/** Has no bounds: the screen knows how many units it offers. */
+/** Does not limit the quantity: the screen knows how many units it offers. */
 function withUnits(modal: ConfirmDiscountModal, units: number): Partial<ConfirmDiscountModal> {
   const points = units * modal.toUsePoint
   return {

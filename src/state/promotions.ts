@@ -18,7 +18,7 @@ interface UsedPromoCodeItem extends PromoCodeItem {
   created_date_thai?: string
 }
 
-/** With what it takes off an order. */
+/** A promo code with the discount that it gives. */
 interface PromoCodeOffer extends PromoCodeItem {
   discount_type?: string
   discount_rate?: number

@@ -20,7 +20,7 @@ beforeEach(() => {
   world.disturbances.length = 0
 })
 
-it('changes the slice that an action is for and shares all others', () => {
+it('changes only the slice that an action is for', () => {
   const before = store.getState()
   store.dispatch({ type: 'nobody knows this' })
   expect(store.getState()).toBe(before)
@@ -32,7 +32,7 @@ it('changes the slice that an action is for and shares all others', () => {
   expect(slices.filter((slice) => after[slice] !== before[slice])).toEqual(['nav'])
 })
 
-it('tells the screens before a request leaves', async () => {
+it('updates the screens before a request is sent', async () => {
   const events: string[] = []
   const { fetch } = globalThis
   globalThis.fetch = (...request) => {
@@ -61,7 +61,7 @@ it('keeps only the sub-districts of the district chosen last', async () => {
   expect(store.getState().masters.getAvailableSubDistrictsModel).toBe(replies[1])
 })
 
-it('answers each request of an operation that takes every one', async () => {
+it('replies to every request of an operation that does not only take the latest', async () => {
   world.disturbances.push({ path: provincePath, times: 1, delayMs: 50 })
   const [slow, quick] = await Promise.all([
     ask(getAvailableProvincesAction({ country_id: 1 })),

@@ -41,7 +41,7 @@ import { userSagas, users } from './users'
 
 const FORGET_CUSTOMER = 'FORGET_CUSTOMER'
 
-/** A slice in which the next customer finds nothing. */
+/** Wraps the reducer of a slice with personal data, which is emptied for the next customer. */
 const personal =
   <State, AnyAction extends Action>(
     reducer: (state: State | undefined, action: AnyAction) => State,
@@ -121,28 +121,31 @@ onCustomerChange((customerId) => {
   store.dispatch(resetCategoriesAction({}))
   store.dispatch(clearCart())
   store.dispatch(clearHistory())
-  // The refusal of a former session must not end this one.
+  // The expired session of a former customer must not end the new one.
   if (customerId) store.dispatch(authTokenAction({}))
 })
 
-/** Drops replies that are still on their way, too. A guest is asked for nothing. */
+/**
+ * Clears all cached replies, and drops those that are still on their way. For a guest, nothing is
+ * loaded again.
+ */
 onCustomerChange((customerId, formerId) => {
   for (const query of queryCache.getAll()) query.reset()
   if (!customerId) return
-  // The screens of a former customer close first: what they have read may be named after that customer,
-  // or after an order that is no business of this one.
+  // The screens of the former customer close first. Their requests may contain the id of that
+  // customer, or of an order that the next customer must not see.
   if (formerId) setTimeout(askAgain)
   else askAgain()
 })
 
-/** Brings what is still on a screen and has not been asked for since. */
+/** Loads the data of open screens that has not been requested since the reset. */
 const askAgain = () =>
   void queryClient.refetchQueries({
     type: 'active',
     predicate: ({ state }) => state.status === 'pending' && state.fetchStatus === 'idle',
   })
 
-/** Who is signed in now, for those who have to notice that it has changed meanwhile. */
+/** The id of the customer who is signed in now. Compare it after a wait, to notice a change. */
 export const signedInId = () => store.getState().auths.authModel.data.user_id
 
 store.subscribe(() => followCustomer(signedInId()))

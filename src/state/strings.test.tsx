@@ -32,7 +32,7 @@ it.each([
   ['EN', 'en'],
   ['th-TH', 'en'],
   ['', 'en'],
-])('takes %j for %s', (langId, code) => {
+])('reads the language id %j as %s', (langId, code) => {
   store.dispatch(updateStrings(langId))
   expect(store.getState().strings.code).toBe(code)
 })

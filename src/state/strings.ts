@@ -50,10 +50,10 @@ export function stringsReducer(
 /** All texts in the language of the app. */
 export const useStrings = (): Strings => useSelector(stringsOf)
 
-/** The same outside of components. */
+/** All texts in the language of the app, for use outside of components. */
 export const stringsOf = ({ strings }: StoreState): Strings => (isComplete(strings) ? strings : th)
 
-/** A switch always brings a whole table; before the first one there is nothing. */
+/** False until the first language is loaded. Every later change replaces the whole table. */
 const isComplete = (strings: Partial<Strings>): strings is Strings => 'code' in strings
 
 /** The language of the app; Thai until a choice is known. */

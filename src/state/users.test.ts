@@ -24,7 +24,7 @@ beforeEach(() => {
   world.disturbances.length = 0
 })
 
-it('asks to try again when nobody can say whether an e-mail is free', async () => {
+it('asks the customer to try again when the e-mail cannot be checked', async () => {
   world.disturbances.push({ path: '/baseapi/Users/ValidateEmail', effect: 'fail' })
   const reply = await ask(validateEmailAction({ email: 'new@morvella.example' }))
   expect(reply).toEqual({ is_success: true, data: false, messages: ['กรุุณาลองใหม่อีกครั้ง'] })

@@ -235,7 +235,7 @@ export const { deleteDeliveryAddressSaga, watchDeleteDeliveryAddressSaga } = use
 export const { setDefaultDeliveryAddressSaga, watchSetDefaultDeliveryAddressSaga } = users.sagas
 
 /**
- * A saved change is also passed on to the customer service, which nobody waits for. Without a reply
+ * Also passes saved settings on to the customer service, without waiting for it. Without a reply,
  * the request ends in its error action.
  */
 export function* updateSettingSaga(

@@ -20,7 +20,7 @@ const channel = (
   showBadge: true,
 })
 
-/** A push names the one that it is shown in. */
+/** The Android channels for notifications. Each push names the channel in which it is shown. */
 export const notificationChannels: NotificationChannel[] = [
   channel('mvl_02', 'Low', 2),
   channel('mvl_03', 'Medium', 3),
@@ -32,7 +32,7 @@ export const notificationChannels: NotificationChannel[] = [
   },
 ]
 
-/** The one door to the push service and to notifications of the app's own. */
+/** All calls to the push service and to the app's own notifications go through this object. */
 export const MessagingService = {
   hasPermission: pushKit.hasPermission,
   requestPermission: pushKit.requestPermission,

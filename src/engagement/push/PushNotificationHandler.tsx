@@ -4,12 +4,12 @@ import { AfterFirstScreen } from '../../components/Shared/page/AfterFirstScreen'
 import { QuietGuard } from '../../components/Shared/page/Guard'
 
 interface PushNotificationHandlerProps {
-  /** Their code may come after the first screen. */
+  /** Passed in, because its code may be loaded after the first screen. */
   Notifications: ComponentType
   children?: ReactNode
 }
 
-/** Receives pushes for the whole run, and lays over its children what they have to say. */
+/** Receives pushes while the app runs, and shows their notices above `children`. */
 export const PushNotificationHandler = ({
   Notifications,
   children,

@@ -77,7 +77,7 @@ afterEach(() => {
   store.dispatch(resetAuthAction({ reset: true }))
 })
 
-it('shows a notice, which leads on by itself, but not out of what is half done', async () => {
+it('shows a notice that opens its screen by itself, but not while the customer has unfinished work', async () => {
   const { backEnd } = await start()
   const payment = () => nextPush(backEnd, { userId: RESTAURANT, notice: 'payment' })
   jest.useFakeTimers()
@@ -102,7 +102,7 @@ it('shows a notice, which leads on by itself, but not out of what is half done',
   await pass(0)
   expect(dispatch).toHaveBeenCalledTimes(1)
 
-  // Nor away from what another push has opened.
+  // A notice must not replace a screen that another push has opened.
   shown = ['Market']
   dispatch.mockClear()
   await act(async () => pushService.arrive(payment()))
@@ -113,7 +113,7 @@ it('shows a notice, which leads on by itself, but not out of what is half done',
   expect(opened()).toContain('OrderHistory')
 })
 
-it('shows a notice above an open dialog, and does not lead away from it', async () => {
+it('shows a notice above an open dialog, and then opens no other screen', async () => {
   const { backEnd } = await start(<Modal testID="search" />)
   const payment = nextPush(backEnd, { userId: RESTAURANT, notice: 'payment' })
   jest.useFakeTimers()
@@ -124,7 +124,7 @@ it('shows a notice above an open dialog, and does not lead away from it', async 
   expect(dispatch).not.toHaveBeenCalled()
 })
 
-it('acts once on a push, whoever reports it, and opens the orders only for a tap', async () => {
+it('handles each push once, even if it is reported twice, and opens the orders only after a tap', async () => {
   const { backEnd } = await start()
   const order = nextPush(backEnd, { userId: RESTAURANT, notice: 'order' })
   await act(async () => pushService.open(order))
@@ -139,7 +139,7 @@ it('acts once on a push, whoever reports it, and opens the orders only for a tap
   expect(dispatch).toHaveBeenCalledTimes(1)
 })
 
-it('hands pushes of the chat and of the marketing service to these', async () => {
+it('passes pushes of the chat and of the marketing service on to these services', async () => {
   await start()
   const chat = {
     messageId: 'c',
@@ -162,7 +162,7 @@ it('hands pushes of the chat and of the marketing service to these', async () =>
   await waitFor(() => expect(recordedCalls('links')[0]?.args).toEqual(['morvella://market']))
 })
 
-it('no late registration brings notices to a phone whose owner has signed out', async () => {
+it('sends no notices to a phone whose owner has signed out, even if a registration is late', async () => {
   const { backEnd, device } = await start()
   backEnd.world.disturbances.push({ path: '*/NewRegister', delayMs: 300, times: 1 })
   await act(async () => pushService.renewToken('renewed'))
@@ -174,7 +174,7 @@ it('no late registration brings notices to a phone whose owner has signed out', 
   expect(store.getState().auths.fcmToken).toMatchObject({ user_id: null, users: [] })
 })
 
-it('the marketing service can reach the next customer, too', async () => {
+it('gives the marketing service the push token again for the next customer', async () => {
   await start()
   forgetRecordedCalls()
   const next = store.getState().accountList.find(({ data }) => data.user_id === HOUSEHOLD)
@@ -184,7 +184,7 @@ it('the marketing service can reach the next customer, too', async () => {
   await waitFor(() => expect(told()).toEqual(['logout', 'passFcmPushToken']))
 })
 
-it('creates each channel of notifications, and marks those that it posts itself', async () => {
+it('creates each notification channel, and marks the notifications that the app posts itself', async () => {
   await MessagingService.setNotificationChannel()
   await MessagingService.createLocalNotification({
     title: 'T',

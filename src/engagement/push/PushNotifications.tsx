@@ -48,7 +48,7 @@ export function PushNotifications() {
   const { askToSwitch, isSwitching } = useSwitchQuestion()
   usePushRegistration(customerId)
 
-  /** Leads to what a push is about, once for each push. */
+  /** Opens the screen that a push is about, once for each push. */
   async function open(push: PushMessage, isColdStart = false) {
     if (!isFirstTime('open', push)) return
     await NavigationService.whenReady()
@@ -58,7 +58,10 @@ export function PushNotifications() {
     if (otherAccount) askToSwitch(otherAccount)
   }
 
-  /** Answers whether the app or the chat shows the push, or nobody may see it. */
+  /**
+   * Shows a push that arrives while the app is open. True if the system must not show it as well:
+   * the app or the chat shows it, or nobody may see it.
+   */
   async function receive(push: PushMessage): Promise<boolean> {
     if (receiveMoEngagePush(push)) return false
     if (await receiveChatPush(push, true)) return true
@@ -77,7 +80,8 @@ export function PushNotifications() {
   }
 
   function openTapped(push: PushMessage, isColdStart?: boolean) {
-    // Closing later, the banner would lead away from what the customer opens now.
+    // The banner opens its own screen when it closes, which would replace the one that is opened
+    // now.
     setBanner(undefined)
     return open(push, isColdStart)
   }
@@ -112,14 +116,16 @@ interface PushListeners {
   receive: (push: PushMessage) => Promise<boolean>
 }
 
-/** Hears of pushes from the service that brings them and from the kit that shows notifications. */
+/**
+ * Listens to the push service, which delivers pushes, and to `localKit`, which shows notifications.
+ */
 function usePushes({ open, receive }: PushListeners) {
   const onOpened = useEffectEvent(open)
   const onReceived = useEffectEvent(receive)
 
   useEffect(() => {
     localKit.onNotificationReceived((push) => onReceived(push))
-    // After a restart of our own the system still names the push of the run before.
+    // After the app has restarted itself, the system still reports the push that was opened before.
     if (!wasRestarted()) {
       for (const ask of [getInitialNotification, localKit.getInitialNotification]) {
         ask().then(
@@ -137,7 +143,7 @@ function usePushes({ open, receive }: PushListeners) {
   }, [])
 }
 
-/** Keeps everybody who sends pushes in step with this device, its customer and their language. */
+/** Registers this device for pushes, and again when the customer or the language changes. */
 function usePushRegistration(customerId?: number) {
   const language = useAppSelector(({ settings }) => settings.langId ?? 'th')
   useChange(customerId, () => attempt(registerForNextCustomer))
@@ -164,7 +170,9 @@ function useChange<Value>(value: Value, onChange: (value: Value) => void) {
   }, [value])
 }
 
-/** A notice for another saved account leads to its payments only if the customer agrees. */
+/**
+ * Asks before a notice for another saved account switches to that account and opens its payments.
+ */
 function useSwitchQuestion() {
   const strings = useStrings()
   const { isFetching: isSwitching, send } = usePressedCall(async (account: SavedAccount) => {

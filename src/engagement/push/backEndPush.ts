@@ -27,7 +27,10 @@ const savedAccount = (userId?: string) =>
 
 export const isOrderNotice = (data: PushNotificationData) => Number(data.notification_mode) === 4
 
-/** Whoever holds the phone may read what concerns nobody else, or an account that is saved here. */
+/**
+ * Whether this phone may show a push. A private push is only shown if it is for the signed-in
+ * customer, or for another saved account while somebody is signed in.
+ */
 export const mayBeShown = ({ is_private, to_user_id }: PushNotificationData) =>
   is_private !== 'true' ||
   (Boolean(signedInId()) &&
@@ -37,8 +40,8 @@ export const openPaymentOf = (userId?: number) =>
   NavigationService.navigate('Payment', { user_id: userId, date: Date.now() })
 
 /**
- * Leads to what a push of the back end is about. When that concerns another saved account, it gives
- * that account instead: the customer has to agree first.
+ * Opens the screen that a push of the back end is about. If the push concerns another saved
+ * account, it returns that account instead, because the customer first has to agree to the switch.
  */
 export function handleRedirectFromNotification(
   data: PushNotificationData,

@@ -2,8 +2,8 @@ import { isChatPush, showChatPush } from '../../platform/chat'
 import { isFirstTime, type PushMessage } from './pushMessage'
 
 /**
- * The record in which the chat service takes a push from an app that runs. On iPhones it shows a banner
- * when that is active, and opens the conversation otherwise.
+ * A push in the form that the chat service takes from a running app. On iPhones the service shows a
+ * banner if `isActive` is 1, and otherwise opens the conversation.
  */
 const chatRecord = ({ data, notification }: PushMessage) => ({
   aps: { alert: { body: notification?.body } },
@@ -11,8 +11,8 @@ const chatRecord = ({ data, notification }: PushMessage) => ({
 })
 
 /**
- * Every push that may be a chat message comes through here, whichever way it reached the app: the
- * chat service is handed each message once. Answers whether the push was one.
+ * Passes a push on to the chat service if it is a chat message. Each message is passed on once,
+ * even if it reaches the app in several ways. Returns whether the push is a chat message.
  */
 export async function receiveChatPush(message: PushMessage, isInFront = false): Promise<boolean> {
   const { data } = message
@@ -23,7 +23,10 @@ export async function receiveChatPush(message: PushMessage, isInFront = false): 
   return true
 }
 
-/** For a chat message that the customer has tapped. Answers whether the push was one. */
+/**
+ * Opens the conversation of a chat message that the customer has tapped. Returns whether the push
+ * is a chat message.
+ */
 export async function openChatPush(message: PushMessage): Promise<boolean> {
   if (!message.data || !(await isChatPush(message.data))) return false
   showChatPush({ ...chatRecord(message), isActive: 0 })

@@ -16,14 +16,14 @@ function linkOf(data: Fields) {
   return (data?.app_extra as Fields)?.moe_deeplink ?? (data?.moengage as Fields)?.webUrl
 }
 
-/** Hands a push of the marketing service over to it. Answers whether the push was one. */
+/** Passes a push on to the marketing service if it comes from there. Returns whether it does. */
 export function receiveMoEngagePush(message: PushMessage): boolean {
   if (!message.data || !isMoEngageMessage(message)) return false
   if (isFirstTime('receive engagement', message)) MoEngageService.passFcmPushPayload(message.data)
   return true
 }
 
-/** Follows the link of such a push once the customer has tapped it. */
+/** Opens the link of a marketing push that the customer has tapped. */
 export function openMoEngagePush(message: PushMessage, isColdStart: boolean) {
   const link = isMoEngageMessage(message) && linkOf(message.data)
   if (link) timerAction(() => void handleOpenUrl(String(link)), isColdStart ? 600 : 100)

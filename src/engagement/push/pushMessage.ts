@@ -1,4 +1,4 @@
-/** A push as either kit tells of it. */
+/** A push as the push service and the kit for local notifications both report it. */
 export interface PushMessage {
   messageId?: string
   data?: { [name: string]: unknown }
@@ -7,7 +7,10 @@ export interface PushMessage {
 
 const done = new Set<string>()
 
-/** Both kits can report the same push, and its banner can lead on before somebody taps it. */
+/**
+ * True the first time that `deed` is done for a push. Both kits can report the same push, and its
+ * banner can open a screen before the customer taps it.
+ */
 export function isFirstTime(deed: string, { messageId, data }: PushMessage) {
   const identity = `${deed} ${messageId ?? JSON.stringify(data)}`
   if (done.has(identity)) return false

@@ -16,11 +16,12 @@ import { keepPushToken } from './pushToken'
 const AUTHORIZED = 1
 const PROVISIONAL = 2
 
-/** Without the permission, this device gets no token and nobody learns of it. */
+/** Asks for permission to show notifications. Without it, this device gets no push token. */
 export async function requestUserPermission() {
   const status = await MessagingService.requestPermission()
   if (status !== AUTHORIZED && status !== PROVISIONAL) return
-  // It asks by itself as well, and would do so right after a refusal.
+  // Only after the customer has agreed: the engagement service asks by itself as well, and would do
+  // so right after a refusal.
   MoEngageService.requestPushPermissionAndroid()
   const token = await MessagingService.getToken()
   if (token) await takeToken(token)
@@ -33,7 +34,7 @@ export async function registerDeviceForRemoteMessages() {
   await MessagingService.setNotificationChannel()
 }
 
-/** Everybody who sends pushes learns of the token. */
+/** Passes the push token on to every service that sends pushes. */
 export async function takeToken(token: string) {
   store.dispatch(setFcmState({ fcm: token }))
   registerFcmToken(token)
@@ -42,7 +43,9 @@ export async function takeToken(token: string) {
   await Promise.all([keepPushToken(token), registerForChat(token)])
 }
 
-/** The chat reaches iPhones by Apple's own service, whose token is there before that of Firebase. */
+/**
+ * On iPhones the chat uses Apple's own push service, whose token is there before that of Firebase.
+ */
 async function registerForChat(token: string) {
   if (deviceOs() === 'android') return setChatPushToken(token)
   const apnsToken = await MessagingService.getAPNSToken()
@@ -55,7 +58,7 @@ export async function registerForNextCustomer() {
   const token = await MessagingService.getToken()
   if (!token) return
   registerFcmToken(token)
-  // The marketing service on Android loses its token with the former customer.
+  // On Android, the marketing service loses its token when the former customer signs out.
   MoEngageService.setFCMToken(token)
   await keepPushToken(token)
 }
@@ -63,8 +66,9 @@ export async function registerForNextCustomer() {
 let formerRegistration: Promise<unknown> = Promise.resolve()
 
 /**
- * Tells the back end whom this device serves. Registrations leave one after the other, each with the
- * customers of its moment: a late one would bring private notices to a phone whose owner has left.
+ * Tells the back end which customers this device serves. Registrations are sent one after the
+ * other, each with the customers of that moment: a late one would bring private notices to a phone
+ * whose owner has signed out.
  */
 function registerFcmToken(token: string) {
   formerRegistration = formerRegistration.then(() => {
@@ -81,7 +85,9 @@ function registerFcmToken(token: string) {
   })
 }
 
-/** Each language has a topic for news to everybody. */
+/**
+ * Subscribes to the general news in the given language, and unsubscribes from those in the other.
+ */
 export function handleSubscriptionTopic(language?: string) {
   const [topic, other] =
     language === 'en' ? [EN_GENERAL_TOPIC, TH_GENERAL_TOPIC] : [TH_GENERAL_TOPIC, EN_GENERAL_TOPIC]

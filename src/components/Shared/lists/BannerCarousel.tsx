@@ -19,15 +19,21 @@ interface BannerCarouselProps<Item> {
   items: readonly Item[]
   /** Draws one banner, as wide as `itemWidth`. */
   renderItem: (item: Item, index: number) => ReactNode
-  /** Of the whole carousel; the screen's width unless it says otherwise. */
+  /** The width of the whole carousel; that of the screen unless given. */
   sliderWidth?: number
-  /** Of one banner. Where several fit, they stand side by side, else the neighbours look in. */
+  /**
+   * The width of one banner. Where several fit, they stand side by side; otherwise parts of the
+   * neighbours can be seen.
+   */
   itemWidth?: number
-  /** Between two banners. */
+  /** The space between two banners. */
   gap?: number
-  /** Runs with the banner that the customer moved to, never when the carousel turned by itself. */
+  /**
+   * Called with the banner to which the customer has moved, never when the carousel moves by
+   * itself.
+   */
   onScrollEndDrag?: (index: number) => void
-  /** Runs with each banner that comes to rest, whoever moved it. */
+  /** Called with each banner that comes to rest, whether the customer has moved it or not. */
   onIndexChange?: (index: number) => void
   style?: StyleProp<ViewStyle>
   testID?: string
@@ -36,7 +42,7 @@ interface BannerCarouselProps<Item> {
 /** How long a banner stands before the next one comes. */
 const TURNS_EVERY_MS = 4000
 
-/** Banners in a ring that turns by itself. */
+/** Banners that move on by themselves, and start again after the last one. */
 export function BannerCarousel<Item>({
   items,
   renderItem,
@@ -58,8 +64,9 @@ export function BannerCarousel<Item>({
   const step = width + gap
   const inView = Math.max(1, Math.floor((carouselWidth + gap) / step))
 
-  // The last banner stands before the first and the first ones after the last, so that a turn over
-  // the end goes on in the same direction; once there, the carousel moves to the real one unseen.
+  // A copy of the last banner stands before the first one, and copies of the first ones after the
+  // last, so that the carousel can move past its end in the same direction. From a copy it then
+  // jumps to the original, which looks the same.
   const isRing = items.length > inView
   const all = [...items.keys()]
   const places = isRing ? [items.length - 1, ...all, ...all.slice(0, inView)] : all
@@ -136,7 +143,7 @@ interface PlaceProps extends ViewProps {
   isCopy: boolean
 }
 
-/** A copy can be seen and pressed, but is read out and reached by keyboard where the banner itself is. */
+/** A copy can be seen and pressed, but screen readers and the keyboard only reach the original. */
 function Place({ isCopy, ...place }: PlaceProps) {
   const view = useRef<View>(null)
   useTabStops(view, !isCopy)

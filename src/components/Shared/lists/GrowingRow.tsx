@@ -12,7 +12,7 @@ export interface GrowingRowProps<Item> extends Omit<ScrollViewProps, 'children'>
   header?: ReactNode
   /** How many pieces to draw at once; the others follow as the customer comes near. */
   initialNumToRender?: number
-  /** The shape of a piece. A tablet shows it in the place of those that it has still to draw. */
+  /** The shape of one piece. A tablet shows it in place of the pieces that are not drawn yet. */
   placeholder?: ViewStyle & { width: number }
 }
 

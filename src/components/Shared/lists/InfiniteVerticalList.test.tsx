@@ -25,14 +25,18 @@ const words = (...ids: string[]) => ids.map((id) => ({ id }))
 
 it.each<[string, Partial<InfiniteVerticalListProps<Word>>, string]>([
   [
-    'counts what the server has',
+    'shows the total from the server',
     { items: words('a'), totalItems: 120 },
     'Total result 120 item(s)',
   ],
-  ['counts its own items otherwise', { items: words('a', 'b') }, 'Total result 2 item(s)'],
+  [
+    'shows the number of its own items without a total',
+    { items: words('a', 'b') },
+    'Total result 2 item(s)',
+  ],
   ['says that there is nothing', { items: [] }, 'Product not found!'],
   [
-    'does so in place of an empty header',
+    'says that there is nothing in place of an empty header',
     { items: [], renderHeaderComponent: () => null },
     'Product not found!',
   ],
@@ -41,7 +45,7 @@ it.each<[string, Partial<InfiniteVerticalListProps<Word>>, string]>([
   expect(screen.getByText(header)).toBeOnTheScreen()
 })
 
-it('draws an item that stands in it twice, and nothing without items', () => {
+it('draws an item twice that is in the list twice, and nothing without items', () => {
   open({ items: words('pork', 'pork'), numberOfColumns: 2 })
   expect(screen.getAllByText('pork 0.5')).toHaveLength(2)
   screen.unmount()
@@ -49,7 +53,7 @@ it('draws an item that stands in it twice, and nothing without items', () => {
   expect(screen.toJSON()).toBeNull()
 })
 
-it('asks for more at its end only once the customer has moved it', () => {
+it('loads more at its end only after the customer has moved it', () => {
   const onReachLastestItem = jest.fn()
   open({ items: words('a'), onReachLastestItem })
   expect(onReachLastestItem).not.toHaveBeenCalled()

@@ -19,7 +19,7 @@ import { LongList } from './LongList'
 import { RefreshControl } from './RefreshControl'
 import { useHideToastsWhileDragging } from './useHideToastsWhileDragging'
 
-/** Figures for lists that draw row by row. This one reuses its cells and needs none of them. */
+/** Settings for lists that draw row by row. This list reuses its cells and ignores them. */
 interface WindowingFigures {
   amountOfItemsToRender?: number
   totalItemsToRender?: number
@@ -51,7 +51,7 @@ export interface InfiniteVerticalListProps<Item> extends PlatformListProps<Item>
   totalItems?: number
   numberOfColumns?: number
   columnsOf?: ColumnsOf<Item>
-  /** Toasts that speak of the list stay while it is dragged. */
+  /** Keeps toasts on the screen while the customer drags the list. */
   keepsToasts?: boolean
   keyExtractor?: (item: Item, index: number) => string
   getItemType?: (item: Item) => string
@@ -59,7 +59,9 @@ export interface InfiniteVerticalListProps<Item> extends PlatformListProps<Item>
   /** Distance from the end, in visible lengths, that counts as the end. */
   endReachedThreshold?: number
   onReachLastestItem?: () => void
-  /** Offered at the end while more items could not be loaded. */
+  /**
+   * Given when more items could not be loaded: the list then ends with a button that tries again.
+   */
   loadAgain?: () => void
   /** `columnShare` is one column's part of the width, for the `flex` of a cell. */
   renderItem: (cell: ListRenderItemInfo<Item>, columnShare: number) => ReactElement | null
@@ -145,7 +147,7 @@ export function InfiniteVerticalList<Item>({
   const count = totalItems || items.length
   return (
     <LongList
-      // The list's own grid lets rows overlap when items come in between.
+      // Rows of our own, because the grid of `FlashList` lets rows overlap when items are inserted.
       data={rows}
       renderItem={(cell) => <Row {...cell} renderItem={renderItem} />}
       keyExtractor={uniqueKeys(items, keyExtractor)}
@@ -195,7 +197,7 @@ interface RowProps<Item> extends ListRenderItemInfo<ListRow<Item>> {
 }
 
 /**
- * The cells of one row. All but the first come a moment later, and change so where the list reuses a
+ * The cells of one row. All but the first are drawn a moment later, also when the list reuses the
  * row: a slow phone cannot draw two products in one frame.
  */
 function Row<Item>({ item: row, renderItem, ...cell }: RowProps<Item>) {
@@ -236,7 +238,10 @@ function uniqueKeys<Item>(
   return ({ start }: ListRow<Item>) => keys[start]
 }
 
-/** The items of a row come into view and leave it together. A row that is gone comes without any. */
+/**
+ * All items of a row come into view and leave it together. A row that has been removed is
+ * `undefined`.
+ */
 const itemTokens = <Item,>({ item: row, ...token }: ViewToken<ListRow<Item> | undefined>) =>
   row?.items.map((item, column) => ({ ...token, item, index: row.start + column })) ?? []
 

@@ -1,5 +1,6 @@
 /**
- * A list of any length that draws only what is near, and reuses it. Its data must not be deferred: it
- * loses count of its rows, and fails, when React draws a longer list and a shorter one by turns.
+ * A list of any length that draws only the rows near the screen, and reuses them. Do not give it
+ * deferred data: when React draws a longer and a shorter list in turn, it loses count of its rows
+ * and fails.
  */
 export { FlashList as LongList } from '../../../platform/flashList'

@@ -6,8 +6,8 @@ import { palette, radii, shadows, spacing } from '../tokens'
 const PULL_TO_REFRESH = 80
 
 /**
- * Pull to refresh for the browser, which has none: a finger that draws the list down from its top,
- * or a wheel that goes on turning upwards there. The scroll view puts itself inside.
+ * Pull to refresh for the browser, which has none. The customer pulls the list down from its top,
+ * or keeps turning the mouse wheel upwards there. The scroll view passes itself in as `children`.
  */
 export function RefreshControl({
   refreshing,
@@ -56,7 +56,10 @@ export function RefreshControl({
 
 const WHEEL_REST_MS = 150
 
-/** Tells how far the list is drawn below its top, and the distance at which it was let go. */
+/**
+ * Calls `onPull` with how far the list is pulled down, and `onRelease` with that distance when the
+ * customer lets go.
+ */
 function listenToPulls(
   element: HTMLElement,
   onPull: (distance: number) => void,
@@ -83,7 +86,7 @@ function listenToPulls(
     if (startY !== undefined && touches[0] && isAtTop()) pullTo((touches[0].clientY - startY) / 2)
   }
   const wheel = ({ deltaY }: WheelEvent) => {
-    // Asked first, since where the list stands costs a layout.
+    // These cheap conditions come first, because `isAtTop` makes the browser compute its layout.
     if ((deltaY >= 0 && distance === 0) || !isAtTop()) return
     pullTo(distance - deltaY / 4)
     clearTimeout(wheelRest)

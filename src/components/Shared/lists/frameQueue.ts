@@ -3,10 +3,10 @@ import { startTransition } from 'react'
 const urgent: (() => void)[] = []
 const waiting: (() => void)[] = []
 
-/** A phone that is busy all the time draws on nevertheless. */
+/** After this time the next piece is drawn even if the phone is still busy. */
 const PATIENCE_MS = 150
 
-/** Not every browser tells when it has nothing to do. */
+/** Browsers without `requestIdleCallback` wait for `PAUSE_MS` instead. */
 const isIdleTold = 'requestIdleCallback' in globalThis
 const PAUSE_MS = 48
 
@@ -24,9 +24,9 @@ function drawNext() {
 }
 
 /**
- * For what is drawn ahead piece by piece: each piece waits until nothing else is to be done, whoever
- * asks for it, and React may spread it over several frames, so that none of them holds up a scrolling
- * finger. Urgent ones come before the others.
+ * For content that is drawn ahead of time, piece by piece. Each piece waits until the phone is
+ * idle, and React may spread it over several frames, so that scrolling stays smooth. Urgent pieces
+ * come before the others.
  */
 export function inOwnFrame(draw: () => void, isUrgent = false) {
   const queue = isUrgent ? urgent : waiting

@@ -2,7 +2,7 @@ import type { NativeScrollEvent } from 'react-native'
 
 type Scroll = Pick<NativeScrollEvent, 'contentOffset' | 'contentSize' | 'layoutMeasurement'>
 
-/** At most so many points of a page are still below what the customer sees. */
+/** True when at most `points` of a page are left below the visible part. */
 export const isNearEnd = (
   { contentOffset, contentSize, layoutMeasurement }: Scroll,
   points: number,

@@ -2,7 +2,7 @@ import { renderHook, waitFor } from '@testing-library/react-native'
 
 import { listRows, useRowsInTurn } from './listRows'
 
-/** Bars have a row to themselves, and large letters stand in threes. */
+/** Items with a dash take a whole row, and capital letters stand three in a row. */
 const columnsOf = (item: string) => (item.startsWith('-') ? 1 : /[A-Z]/.test(item) ? 3 : undefined)
 
 it.each<[string, string[], number, string[]]>([

@@ -3,16 +3,19 @@ import { useEffect, useState } from 'react'
 /** Items that stand side by side in a list. */
 export interface ListRow<Item> {
   items: readonly Item[]
-  /** The place of the first one among all items. */
+  /** The index of the first item in the whole list. */
   start: number
   /** How many items such a row has room for. */
   columns: number
 }
 
-/** For items that stand in more or fewer columns than the others; 1 gives an item its own row. */
+/**
+ * The number of columns for an item, if it differs from that of the list. 1 gives the item its own
+ * row.
+ */
 export type ColumnsOf<Item> = (item: Item) => number | undefined
 
-/** Rows that stand among the `known` ones already, item for item, are taken from there. */
+/** Arranges items in rows. A row that is in `known` with the same items is used again. */
 export function listRows<Item>(
   items: readonly Item[],
   columns: number,
@@ -56,7 +59,10 @@ export function useListRows<Item>(
 /** More rows than a screen shows. */
 const SCREENFUL = 10
 
-/** After so many new rows the others lie below the screen, where they cost nothing. */
+/**
+ * How many new rows are drawn one by one. Those after them lie below the screen, where they cost
+ * nothing.
+ */
 const TURNS = 3
 
 const endOf = <Item>(rows: readonly ListRow<Item>[]) => ({
@@ -65,8 +71,8 @@ const endOf = <Item>(rows: readonly ListRow<Item>[]) => ({
 })
 
 /**
- * Whatever comes at the end of a long list is in view at once, and a slow phone cannot draw several
- * rows in one frame: the first new ones come one by one.
+ * New rows at the end of a long list are in view at once, and a slow phone cannot draw several rows
+ * in one frame. So the first new rows are added one by one.
  */
 export function useRowsInTurn<Item>(rows: readonly ListRow<Item>[]) {
   const [known, setKnown] = useState(() => endOf(rows))
@@ -82,7 +88,8 @@ export function useRowsInTurn<Item>(rows: readonly ListRow<Item>[]) {
     return () => cancelAnimationFrame(frame)
   }, [known, count, lastItem, turn])
 
-  // What comes in further up must not take away rows that are in view.
+  // When items are inserted further up, all rows are drawn at once, or rows in view would
+  // disappear.
   const isAtEnd = rows[known.count - 1]?.items[0] === known.lastItem
   const isInTurn = known.count >= SCREENFUL && isAtEnd && count > known.count + turn
   return isInTurn ? rows.slice(0, known.count + turn) : rows

@@ -3,7 +3,10 @@ import { useEffect, useRef } from 'react'
 import { timerAction } from '../../../core/timers'
 import { useAppToast } from '../dialogs/Toasts'
 
-/** Call the result when a drag begins: a second after the last one begun, all toasts are gone. */
+/**
+ * Returns a function to call when a drag begins. It hides all toasts one second after its last
+ * call.
+ */
 export function useHideToastsWhileDragging() {
   const toast = useAppToast()
   const cancel = useRef<() => void>(undefined)

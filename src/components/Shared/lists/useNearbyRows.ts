@@ -15,14 +15,16 @@ interface NearbyRowsOptions {
   first: number
   /** How many to draw soon in any case. */
   atLeast?: number
-  /** The pieces lie one below the other on a page, and most customers go on to the next. */
+  /**
+   * True for the pieces of a whole page. They are drawn earlier, because most customers scroll on.
+   */
   isPage?: boolean
 }
 
 /**
- * For a page or row whose pieces stay once they are drawn: how many of them to draw. There is one
- * more whenever the customer has less than a screen ahead, on a page two. Report to `move` whatever
- * changed.
+ * How many pieces of a page or row to draw; pieces that are drawn stay. One more is drawn whenever
+ * less than one screen is left ahead of the customer, on a page less than two. Call `move` with
+ * whatever has changed in `Place`.
  */
 export function useNearbyRows(
   total: number,
@@ -40,7 +42,8 @@ export function useNearbyRows(
     inOwnFrame(() => setCount(count + 1), isPage)
   }
 
-  // What stands in for a piece may be as wide, and then no change of size is told.
+  // A placeholder can be as large as the piece that replaces it. Then no size changes, and nobody
+  // else calls `move`.
   const goOn = useEffectEvent(() => move({}))
   useEffect(() => {
     if (count <= atLeast) goOn()

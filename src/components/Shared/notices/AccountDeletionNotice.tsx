@@ -7,7 +7,7 @@ import { Button } from '../form/Button'
 import { Typography } from '../text/Typography'
 import { palette, spacing } from '../tokens'
 
-/** Stands in place of the order button while the customer's request to be deleted is handled. */
+/** Replaces the order button while the customer's request to delete the account is in review. */
 export function AccountDeletionNotice() {
   const strings = useStrings()
   const isEndUser = useAppSelector(({ auths }) => auths.authModel.data.is_end_user)

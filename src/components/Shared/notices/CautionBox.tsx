@@ -41,7 +41,7 @@ export function CautionBox({
   disableBackgroundColor = false,
   disableBorderRadius = false,
 }: CautionBoxProps) {
-  // These two are plain text.
+  // PRIMARY and NORMAL are plain text without colours of their own.
   const look = type === 'PRIMARY' || type === 'NORMAL' ? undefined : cautionColors[type]
   const textColor = look && { color: look.label }
   return (

@@ -6,7 +6,7 @@ import { Icon } from '../pictures/Icon'
 import { Typography } from '../text/Typography'
 import { palette, spacing } from '../tokens'
 
-/** At the end of the older shopping screens: says to whom we cannot deliver yet. */
+/** Shown at the end of the older shopping screens to customers outside the delivery area. */
 export function OutOfAreaBar() {
   const { zonevalidate } = useStrings()
   const { is_success: isSignedIn, data } = useAppSelector(({ auths }) => auths.authModel)

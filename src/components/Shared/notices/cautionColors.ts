@@ -1,6 +1,6 @@
 import { palette } from '../tokens'
 
-/** How grave a message is; notices all over the app share these words. */
+/** How serious a message is. Notices all over the app use these types. */
 export const CAUTION_TYPES = {
   PRIMARY: 'PRIMARY',
   SUCCESS: 'SUCCESS',
@@ -12,7 +12,7 @@ export const CAUTION_TYPES = {
 } as const
 export type CautionType = keyof typeof CAUTION_TYPES
 
-/** The text and the ground of notices of a kind. */
+/** The colours of the text and the background for each type of notice. */
 export const cautionColors: Record<CautionType, { label: string; background: string }> = {
   PRIMARY: { label: palette.primary, background: palette.primaryBackground },
   SUCCESS: { label: palette.success, background: palette.successBackground },

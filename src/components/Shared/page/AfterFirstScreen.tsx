@@ -3,15 +3,15 @@ import { useDeferredValue, useEffect, useState, type ReactNode } from 'react'
 import { inOwnFrame } from '../lists/frameQueue'
 
 interface AfterFirstScreenProps {
-  /** Somebody was quicker, and looks at it already. */
+  /** True once the customer has opened the content, such as the drawer: draw it now. */
   isSeen?: boolean
   children: () => ReactNode
 }
 
 /**
- * What nobody sees or presses at once waits until the first screen is drawn, and then for a pause of
- * its own: all at once, it would hold up whoever scrolls by then. It is given as a function, so that
- * its code waits too.
+ * Draws its children after the first screen, because they are not needed at once. Each use waits
+ * for an idle moment of its own: drawn all together, they would interrupt scrolling. `children` is
+ * a function, so that its code also runs later.
  */
 export function AfterFirstScreen({ isSeen = false, children }: AfterFirstScreenProps) {
   const isFirstScreenDrawn = useDeferredValue(true, false)

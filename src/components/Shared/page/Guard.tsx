@@ -6,13 +6,19 @@ import { useAppSelector } from '../../../state/store'
 
 interface GuardProps {
   children: ReactNode
-  /** Stands in for what cannot be drawn; without it there is nothing. */
+  /**
+   * Drawn in place of children that throw an error; nothing unless given. `drawAnew` tries the
+   * children again.
+   */
   fallback?: (drawAnew: () => void) => ReactNode
-  /** What cannot be drawn is tried again as soon as this changes. */
+  /** When this changes, children that have thrown an error are drawn again. */
   place?: string
 }
 
-/** Without it, a single part that cannot be drawn takes the whole app off the screen. */
+/**
+ * Catches errors that are thrown while its children are drawn. Without it, one such error would
+ * remove the whole app from the screen.
+ */
 export class Guard extends Component<GuardProps, { isBroken: boolean }> {
   state = { isBroken: false }
 
@@ -35,7 +41,10 @@ export class Guard extends Component<GuardProps, { isBroken: boolean }> {
   }
 }
 
-/** For what lies over the screens or beside them: it is missing until the customer goes on. */
+/**
+ * A `Guard` for what floats over the screens. After an error it stays hidden until the customer
+ * opens another screen.
+ */
 export function QuietGuard({ children }: { children: ReactNode }) {
   const place = useAppSelector((state) => state.nav.routeName)
   return <Guard place={place}>{children}</Guard>

@@ -19,7 +19,7 @@ interface ScreenContainerProps extends ScrollViewProps {
   footerComponent?: ReactNode
   /** Scrolls above the children. */
   firstChildComponent?: ReactNode
-  /** Of the body. */
+  /** The style of the body. */
   style?: StyleProp<ViewStyle>
   contentCenter?: boolean
   /** For screens whose body is a list of its own. */

@@ -11,14 +11,14 @@ import { fonts, palette, spacing } from '../tokens'
 type Slot = ReactNode | (() => ReactNode)
 
 interface ScreenHeaderProps {
-  /** The title. A style of its own replaces the usual one whole. */
+  /** The title. Its `style` replaces the default style completely. */
   centerComponent?: { text: string; style?: StyleProp<TextStyle> }
   rightComponent?: Slot
   /** In place of the back button. */
   leftComponent?: Slot
   leftComponentIcon?: ReactNode
   isDisableLeftComponent?: boolean
-  /** In place of going back. */
+  /** Called by the back button instead of going back. */
   onLeftComponentPress?: () => void
   navigation?: { goBack: () => void }
   placement?: 'left' | 'center'
@@ -89,8 +89,8 @@ const styles = StyleSheet.create({
     borderBottomColor: palette.separatedItem,
   },
   bar: { flexDirection: 'row', alignItems: 'center', minHeight: 56, paddingHorizontal: spacing[2] },
-  // Both sides are equally wide, so that the title stands in the middle of the screen. A long one
-  // takes the room beside the back button before it breaks.
+  // Both sides are equally wide, so that the title stands in the middle of the screen. A long title
+  // takes the free space beside the back button before it breaks into lines.
   left: { flexGrow: 1, flexShrink: 1000, minWidth: BUTTON },
   right: { flexGrow: 1, flexShrink: 0, alignItems: 'flex-end' },
   back: { width: BUTTON, height: BUTTON, alignItems: 'center', justifyContent: 'center' },

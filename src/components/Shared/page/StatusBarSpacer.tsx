@@ -3,10 +3,10 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { deviceOs } from '../../../platform/device'
 
-/** Keeps a header that is drawn under the system's status bar clear of it. */
+/** Space above a header that the system's status bar would otherwise cover. */
 export function StatusBarSpacer() {
   const { top } = useSafeAreaInsets()
-  // Android counts its status bar in the inset, too, wherever apps are drawn under it.
+  // Where Android draws apps under its status bar, `top` already contains the height of that bar.
   const height = deviceOs() === 'ios' ? top / 1.5 : Math.max(StatusBar.currentHeight ?? 0, top)
   return <View style={{ height }} />
 }

@@ -18,7 +18,7 @@ interface DrawerNavigation {
   dispatch: (action: { type: 'TOGGLE_DRAWER' }) => void
 }
 
-/** Gives a header the ways out of a main screen: the account drawer and the messages. */
+/** Gives a header the actions that open the account drawer and the messages. */
 export function withHeaderActions<Props extends object>(
   Header: ComponentType<Props & { actions: HeaderActions }>,
 ) {
@@ -55,7 +55,10 @@ export const TopAppBar = withHeaderActions(AppBar)
 
 const LOW_HEIGHT = 600
 
-/** Leaves its room to a list where the window is low; the market always has the bar. */
+/**
+ * A `TopAppBar` that is left out in a low window, where the list needs the space. The market always
+ * has the bar.
+ */
 export function SpareTopAppBar(props: ComponentProps<typeof TopAppBar>) {
   const { height } = useWindowDimensions()
   return height >= LOW_HEIGHT && <TopAppBar {...props} />

@@ -6,13 +6,13 @@ import { images } from '../pictures/images'
 import { EmptyContent } from './EmptyContent'
 
 interface TryAgainProps {
-  /** Why, where somebody has said it. */
+  /** Why the content could not be loaded, if that is known. */
   reason?: string
   onPress: () => void
   style?: StyleProp<ViewStyle>
 }
 
-/** In place of content that could not be loaded. */
+/** Shown in place of content that could not be loaded. */
 export function TryAgain({ reason, onPress, style }: TryAgainProps) {
   const strings = useStrings()
   return (

@@ -7,7 +7,7 @@ import { images } from '../pictures/images'
 import { Typography } from '../text/Typography'
 import { fonts, palette, spacing } from '../tokens'
 
-/** Who shops, and with how much credit. */
+/** The name of the customer's shop and its credit balance. */
 export function UserCreditBlock() {
   const { creditText } = useStrings()
   const { shop_name, cn_balance } = useAppSelector((state) => state.auths.authModel.data)

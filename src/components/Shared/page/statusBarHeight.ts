@@ -1,6 +1,6 @@
 import { initialWindowMetrics } from 'react-native-safe-area-context'
 
 export const Constants = {
-  /** As the system told it at start; it does not follow later changes. */
+  /** The height when the app started. It does not follow later changes. */
   statusBarHeight: initialWindowMetrics?.insets.top ?? 0,
 }

@@ -14,7 +14,7 @@ interface IconProps {
   testID?: string
 }
 
-/** A sign without a meaning of its own for screen readers: the control around it has the label. */
+/** An icon that screen readers skip: the control around it has the label. */
 export function Icon({ name, size = 24, color = palette.gray[800], style, testID }: IconProps) {
   return (
     <Svg

@@ -9,11 +9,11 @@ export interface RemoteImageProps extends Pick<ImageProps, 'alt' | 'priority' | 
   uri?: string | null
   /** Asks the image server for this size, in pixels, instead of the one in the address. */
   size?: ImageSize
-  /** Lets a photo's white ground take the colour of the tray below it. */
+  /** Gives the white background of a photo the colour of the tray behind it. */
   onTray?: boolean
   /** How the picture fills its box. */
   contentFit?: ImageContentFit
-  /** Ms that it takes to appear. */
+  /** How long the picture takes to fade in, in ms. */
   transition?: number
   onLoad?: () => void
   onError?: () => void
@@ -46,6 +46,7 @@ export function RemoteImage({
 }
 
 const styles = StyleSheet.create({
-  // The picture is a view, which blends; the styles of images just don't name it.
+  // The picture is drawn as a view, which can blend, but the types of image styles lack
+  // `mixBlendMode`.
   onTray: { mixBlendMode: 'multiply' } as ImageStyle,
 })

@@ -7,8 +7,8 @@ import type { RemoteImageProps } from './RemoteImage'
 const FADE_MS = 150
 
 /**
- * The browser draws pictures by itself: expo-image would draw each one three times here before it
- * shows, which a scrolled list cannot afford.
+ * Uses the browser's own `img`: expo-image would draw each picture three times before it shows,
+ * which is too slow in a scrolled list.
  */
 export function RemoteImage({
   uri,
@@ -26,12 +26,13 @@ export function RemoteImage({
     <View style={[styles.frame, style as ViewStyle, onTray && styles.onTray]}>
       {address && (
         <img
-          // Another picture must not show the last one until it is there.
+          // A new element for each address, so that the former picture is not shown while the next
+          // one loads.
           key={address}
           src={address}
           alt={alt}
           loading="lazy"
-          // A mouse moves what the picture lies on, never a copy of it.
+          // Otherwise a mouse would drag a copy of the picture instead of the list around it.
           draggable={false}
           decoding="async"
           onLoad={({ currentTarget }) => {
@@ -50,7 +51,7 @@ export function RemoteImage({
   )
 }
 
-/** Past React, which would draw the picture once more for it. */
+/** Changes the element directly, because a state in React would draw the picture once more. */
 function appear(image: HTMLImageElement) {
   image.style.opacity = '1'
 }

@@ -7,14 +7,16 @@ interface ThumbnailCardProps {
   style?: StyleProp<ViewStyle>
   thumbnailStyle?: StyleProp<ViewStyle>
   contentStyle?: StyleProp<ViewStyle>
-  /** Without one the place of the picture stays empty; `null` takes the place away. */
+  /**
+   * Draws the picture. Without it the space for the picture stays empty; `null` removes the space.
+   */
   renderThumbnail?: (() => ReactNode) | null
   renderContent?: () => ReactNode
 }
 
 const nothing = () => null
 
-/** The frame of a row: a square picture on the left, and what is said about it. */
+/** The layout of a row: a square picture on the left, and its content on the right. */
 export function ThumbnailCard({
   style,
   thumbnailStyle,

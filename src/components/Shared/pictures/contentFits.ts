@@ -1,7 +1,7 @@
 import type { ImageContentFit } from 'expo-image'
 import type { ImageResizeMode } from 'react-native'
 
-/** How pictures fill their box, by the names of React Native's own images. */
+/** The `contentFit` for each `resizeMode` of React Native. */
 export const contentFits = {
   contain: 'contain',
   cover: 'cover',

@@ -9,7 +9,10 @@ interface BrowserPicture {
 
 const density = Math.min(3, Math.ceil(PixelRatio.get()))
 
-/** The bundler only knows the plain file: name the one that fits the screen. */
+/**
+ * The bundler only knows the file for density 1. This gives the name of the file for the density of
+ * the screen.
+ */
 export function picture(source: ImageRequireSource): ImageRequireSource {
   const plain = source as unknown as BrowserPicture
   if (density === 1) return source

@@ -19,7 +19,10 @@ export function BaseText({ style, children, ...text }: TextProps) {
   )
 }
 
-/** A record that a server has sent in place of a text is missing, or it would end the whole screen. */
+/**
+ * Leaves out an object that a server has sent in place of a text: React cannot draw it, and the
+ * error would remove the whole screen.
+ */
 function drawable(children: ReactNode): ReactNode {
   if (Array.isArray(children) && children.some(isNoText)) return children.map(drawable)
   return isNoText(children) ? undefined : children

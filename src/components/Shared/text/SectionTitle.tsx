@@ -19,7 +19,7 @@ interface SectionTitleProps {
   style?: StyleProp<ViewStyle>
   showLeftIcon?: boolean
   leftIcon?: IconName
-  /** Drawn in place of the left icon when it gives something. */
+  /** Replaces the left icon, unless it returns nothing. */
   renderLeftIconContent?: () => ReactNode
   showRightIcon?: boolean
   rightIcon?: IconName
@@ -27,7 +27,7 @@ interface SectionTitleProps {
   onRightIconPress?: (event: GestureResponderEvent) => void
 }
 
-/** What heads a section of a page, with a way to more of it. */
+/** The title of a section on a page, with an optional button to see more. */
 export function SectionTitle({
   title,
   titleVariant = 'title2',

@@ -14,7 +14,7 @@ interface StatusLabelListProps {
   style?: StyleProp<ViewStyle>
 }
 
-/** What the server says about a product, in short. */
+/** Short labels with what the server says about a product, such as "Few left". */
 export function StatusLabelList({ labels, style }: StatusLabelListProps) {
   return (
     <View style={[styles.row, style]} testID="status-label">

@@ -41,7 +41,7 @@ export interface TypographyProps extends TextProps {
   gutterBottom?: boolean
 }
 
-/** Text in one of the app's settings; `style` has the last word. */
+/** Text in one of the app's text styles. `style` overrides all other properties. */
 export function Typography({
   variant = 'body',
   color = 'default',
@@ -69,7 +69,10 @@ export function Typography({
   )
 }
 
-/** Under a centred line a single word looks lost, and Thai titles often end in a short one. */
+/**
+ * Makes the lines of a centred text similar in length. Otherwise a short word is often left alone
+ * on the last line, above all in Thai.
+ */
 const evenLines = { textBreakStrategy: 'balanced', lineBreakStrategyIOS: 'push-out' } as const
 
 const alignments = StyleSheet.create({

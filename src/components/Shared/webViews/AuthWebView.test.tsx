@@ -33,7 +33,7 @@ const headersOfPage = async () => {
   return request?.headers
 }
 
-it('opens a page as the signed-in customer, and without a name for a guest', async () => {
+it('opens a page with the token of the signed-in customer, and without one for a guest', async () => {
   expect(await headersOfPage()).toEqual({
     client_type: 'webview',
     os: 'android',
@@ -49,7 +49,7 @@ it('opens a page as the signed-in customer, and without a name for a guest', asy
   expect(await headersOfPage()).toHaveProperty('Authorization', 'Bearer secret')
 })
 
-it('leaves no page of a former customer when another one signs in', async () => {
+it('replaces the page of a former customer when another one signs in', async () => {
   const signIn = (user_id: number, token: string) =>
     store.dispatch(
       resetAuthAction({ is_success: true, data: { user_id, token, grading: {} } } as SignInReply),
@@ -64,7 +64,7 @@ it('leaves no page of a former customer when another one signs in', async () => 
   expect(tokens).toEqual(['Bearer first', 'Bearer second'])
 })
 
-it('takes the back button only while its screen has the focus', async () => {
+it('handles the back button only while its screen has the focus', async () => {
   mockIsFocused = true
   const view = render(page())
   await act(async () => {})

@@ -13,11 +13,12 @@ export interface AuthWebViewProps extends Omit<WebViewProps, 'ref' | 'source'> {
 }
 
 /**
- * A page of the web platform, opened as the signed-in customer. Address and headers are those of
- * its first drawing: give it another `key` to open another page or to load it anew.
+ * A page of the web platform, opened as the signed-in customer. Address and headers are set when it
+ * is first drawn: give it another `key` to open another page or to load it again.
  */
 export function AuthWebView(webView: AuthWebViewProps) {
-  // The page of a former customer must not stay; on iPhones it would also put their cookies back.
+  // The key removes the page of a former customer, which on iPhones would also bring back that
+  // customer's cookies.
   const customerId = useAppSelector(({ auths }) => auths.authModel.data.user_id)
   return <CustomersWebView key={customerId} {...webView} />
 }
@@ -31,9 +32,9 @@ function CustomersWebView({ source, style, ...webView }: AuthWebViewProps) {
     headers: signedInHeaders(),
   }))
 
-  // A tab stays built when it is left; its page must not go on taking the presses of others.
+  // A tab stays mounted when the customer leaves it. Its page must then ignore the back button.
   useHardwareBack((isBrowserBack) => {
-    // The browser has gone back through the page's own history before.
+    // In a browser, the back button has already gone through the history of the page itself.
     if (isBrowserBack) return false
     page.current?.goBack()
     return page.current !== null

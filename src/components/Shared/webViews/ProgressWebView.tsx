@@ -5,7 +5,7 @@ import type { WebViewProps } from '../../../platform/webView'
 import { palette } from '../tokens'
 import { RetryingWebView } from './RetryingWebView'
 
-/** A web view below a thin line that says how much of the page is there. */
+/** A web view below a thin progress bar. */
 export function ProgressWebView(webView: WebViewProps) {
   const [progress, setProgress] = useState(0)
   return (

@@ -7,7 +7,10 @@ import { TryAgain } from '../page/TryAgain'
 import { palette } from '../tokens'
 import { sayNoApp } from './openOutside'
 
-/** A web view that offers to try again when its page cannot be reached, and says what cannot open. */
+/**
+ * A web view that offers to try again when its page cannot be reached, and shows an alert for a
+ * link that cannot be opened.
+ */
 export function RetryingWebView(webView: WebViewProps) {
   const { download, error } = useStrings()
   const [attempts, setAttempts] = useState(1)

@@ -35,13 +35,13 @@ export function WebPlatformScreen({
   onBack,
   ...webView
 }: WebPlatformScreenProps) {
-  // A link leads to its page also when the customer has gone on to others meanwhile.
+  // A link to this screen opens `address` again, even if the customer has moved on to other pages.
   const arrivals = useArrivalsAtScreen()
   const [pulls, setPulls] = useState(0)
   const [isPulled, setIsPulled] = useState(false)
   const [isLeaving, setIsLeaving] = useState(false)
   const page = `${address} ${loads + pulls + arrivals}`
-  /** A new page begins at its top, and says nothing of that. */
+  /** The page that is scrolled down. A new page starts at its top, without a scroll event. */
   const [scrolledPage, setScrolledPage] = useState('')
 
   function reload() {
@@ -51,7 +51,7 @@ export function WebPlatformScreen({
     timerAction(() => setIsPulled(false), REST_MS)
   }
 
-  /** A second press must not leave the screen below as well. */
+  /** Ignores a second press, which would also close the screen below. */
   function goBack() {
     if (isLeaving) return
     setIsLeaving(true)
