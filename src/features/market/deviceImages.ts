@@ -11,7 +11,7 @@ export interface SizedImage {
   url: string
 }
 
-/** The name of the picture size that is meant for this device. */
+/** The name of the image size for this device. */
 export const getNameStringByDeviceType = () => (isTablet() ? SizeName.Tablet : SizeName.Mobile)
 
 export const getImageObjectByDeviceType = (

@@ -4,7 +4,7 @@ import {
   getInternalPathFromAction,
 } from './pageActions'
 
-it('knows where a page action leads', () => {
+it('finds the screen or address of a page action', () => {
   const { action } = createPageAction({
     actionType: 'INTERNAL_LINK',
     targetType: 'CATEGORY',

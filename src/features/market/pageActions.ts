@@ -15,7 +15,7 @@ export const TargetType = {
 } as const
 export type TargetType = ValueOf<typeof TargetType>
 
-/** What a tap on a page action does. */
+/** What pressing a piece of content with a page action does. */
 export const ActionType = {
   InternalLink: 'INTERNAL_LINK',
   External: 'EXTERNAL_LINK',
@@ -23,7 +23,7 @@ export const ActionType = {
 } as const
 export type ActionType = ValueOf<typeof ActionType>
 
-/** Where a tap on a piece of content leads. */
+/** What pressing a piece of content does, and what it opens. */
 export interface PageAction {
   type?: ActionType
   /** Label of the action's button, where a page shows one. */
@@ -36,10 +36,10 @@ interface PageActionTarget {
   data?: PageActionData
 }
 
-/** Which fields are there depends on the type of the target. */
+/** The fields depend on the type of the target. */
 interface PageActionData {
   id?: string
-  /** Kind of the post that an action leads to. */
+  /** The kind of the post that the action opens. */
   type?: string
   guid?: string
   name?: string
@@ -68,8 +68,8 @@ export function getPageItemSize(targetType: TargetType) {
 }
 
 /**
- * The screen that an internal link opens; a target without one opens nothing. A link that lacks a
- * value opens its screen all the same, as a deep link would.
+ * The screen and params for an internal link, or undefined if its target has no screen. If a value
+ * is missing, the screen opens without it, as it would with a deep link.
  */
 export function getInternalPathFromAction(target?: PageActionTarget) {
   const data = target?.data
@@ -80,7 +80,8 @@ export function getInternalPathFromAction(target?: PageActionTarget) {
         params: { postId: data?.id } as RouteParams['PostDetail'],
       } as const
     case TargetType.Category: {
-      // An open category screen keeps the params that it is not told.
+      // Name all params: a category screen that is already open keeps the old value of any missing
+      // one.
       const params = {
         name: data?.name,
         category: data?.slug,
@@ -98,7 +99,7 @@ export function getExternalPathFromAction(target?: PageActionTarget) {
   return target?.type === TargetType.Url ? target.data?.url : undefined
 }
 
-/** Goes where an action leads: to a screen, out of the app or nowhere. */
+/** Carries out a page action: opens a screen, opens an address outside the app, or does nothing. */
 export function openPageAction({ type, target }: PageAction = {}) {
   if (type === ActionType.External) void handleOpenUrl(getExternalPathFromAction(target))
   if (type !== ActionType.InternalLink) return

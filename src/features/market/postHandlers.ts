@@ -25,7 +25,7 @@ import {
 import type { PostRecord } from './posts'
 import { PostType } from './postTypes'
 
-/** Anything with a page action: posts, banners, brands, promotions. */
+/** Any record with a page action: a post, banner, brand or promotion. */
 export interface ActionRecord {
   guid?: string
   name?: string
@@ -42,11 +42,14 @@ export interface CategoryRecord extends SkuCategory {
 
 type EventTracking = ComponentProps<typeof AddToCartControl>['eventTracking']
 
-/** What the renderers of posts report to: each tap and swipe is told and then followed. */
+/**
+ * Called by the components that draw posts. Each handler reports the press or swipe and then opens
+ * what was pressed.
+ */
 export interface PostHandlers {
-  /** A post, cover, banner or highlighted brand that leads on. */
+  /** For a post, cover, banner or highlighted brand. */
   onBrowseAllPress: (record: ActionRecord, modelName?: string) => void
-  /** A brand or promotion, which reports its own choice. */
+  /** For a brand or promotion. */
   onLinkPress: (record: ActionRecord) => void
   onCategoryPress: (category: CategoryRecord) => void
   onItemPress: (sku: Sku, modelName?: string) => void
@@ -57,7 +60,7 @@ export interface PostHandlers {
 
 const screenName = () => store.getState().nav.routeName
 
-/** Lists of these say that they were seen, not with which products. */
+/** For lists of these types, an event says that the list was seen, but not what it contains. */
 const viewEvents: Partial<
   Record<PostType, 'view_categories' | 'view_banner' | 'view_brands' | 'view_promotion_banners'>
 > = {
@@ -82,7 +85,7 @@ function reportView(post: PostRecord, skus: readonly Sku[], position: number, mo
   else FirebaseAnalytics.logViewItemList(payload)
 }
 
-/** Reports a choice inside the app, and goes where it leads. */
+/** Reports the selection if it stays inside the app, and carries out the page action. */
 export function followAction(record: ActionRecord, position = 0, modelName = '') {
   const { type, target } = record.action ?? {}
   if (type === ActionType.InternalLink) {
@@ -109,7 +112,7 @@ function reportPost({ guid, name, title, type, action }: ActionRecord) {
   if (action?.target?.data?.type === PostType.POST_BRAND) report(title, PostType.POST_BRAND)
 }
 
-/** The category's page, with what analytics want to know of it. */
+/** The page action that opens a category, with the fields that analytics needs. */
 const categoryAction = (category: CategoryRecord) =>
   createPageAction({
     actionType: ActionType.InternalLink,
@@ -128,7 +131,7 @@ function openProduct(post: PostRecord, sku: Sku, modelName = '') {
   NavigationService.navigate('ProductDetail', { item_id: sku.sellerSkuID, item: sku })
 }
 
-/** The handlers of one post; `seq` is the place of its section on the page. */
+/** The handlers for one post. `seq` is the position of its section on the page. */
 export function postHandlers(post: PostRecord, seq: number): PostHandlers {
   const toldPost = (modelName = ''): ReportedPost => ({ ...post, modelName, sequence: seq })
   return {

@@ -4,7 +4,7 @@ import { useReading } from '../../core/requests'
 import { oms } from '../../core/services'
 import type { PostSkuList } from './posts'
 
-/** The body of an item's address below the order-management service, or a record with `error`. */
+/** Loads the products of a post's item. `path` is relative to the order-management service. */
 export const getPostSkuListService = <Body extends object = PostSkuList>(path: string) =>
   oms.get<Body>(`/${path}`, {}, { name: 'getPostSkuListService' })
 

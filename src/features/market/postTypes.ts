@@ -15,7 +15,7 @@ export const PostType = {
   POST_BRAND_HIGHLIGHT: 'POST_BRAND_HIGHLIGHT',
   POST_HOT_DEAL: 'POST_HOT_DEAL',
   PRE_SEARCH: 'PRE_SEARCH',
-  /** What the cart recommends. */
+  /** The products that the cart recommends. */
   RECSYS_CHECKOUT: 'RECSYS_CHECKOUT',
 } as const
 export type PostType = (typeof PostType)[keyof typeof PostType]

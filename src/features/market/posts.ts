@@ -3,7 +3,7 @@ import type { Sku } from '../product/sku'
 import type { PageAction } from './pageActions'
 import type { PostType } from './postTypes'
 
-/** Kinds of data behind the items of a post. */
+/** The kinds of items in a post. */
 export const ItemType = {
   Banner: 'BANNER',
   Category: 'CATEGORY',
@@ -13,7 +13,7 @@ export const ItemType = {
 } as const
 export type ItemType = (typeof ItemType)[keyof typeof ItemType]
 
-/** A page that editors lay out: sections one below the other, each with posts side by side. */
+/** A page laid out by our editors: sections one below the other, each with posts side by side. */
 export interface ContentPage {
   layout?: { sections?: ContentSection[] }
   totalRecord?: number
@@ -22,7 +22,7 @@ export interface ContentPage {
 export interface ContentSection {
   guid: string
   name?: string
-  /** The place that analytics report for the section's posts. */
+  /** The position of the section, which analytics reports for its posts. */
   seq: number
   action?: PageAction | null
   columns?: ContentColumn[] | null
@@ -41,26 +41,26 @@ export interface PostRecord {
   items?: PostItem[]
 }
 
-/** One list or picture of a post; its data has an address of its own. */
+/** One list or picture of a post. Its data is loaded from an address of its own. */
 export interface PostItem {
   type?: ItemType
-  /** The path may hold one placeholder in braces, which stands for the guid of the post. */
+  /** May contain one placeholder in braces, which is replaced by the guid of the post. */
   dataEndpoint?: { path?: string }
 }
 
-/** What a content service answers with for a list. */
+/** The reply of a content service with a list. */
 export interface ContentRecordList<Item> {
   records?: Item[]
   totalRecord?: number
 }
 
-/** The products of an item, and the model that chose them. */
+/** The products of an item, and the recommendation model that has chosen them. */
 export interface PostSkuList {
   skus?: Sku[]
   modelName?: string
 }
 
-/** What every event of a post's list carries. */
+/** The fields that every event of a post's list contains. */
 export interface PostTrackingContext {
   post_name?: string
   post_guid?: string
@@ -73,7 +73,7 @@ export const trackingContext = ({ name, guid, type }: PostRecord): PostTrackingC
   post_type: type,
 })
 
-/** Where an item's data lies, below the address of the order-management service. */
+/** The address of an item's data, relative to the order-management service. */
 export function itemAddress({ dataEndpoint }: PostItem, postGuid = '', language: string) {
   const path = (dataEndpoint?.path ?? '').replace(/\{.*\}/s, () => inPath(postGuid))
   return `${path}${path.includes('?') ? '&' : '?'}language=${language}`

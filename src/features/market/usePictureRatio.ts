@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { Image } from 'react-native'
 
-/** Width by height of a picture: missing until it has been measured, 0 when nobody can tell. */
+/** Width divided by height of a picture. Undefined until it has been measured, 0 if that failed. */
 export function usePictureRatio(uri: string) {
   const [measured, setMeasured] = useState({ uri: '', ratio: 0 })
 

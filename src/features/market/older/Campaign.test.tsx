@@ -29,7 +29,7 @@ const loadMore = async () => {
 }
 const chip = (name: string) => screen.getByRole('checkbox', { name })
 
-it('goes on with the list that is shown, also after a refresh, which clears the chip', async () => {
+it('loads the next page of the shown list, even after a refresh, which clears the chosen chip', async () => {
   openScreen('Campaign', Campaign)
   await screen.findByText(`${en.productList} (254)`)
   fireEvent.press(chip('Vegetables'))
@@ -45,7 +45,7 @@ it('goes on with the list that is shown, also after a refresh, which clears the 
   expect(bodies.at(-1)).toEqual({ ...refreshed, current_page: 2 })
 })
 
-it('asks for the products in the language of the app', async () => {
+it('loads the products in the language of the app', async () => {
   openScreen('Campaign', Campaign)
   await screen.findByText(`${en.productList} (254)`)
   expect(screen.getAllByText('Chinese kale').length).toBeGreaterThan(0)
@@ -55,7 +55,7 @@ it('asks for the products in the language of the app', async () => {
   await act(async () => void store.dispatch(updateSetting('langId', 'en')))
 })
 
-it('leaves a campaign with the list of the page below', async () => {
+it('loads the list of the previous page again when the customer leaves a campaign', async () => {
   const goBack = jest.fn()
   const searchPayload = { category_id: 3, is_end_user: true, current_page: 1, page_size: 40 }
   const params = { item: { campaign_id: 3, campaign_name: 'Fruit' }, searchPayload }
@@ -72,7 +72,7 @@ it('leaves a campaign with the list of the page below', async () => {
   await waitFor(() => expect(bodies.at(-1)).toEqual(searchPayload))
 })
 
-it('leads to the settings, and a guest to the sign-in', async () => {
+it('opens the settings, or the sign-in for a guest', async () => {
   const navigate = jest.fn()
   openScreen('FirstDollarCampaign', FirstDollarCampaign, { navigation: { navigate } })
   fireEvent.press(screen.getByRole('button', { name: en.mySetting }))

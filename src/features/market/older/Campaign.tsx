@@ -29,7 +29,7 @@ const productsIn = (category_id: number) => ({
   category_id,
 })
 
-/** The list as it is shown after a refresh and on the way back from a campaign. */
+/** The search after a refresh, and after the customer has returned from a campaign. */
 const refreshed = (category_id: number) => ({
   category_id,
   is_end_user: true,
@@ -37,7 +37,7 @@ const refreshed = (category_id: number) => ({
   page_size: 40,
 })
 
-/** The end users' campaigns, and all their products below. */
+/** The campaigns for end users, with all products of these campaigns below. */
 export function Campaign({ navigation, route }: ScreenProps<'Campaign'>) {
   const { onSearchClick } = route.params
   const strings = useStrings()
@@ -50,7 +50,8 @@ export function Campaign({ navigation, route }: ScreenProps<'Campaign'>) {
   const status = marketSearch.useLast((last) => last.status)
   const [category, setCategory] = useState(0)
   const [isRefreshing, setIsRefreshing] = useState(false)
-  // The searches of a campaign's own page must not change the count here.
+  // The page of a single campaign uses the same `searchModel`. Its searches must not change this
+  // count.
   const [isCounting, setIsCounting] = useState(true)
   const [count, setCount] = useState(total)
   if (isCounting && count !== total) setCount(total)
@@ -67,7 +68,10 @@ export function Campaign({ navigation, route }: ScreenProps<'Campaign'>) {
   })
   useEffect(() => open(), [customer, language])
 
-  /** The phone's own back button leaves the products of a campaign behind. */
+  /**
+   * The phone's back button leaves the products of a single campaign in the store: load the list
+   * again.
+   */
   const comeBack = useEffectEvent(() => {
     const { body } = marketSearch.useLast.getState()
     if (!body?.is_end_user && body?.campaign_type !== 'end_user') {

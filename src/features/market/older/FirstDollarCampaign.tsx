@@ -16,13 +16,13 @@ import { useIsSignedIn } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 import { SearchCartButtons } from '../../catalogue/SearchCartButtons'
 
-/** The same in both languages, as on the pictures. */
+/** In Thai in both languages, like the text on the pictures. */
 const TITLE = 'ภารกิจพิชิตความคุ้ม'
 const PROMOTION_PAGE = `${WEB_ENDPOINT}blog/morvella-promotion/`
 
 const { firstDollar } = imagesCDN.campaign
 
-/** The missions of a customer's first order. */
+/** The tasks (missions) that come with a customer's first order. */
 export function FirstDollarCampaign({ navigation }: ScreenProps<'FirstDollarCampaign'>) {
   const strings = useStrings()
   const isSignedIn = useIsSignedIn()

@@ -43,10 +43,10 @@ it.each([
   expect(screen.queryAllByText(en.recipe)).toHaveLength(hasRecipes ? 1 : 0)
 })
 
-// A busy machine may take its time with the first page.
+// The first page may load slowly on a busy machine, so stay a minute away from the limit.
 const MINUTE_MS = 60_000
 
-it('loads anew when the customer comes back after half an hour, not before', async () => {
+it('loads the page again when the customer returns after half an hour, not earlier', async () => {
   const { rerender } = render(market())
   await screen.findByText('Brands that chefs trust')
   const loads = () => paths.filter((path) => path.startsWith('Page/Section')).length
@@ -64,7 +64,7 @@ it('loads anew when the customer comes back after half an hour, not before', asy
   expect(loads()).toBe(2)
 })
 
-it('follows each banner its own way', () => {
+it('opens each kind of banner in its own way', () => {
   const openUrl = jest.spyOn(links, 'handleOpenUrl').mockResolvedValue(undefined)
   const banner = (name: string, link_type: string, can_click = true) => ({
     ...{ campaign_name: name, link_type, can_click },

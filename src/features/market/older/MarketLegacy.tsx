@@ -26,7 +26,7 @@ interface MarketLegacyProps {
   isFocused: boolean
 }
 
-/** The market home as it was before posts: a page of sections. */
+/** The older market home, from before there were posts: a page of sections. */
 export function MarketLegacy({ navigation, isFocused }: MarketLegacyProps) {
   const dispatch = useAppDispatch()
   const language = useLanguage()

@@ -17,7 +17,7 @@ import { HtmlText } from './parts/HtmlText'
 import { OlderCartButtons } from './parts/OlderCartButtons'
 import { marketSearch, productsOf, useProductList } from './parts/productList'
 
-/** How a dish is cooked, and what to buy for it. */
+/** A recipe: how to cook the dish, and the products to buy for it. */
 export function MarketRecipeDetails({ navigation, route }: ScreenProps<'MarketRecipeDetails'>) {
   const { item } = route.params as Partial<typeof route.params>
   const { campaign_id, campaign_name = '', image_url, content_html } = item ?? {}

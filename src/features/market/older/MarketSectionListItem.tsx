@@ -17,7 +17,7 @@ import { OlderCartButtons } from './parts/OlderCartButtons'
 import { campaignSearch, productsOf, useProductList } from './parts/productList'
 import { ProductCount, ProductPages } from './parts/ProductPages'
 
-/** A brand opens the same screen for itself, so it is a campaign, too. */
+/** A brand. It opens this same screen for itself, so it has the fields of a campaign. */
 interface BrandSectionItem extends CampaignParams {
   src_mobile?: string
 }
@@ -27,7 +27,7 @@ const NO_CAMPAIGN = ''
 /** The products of one campaign, with its categories or its sister brands above them. */
 export function MarketSectionListItem({ navigation, route }: ScreenProps<'MarketSectionListItem'>) {
   const { item } = route.params as Partial<typeof route.params>
-  // Another link to the open screen begins anew.
+  // The key resets the screen when a link opens it for another campaign.
   return <Section key={String(item?.campaign_id)} item={item ?? {}} navigation={navigation} />
 }
 
@@ -63,7 +63,10 @@ function Section({ item, navigation }: SectionProps) {
   )
   const brands = listOf(item.brandSection as BrandSectionItem[] | undefined)
 
-  /** Whoever shows the beginning of this campaign finds it whole again. */
+  /**
+   * The market home shows the first products of this campaign from the same model in the store.
+   * Load them again if a category has replaced them.
+   */
   function restorePreview() {
     if (category_id === 0) return
     campaignSearch.start({ ...query, current_page: 1, page_size: 10, category_id: 0 })
@@ -134,7 +137,7 @@ function Section({ item, navigation }: SectionProps) {
   )
 }
 
-/** The title and the chips stay as they came while one of the chips narrows the list. */
+/** Keeps the first value. The title and the chips must not change when a chip narrows the list. */
 function useFirst<Value>(value: Value | undefined) {
   const [first, setFirst] = useState(value)
   if (!first && value) setFirst(value)

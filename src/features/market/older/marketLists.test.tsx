@@ -91,7 +91,7 @@ it.each([
   expect(bodies).toEqual([{ ...body, current_page: 1 }])
 })
 
-it('narrows a list by a chip, and shows all again at its second press', async () => {
+it('narrows a list with a chip, and shows all products again when the chip is pressed twice', async () => {
   const params = { item: { campaign_id: 1 }, category }
   openScreen('MarketBannerListItem', MarketBannerListItem, { params })
   await screen.findByText(/^Total result/)
@@ -104,7 +104,7 @@ it('narrows a list by a chip, and shows all again at its second press', async ()
   await waitFor(() => expect(bodies.at(-1)).toMatchObject({ category_id: 0, current_page: 1 }))
 })
 
-it('offers the first page again when it failed, and a later one by its button', async () => {
+it('offers to load the first page again when it failed, and a later one with its button', async () => {
   const search = { path: '/baseapi/MarketPlace/Search', effect: 'fail', times: 1 } as const
   disturbances.push({ ...search })
   const params = { typeInt: 3, autoComplete: '' }
@@ -123,7 +123,7 @@ it('offers the first page again when it failed, and a later one by its button', 
   expect(bodies.map(({ current_page }) => current_page)).toEqual([1, 1, 2, 2])
 })
 
-it('says so when nothing was found, and leads guests and customers back to their own start', async () => {
+it('reports that nothing was found, and leads guests and customers back to their own start page', async () => {
   const navigate = jest.fn()
   const open = () =>
     openScreen('MarketSearchProductListItem', MarketSearchProductListItem, {
@@ -140,7 +140,7 @@ it('says so when nothing was found, and leads guests and customers back to their
   expect(navigate.mock.calls.flat()).toEqual(['Welcome', RouteName.MARKET])
 })
 
-it('keeps all chips of a section, and leaves its beginning to whoever shows it next', async () => {
+it('keeps all chips of a section, and loads its first products again for the next screen', async () => {
   const goBack = jest.fn()
   const params = { item: { campaign_id: '1', campaign_name: 'From a link' } }
   openScreen('MarketSectionListItem', MarketSectionListItem, { params, navigation: { goBack } })

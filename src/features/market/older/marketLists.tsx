@@ -30,18 +30,24 @@ type Way = 'Basket' | 'SignUp' | 'Market' | 'Welcome'
 
 interface MarketList {
   title?: string
-  /** `chosen` is the chip or brand that narrows the list, 0 for none. Without a query it is empty. */
+  /**
+   * The search. `chosen` is the selected category or brand, 0 for none. Without `query`, the list
+   * is empty.
+   */
   query?: (chosen: number) => ListQuery
-  /** The chips above the list, and how many products it takes to get one. */
+  /** The chips above the list. A category with fewer than `leastCount` products gets no chip. */
   chips?: { categories: readonly CountedCategory[]; leastCount: number }
-  /** The brands above the list, one of them chosen from the start. */
+  /** Shows brands above the list. This one is selected at first. */
   brand?: number
-  /** Says nothing of a count of 0. */
+  /** Hides the number of products when it is 0. */
   hidesNoCount?: boolean
-  /** Where the basket in the header leads; without it there is none. The newer header has its own. */
+  /**
+   * The screen that the basket in the header opens. Without it, there is no basket. `newer` draws
+   * the buttons of the newer cart, which open their own screen.
+   */
   basket?: Way | 'newer'
   footer: Way
-  /** In place of closing the screen. */
+  /** The screen that the back button opens, instead of closing this one. */
   back?: Way
   fromPage?: string
   hasLastLine?: boolean
@@ -58,7 +64,7 @@ const shelf = { sub_category_id: 0, sub_level_categry_id: 0 }
 const chipsOf = (categories: CountedCategory[] | undefined, leastCount: number) =>
   categories && { categories: listOf(categories), leastCount }
 
-/** Links open every list without params. */
+/** All params are optional here, because a link opens each list without any. */
 const lists: {
   [Name in ListName]: (
     params: Partial<NonNullable<RouteParams[Name]>>,
@@ -129,7 +135,7 @@ const lists: {
   },
 }
 
-/** What was searched for: a suggested product, a suggested category or the typed words. */
+/** The search terms: a suggested product, a suggested category or the typed words. */
 function searched({
   typeInt,
   itemObj,
@@ -203,7 +209,7 @@ const listScreen = <Name extends ListName>(name: Name) =>
     const strings = useStrings()
     const isSignedIn = useIsSignedIn()
     const list = lists[name](route.params, { isSignedIn, strings })
-    // Another link to the open screen begins anew, without the chosen category.
+    // The key resets the screen, and the chosen category, when a link opens it for another list.
     const place = JSON.stringify(list.query?.(0))
     return <MarketListScreen key={place} list={list} navigation={navigation} />
   }

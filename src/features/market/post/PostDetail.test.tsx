@@ -17,7 +17,7 @@ let requests: string[]
 let laidOut: Partial<PostDetailData> | undefined
 
 const open = (postId: string) => openScreen('PostDetail', PostDetail, { params: { postId } })
-/** A post as the test wants it in place of one of the back end's own. */
+/** Opens a post with the given fields, instead of one from the back end's data. */
 function openPost(post: Partial<PostDetailData>) {
   laidOut = post
   return open('laid-out')
@@ -72,7 +72,7 @@ it('shows products that can be sorted, narrowed, opened and bought', async () =>
   ])
 })
 
-it('keeps its products narrowed in every order', async () => {
+it('keeps the products filtered when their order changes', async () => {
   open('post-whole-market')
   fireEvent.changeText(await screen.findByPlaceholderText(en.searchProduct), 'egg')
   const count = await screen.findByText(/^Total result \d{1,2} /)
@@ -85,7 +85,7 @@ it('keeps its products narrowed in every order', async () => {
   }
 })
 
-it('tells an unknown post from a failure, which can be tried again', async () => {
+it('tells an unknown post from a failure, after which the customer can try again', async () => {
   const { unmount } = open('no/such post') ?? {}
   expect(await screen.findByText(en.productNotFound)).toBeOnTheScreen()
   expect(requests).toEqual(['no%2Fsuch%20post?language=en'])
@@ -98,7 +98,7 @@ it('tells an unknown post from a failure, which can be tried again', async () =>
   expect((await screen.findAllByText('Valden')).length).toBe(2)
 })
 
-it('keeps a promotion above its products until it is used up', async () => {
+it('keeps a promotion above its products until its quota is used up', async () => {
   open('promotion-pork-weeks')
   const title = 'Buy 5, save 10%'
   const shown = await screen.findAllByText(title)
@@ -126,7 +126,7 @@ it('keeps a promotion above its products until it is used up', async () => {
   ])
 })
 
-it('opens a picture over the screen, and collects its promo code', async () => {
+it('opens a picture over the whole screen, and collects its promo code', async () => {
   const getSize = jest.spyOn(Image, 'getSize')
   getSize.mockImplementation((_address, succeed) => succeed?.(1000, 500))
   open('post-fresh-produce-code')
@@ -156,7 +156,7 @@ it('stops offering a promo code that was used up while the post was open', async
   Object.assign(code, { quantity, wallets })
 })
 
-it('lets a banner be pressed only where it leads', async () => {
+it('lets a banner be pressed only if it opens something', async () => {
   const sizes = [{ name: 'MOBILE' as const, url: 'https://pictures.example/banner.png' }]
   const url = 'https://partner.example/'
   const action = { type: 'EXTERNAL_LINK', target: { type: 'URL', data: { url } } } as const
@@ -173,14 +173,14 @@ it('lets a banner be pressed only where it leads', async () => {
   expect(screen.getByLabelText('Still')).toBeDisabled()
 })
 
-it('offers no way on where the editors have set none', async () => {
+it('shows no button when the post has no action', async () => {
   const image = { action: {} }
   openPost({ type: 'POST_IMAGE', name: 'Poster', image })
   await screen.findByText('Poster')
   expect(screen.queryByRole('button', { name: en.seeMore })).toBeNull()
 })
 
-it('draws each kind of post with next to nothing in it', async () => {
+it('draws each kind of post even when almost all fields are missing', async () => {
   const types = ['POST_IMAGE', 'POST_PROMOTION', 'POST_BRAND', 'POST_HIGHLIGHT_SKU', 'POST_SPECIAL']
   for (const type of types) {
     const { unmount } = openPost({ type, name: type, brand: { title: type } }) ?? {}

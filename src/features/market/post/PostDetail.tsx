@@ -24,7 +24,7 @@ import { PostDetailPromotion } from './parts/PostDetailPromotion'
 import type { SortingProps } from './parts/PostSorting'
 import { isUnknownPost, usePostDetail, type PostDetailData } from './postPage'
 
-/** The page of a post. Where it leads to another one, that begins anew on the same screen. */
+/** The page of a post. The key resets it when a post opens another one on the same screen. */
 export function PostDetail(props: ScreenProps<'PostDetail'>) {
   return <Post key={props.route.params.postId} {...props} />
 }
@@ -42,10 +42,11 @@ function Post({ navigation, route }: ScreenProps<'PostDetail'>) {
   const request = usePostDetail(Boolean(postId), { postId, lang, sort: sortTexts[sortValue] })
   const [lastPost, setLastPost] = useState(request.data)
   if (request.data && request.data !== lastPost) setLastPost(request.data)
-  // While another order is on its way, the page keeps what narrows its products.
+  // While the products load in another order, keep the last post, so that the filters stay as they
+  // are.
   const post = request.data ?? (request.isLoading ? lastPost : undefined)
 
-  // The add buttons and the promotion show what is in the cart.
+  // The add buttons and the promotion's progress depend on the cart.
   const fetchCart = useEffectEvent(() => void useCartStore.getState().fetchCart(lang))
   useEffect(() => fetchCart(), [])
 

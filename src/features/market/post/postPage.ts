@@ -21,26 +21,26 @@ export interface PostBanner {
   action?: PageAction | null
 }
 
-/** A post with all that its page shows. Which fields are there depends on its type. */
+/** A post with everything that its page shows. The fields depend on its type. */
 export interface PostDetailData {
   guid?: string
   name?: string
-  /** One of `PostType`; those without a page of their own look like a normal post. */
+  /** One of `PostType`. A type without its own page is drawn like a normal post. */
   type?: string
-  /** The model that chose the products. */
+  /** The recommendation model that has chosen the products. */
   modelName?: string
   action?: PageAction | null
   brand?: { title?: string; thumbnail?: string }
   image?: { sizes?: SizedImage[]; action?: PageAction | null }
-  /** A code that the customer can collect here. */
+  /** The id of a promo code that the customer can collect here. */
   promoCodeGuid?: string
   banners?: PostBanner[]
   skus?: Sku[]
   highlightSkus?: Sku[]
-  /** What the products can be narrowed to. */
+  /** The categories by which the products can be filtered. */
   categories?: { guid?: string; name?: string }[]
   promotionGUID?: string
-  /** The promotion as it stands for a cart without its products. */
+  /** The promotion as it applies to a cart without any of its products. */
   promotion?: PromotionRecord | null
   description?: string
   promotionPost?: { promotions?: PromotionImageRecord[] }
@@ -49,7 +49,7 @@ export interface PostDetailData {
 interface PostRequest {
   postId?: string
   lang?: string
-  /** Without one of these two the server's own order holds. */
+  /** `price:asc` or `price:desc`. Any other value leaves the server's own order. */
   sort?: string
 }
 
@@ -65,7 +65,7 @@ export const usePostDetail = (
       }),
   )
 
-/** The server has no such post; after any other failure it is worth trying again. */
+/** True when the post does not exist. After any other failure, it makes sense to try again. */
 export const isUnknownPost = (error?: ServiceFailure['error']) => error?.status === 404
 
 export function openPostProduct(post: PostDetailData, sku: Sku) {
@@ -73,12 +73,12 @@ export function openPostProduct(post: PostDetailData, sku: Sku) {
   NavigationService.navigate('ProductDetail', {
     item_id: sku.sellerSkuID,
     item: sku,
-    // The open page of a product keeps what it is not told.
+    // Name this param: a product page that is already open keeps the old value of any missing one.
     fromPost: undefined,
   })
 }
 
-/** What goes in and out of the cart on the page of a post is reported with the post. */
+/** Reports the post with each change that its page makes to the cart. */
 export function postCartTracking(post: PostDetailData): AddToCartProps {
   const screenName =
     post.type === PostType.POST_HIGHLIGHT_SKU ? RouteName.HIGHTLIGHT : RouteName.POST

@@ -38,7 +38,7 @@ it.each([
   expect(blogAddress(path)).toBe(BLOG_WEBVIEW + shown)
 })
 
-it('keeps readers in the blog, takes shoppers back to the app and opens the rest outside', async () => {
+it('opens articles in the blog, closes it for links to the shop, and opens other links outside the app', async () => {
   startApp()
   openScreen('BlogScreen', BlogScreen, { params: { urlPath: '' }, navigation: { goBack } })
   await act(async () => {})
@@ -61,7 +61,7 @@ it('keeps readers in the blog, takes shoppers back to the app and opens the rest
   )
 })
 
-it('leaves only the blog when its back button is pressed twice', () => {
+it('closes only the blog when its back button is pressed twice', () => {
   startApp()
   goBack.mockClear()
   openScreen('BlogScreen', BlogScreen, { navigation: { goBack } })

@@ -5,7 +5,7 @@ import type { WebViewProps } from '../../../platform/webView'
 import { useStrings } from '../../../state/strings'
 import { blogAddress, placeOfLink } from './blogAddresses'
 
-/** The web platform's blog. Links to the shop lead back to the app, all others out of it. */
+/** The blog of our website. Links to the shop close the blog, all others open outside the app. */
 export function BlogScreen({ navigation, route }: ScreenProps<'BlogScreen'>) {
   const strings = useStrings()
 
@@ -15,7 +15,7 @@ export function BlogScreen({ navigation, route }: ScreenProps<'BlogScreen'>) {
       navigation.goBack()
       return false
     }
-    // What an article shows within itself comes from anywhere.
+    // Pages embedded in an article may come from anywhere.
     if ([place, placeOfLink(mainDocumentURL)].includes('blog')) return true
     void openOutside(url)
     return false

@@ -19,7 +19,7 @@ interface CampaignWebViewProps {
   }
 }
 
-/** The page of a banner, with a line that grows while it loads. */
+/** The web page of a banner, with a progress bar while it loads. */
 export function CampaignWebView({ navigation, route }: CampaignWebViewProps) {
   const { item, title = '' } = route.params
   const [progress, setProgress] = useState(0)
@@ -45,7 +45,7 @@ export function CampaignWebView({ navigation, route }: CampaignWebViewProps) {
           scalesPageToFit
           onLoadProgress={({ nativeEvent }) => setProgress(nativeEvent.progress)}
           onNavigationStateChange={({ url }) =>
-            // What follows the path can name the customer.
+            // Log the address without query and fragment, as they can identify the customer.
             console.info('handleWebViewEventTrack : ', url.replace(/[?#].*$/, ''))
           }
         />

@@ -10,12 +10,12 @@ import type { ScreenProps } from '../../../core/routes'
 import { useArrivals } from '../../../core/useArrivals'
 import { useHardwareBack } from '../../../platform/hardwareBack'
 
-/** Any web page under a title, without the customer's session. */
+/** Any web page, with a title. It does not get the customer's session. */
 export function WebViewScreen({ navigation, route }: ScreenProps<'WebView'>) {
   const { uri, title = '' } = route.params
   const arrivals = useArrivals(route.params)
 
-  // Whoever has read the terms goes on with the registration below them.
+  // The registration opens the terms here. Android's back button returns to the registration.
   useHardwareBack((isBrowserBack) => {
     if (isBrowserBack || !navigation.canGoBack()) return false
     navigation.goBack()

@@ -1,6 +1,9 @@
 import { BLOG_WEBVIEW } from '../../../core/config'
 
-/** A segment that leads upwards, however it is written; browsers leave out line ends and tabs. */
+/**
+ * True for a segment that leads to the parent folder, in any spelling: browsers ignore line ends
+ * and tabs in it.
+ */
 const isDots = (segment: string) => /^[.\s]+$/.test(segment)
 
 function decoded(path: string) {
@@ -12,8 +15,8 @@ function decoded(path: string) {
 }
 
 /**
- * The address of an article, or of the start page. The path comes from links that anybody can make,
- * and the page gets the customer's session, so it must not lead out of the blog.
+ * The address of an article, or of the blog's start page. Anyone can make a link with such a path,
+ * and the page gets the customer's session, so the path must not lead out of the blog.
  */
 export const blogAddress = (urlPath = '') =>
   decoded(urlPath)
@@ -24,7 +27,10 @@ export const blogAddress = (urlPath = '') =>
 
 const { host } = new URL(BLOG_WEBVIEW)
 
-/** What a link of the blog leads to: another article, the shop that this app is, or elsewhere. */
+/**
+ * The target of a link in the blog: another article, the shop (which is this app), or another
+ * website.
+ */
 export function placeOfLink(address = ''): 'blog' | 'shop' | 'outside' {
   if (!URL.canParse(address)) return 'outside'
   const link = new URL(address)

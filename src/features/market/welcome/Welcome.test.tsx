@@ -21,7 +21,7 @@ const phone = {
   insets: { top: 0, left: 0, right: 0, bottom: 0 },
 }
 
-/** The screen as a guest opens it; banners other than the back end's own can be laid out. */
+/** Opens the screen as a guest, with the given banners or those of the back end. */
 function openWelcome(banners?: CampaignBanner[]) {
   const { app } = createBackEnd()
   const answer = app.request.bind(app)
@@ -55,7 +55,7 @@ beforeEach(() => {
   navigate.mockClear()
 })
 
-it('leads a guest to products, categories and an account', async () => {
+it('opens products, categories and the registration for a guest', async () => {
   openWelcome()
   fireEvent.press(await screen.findByText('Green oak lettuce'))
   expect(navigate).toHaveBeenLastCalledWith(
@@ -82,7 +82,7 @@ it('leads a guest to products, categories and an account', async () => {
   })
 })
 
-it('follows each kind of banner its own way', async () => {
+it('opens each kind of banner in its own way', async () => {
   const openUrl = jest.spyOn(links, 'handleOpenUrl').mockResolvedValue(undefined)
   const banner = (campaign_name: string, banner_type: string, banner_href = '') => ({
     campaign_id: campaign_name,
@@ -126,7 +126,7 @@ it('opens the results of a search and closes the search', async () => {
   expect(screen.queryByPlaceholderText(hint)).toBeNull()
 })
 
-it('offers a guest to try again when nothing could be loaded', async () => {
+it('lets a guest try again when nothing could be loaded', async () => {
   const { app, world } = createBackEnd()
   connectApp(app)
   jest.spyOn(console, 'warn').mockImplementation(() => {})
@@ -142,7 +142,7 @@ it('offers a guest to try again when nothing could be loaded', async () => {
   expect(screen.queryByRole('button', { name: en.tryAgain })).toBeNull()
 })
 
-it('names its products anew when the language changes', async () => {
+it('shows the product names in the new language when the language changes', async () => {
   openWelcome()
   expect(await screen.findByText('Green oak lettuce')).toBeOnTheScreen()
   act(() => {

@@ -44,14 +44,14 @@ const load = () =>
     ask(getAllBannerAction()),
   ])
 
-/** What guests are shown; it can be asked for again once all answers are there or lost. */
+/** The content for guests. It can be loaded again once all requests have ended. */
 function useWelcomeContent() {
   const { getAllBannerModel, newProductModel } = useAppSelector((state) => state.marketPlace)
   const { getAllCategoriesModel } = useAppSelector((state) => state.masters)
   const [isLoading, setIsLoading] = useState(true)
   const language = useLanguage()
 
-  // The server names products and categories in the language of the app.
+  // The server returns the names of products and categories in the language of the app.
   useEffect(() => {
     void during(setIsLoading, load)
   }, [language])
@@ -65,7 +65,7 @@ function useWelcomeContent() {
   }
 }
 
-/** The market as a guest sees it, with the ways to an account. */
+/** The market for guests, with buttons to sign in and to register. */
 export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
   const strings = useStrings()
   const hint = useSearchHint()
@@ -194,7 +194,10 @@ interface WaysToAccountProps {
   onChoose: (route: 'Login' | 'SignUp') => void
 }
 
-/** It stands where the button of the introduction was. */
+/**
+ * The buttons to sign in and to register. The introduction has its button in the same place, so for
+ * a moment they ignore presses: the second half of a double press would hit them.
+ */
 function WaysToAccount({ onChoose }: WaysToAccountProps) {
   const strings = useStrings()
   const insets = useSafeAreaInsets()
@@ -259,7 +262,7 @@ const styles = StyleSheet.create({
     columnGap: spacing[4],
     paddingHorizontal: spacing[3],
   },
-  // As high as it is, and not as what is left of the screen.
+  // Only as high as its content, instead of filling the rest of the screen.
   failedPart: { flexGrow: 0, flexShrink: 0, flexBasis: 'auto', paddingBottom: spacing[4] },
   end: { height: BAR_HEIGHT },
   bar: {

@@ -8,7 +8,7 @@ const CATEGORY_TILE = 1
 
 /** Tile widths of the grid lists, in points. */
 export const GridSizing = {
-  /** Kind 1 is a category tile, any other a product tile. */
+  /** `kind` 1 is a category tile, any other value a product tile. */
   getWidth(kind: number) {
     const size = Dimensions.get('window')
     return kind === CATEGORY_TILE

@@ -26,7 +26,7 @@ export function BasketFooterButton({ Total, label, onNextStep }: BasketFooterBut
   )
 }
 
-/** Leads on from a product list as long as the older cart holds something. */
+/** A button below a product list that opens the older cart. Hidden while that cart is empty. */
 export function BasketFooter({ onNextStep }: Pick<BasketFooterButtonProps, 'onNextStep'>) {
   const strings = useStrings()
   const count = useAppSelector(({ carts }) => carts.skus.length)

@@ -6,7 +6,7 @@ import { palette, radii, shadows, spacing } from '../../../../components/Shared/
 import { listOf } from '../../../../core/lists'
 import { useAppSelector } from '../../../../state/store'
 
-/** The campaigns as small signs; one of them fills the list below. */
+/** A row of campaign logos. Pressing one shows its products in the list below. */
 export function BrandStrip({ onSelect }: { onSelect: (campaignId: number) => void }) {
   const { data } = useAppSelector(({ marketPlace }) => marketPlace.getAllCampaignModel) ?? {}
   const campaigns = listOf(data?.campaign_category)

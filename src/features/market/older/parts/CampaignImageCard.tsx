@@ -7,7 +7,7 @@ import { palette, radii, shadows, spacing } from '../../../../components/Shared/
 
 interface CampaignImageCardProps {
   imageUrl?: string
-  /** What screen readers say. */
+  /** Read out by screen readers. */
   name?: string
   onPress: () => void
 }

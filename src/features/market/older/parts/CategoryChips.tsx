@@ -15,7 +15,9 @@ interface CategoryChipsProps {
   onSelect: (categoryId: number) => void
 }
 
-/** Narrows a list to one category; a second press on its chip shows all again. */
+/**
+ * Chips that narrow a list to one category. Pressing the selected chip shows all products again.
+ */
 export function CategoryChips({ categories, leastCount, selected, onSelect }: CategoryChipsProps) {
   return (
     <ScrollView

@@ -10,7 +10,7 @@ interface HtmlTextProps {
   style?: StyleProp<ViewStyle>
 }
 
-/** HTML as native text and pictures; nothing in it runs. */
+/** Draws HTML as native text and pictures. Scripts in it are never run. */
 export function HtmlText({ html, style }: HtmlTextProps) {
   return (
     <View style={[styles.blocks, style]}>

@@ -8,7 +8,7 @@ interface ItemBrandCardProps {
   size?: 'small'
 }
 
-/** A brand's sign on the older market pages. */
+/** A brand's logo on the older market pages. */
 export function ItemBrandCard({ item, size }: ItemBrandCardProps) {
   const side = size === 'small' ? 64 : 100
   return (

@@ -29,7 +29,7 @@ interface MarketLegacySectionProps {
 const pictureOf = ({ src_ipad, src_mobile }: SectionBanner) =>
   (isTablet() ? src_ipad : src_mobile) ?? ''
 
-/** One part of the older market page. A type that is not known here draws nothing. */
+/** One section of the older market page. A section of an unknown type is not drawn. */
 export function MarketLegacySection(props: MarketLegacySectionProps) {
   switch (props.section.section_type) {
     case 'BannerSlide':
@@ -130,7 +130,7 @@ function CampaignItems({ section, navigation }: MarketLegacySectionProps) {
   )
 }
 
-/** Households cook: they get the recipes before the brands. */
+/** The brands. Households see the recipes above them. */
 function BrandRow({ section, navigation }: MarketLegacySectionProps) {
   const { title = '' } = section
   const brands = listOf(section.brand_section)

@@ -8,7 +8,7 @@ interface MeasuredImageProps {
   style?: StyleProp<ImageStyle>
 }
 
-/** A picture as high as its own sides ask for. There is nothing until they are known. */
+/** A picture in its own proportions. It is not drawn until they are known. */
 export function MeasuredImage({ uri, style }: MeasuredImageProps) {
   const aspectRatio = usePictureRatio(uri)
   if (!aspectRatio) return null

@@ -11,13 +11,13 @@ import { SearchModal } from '../../../catalogue/search/SearchModal'
 
 interface OlderCartButtonsProps {
   navigation: Pick<ScreenNavigation, 'navigate'>
-  /** In place of the search dialog. */
+  /** Called instead of opening the search dialog. */
   onSearch?: () => void
-  /** Without it there is no basket. */
+  /** Without it, there is no basket button. */
   onBasket?: () => void
 }
 
-/** Search and the basket of the older cart, for a screen's header. */
+/** The search button and the button of the older cart, for the header of a screen. */
 export function OlderCartButtons({ navigation, onSearch, onBasket }: OlderCartButtonsProps) {
   const strings = useStrings()
   const count = useAppSelector(({ carts }) => carts.skus.length)

@@ -23,22 +23,22 @@ interface ProductPagesProps {
   loadMore: () => void
   tryAgain: () => void
   navigation: Pick<ScreenNavigation, 'navigate'>
-  /** The page that the products' events name. */
+  /** The name of the page that the products report in their events. */
   fromPage?: string
   /** Draws a line below the last row. */
   hasLastLine?: boolean
-  /** Scrolls away above the products. */
+  /** Shown above the products. It scrolls with them. */
   header?: ReactElement
-  /** Stays at the top when the header has gone. */
+  /** Shown between `header` and the products. It stays at the top while the products scroll. */
   band?: ReactElement
   onRefresh?: () => void
   isRefreshing?: boolean
 }
 
-/** Stands for the band among the products: the list keeps one of its rows at the top. */
+/** The row that holds `band`. The list can only keep one of its own rows at the top. */
 const BAND = 'band'
 
-/** A growing grid of products, or why there is none. */
+/** A grid of products that loads more pages, or the reason why there are none. */
 export function ProductPages({
   items,
   total = 0,
@@ -95,7 +95,8 @@ export function ProductPages({
       numberOfColumns={columns}
       columnsOf={(item) => (item === BAND ? 1 : undefined)}
       extraData={band}
-      // Until it moves, the list takes a header that came late for gone, and has the band twice.
+      // Before the first scroll, the list treats a header that arrives late as scrolled away, and
+      // would draw the band twice.
       stickyHeaderIndices={band && isScrolled ? [0] : undefined}
       onScroll={({ nativeEvent }) => setIsScrolled(nativeEvent.contentOffset.y > 0)}
       keyExtractor={(item) => (item === BAND ? BAND : String(item.item_id))}
@@ -122,7 +123,7 @@ export function ProductPages({
   )
 }
 
-/** How many products a list has, once that is known. */
+/** The number of products in a list. Not drawn while it is unknown. */
 export function ProductCount({ total }: { total?: number }) {
   const { found, item } = useStrings()
   if (total === undefined) return null

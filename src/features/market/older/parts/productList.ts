@@ -15,7 +15,7 @@ import type { ProductPage } from '../../../../state/productItem'
 import { store, useAppSelector } from '../../../../state/store'
 import { useLanguage } from '../../../../state/strings'
 
-/** All that a list asks for besides its page. */
+/** The search terms of a list, without the page number. */
 export type ListQuery = Omit<MarketSearchPayload, 'current_page'>
 
 interface LastRequest<Body> {
@@ -24,8 +24,8 @@ interface LastRequest<Body> {
 }
 
 /**
- * The older searches give their products page by page. The pages grow in one model of the store, so
- * what was asked last is remembered once for all screens, too.
+ * A search that loads its products page by page. All screens share one model in the store, to which
+ * each page is added. So the last request is also remembered once for all screens.
  */
 function pagedSearch<Body extends MarketSearchPayload>(
   clear: (body: Body) => void,
@@ -42,12 +42,12 @@ function pagedSearch<Body extends MarketSearchPayload>(
 
   return {
     useLast,
-    /** Empties the list and begins with its first page. */
+    /** Empties the list and loads the first page. */
     start(body: Body) {
       clear(body)
       void load(body)
     },
-    /** The next page, or once more the one that failed. */
+    /** Loads the next page, or repeats the one that failed. */
     loadMore() {
       const { body, status } = useLast.getState()
       if (!body || status === 'loading') return
@@ -73,8 +73,9 @@ const isSameList = (body: MarketSearchPayload | undefined, query: ListQuery) =>
   JSON.stringify({ ...body, current_page: 1 }) === JSON.stringify({ ...query, current_page: 1 })
 
 /**
- * Begins the list when its screen opens and whenever the query, the customer or the language changes.
- * `isOwn` tells whether the last request was of this screen: another one may have taken the model meanwhile.
+ * Loads the first page when the screen opens and whenever the query, the customer or the language
+ * changes. `isOwn` is true if the last request came from this screen. If another screen has
+ * replaced the products in the meantime, they are loaded again when the customer returns.
  */
 export function useProductList<Body extends MarketSearchPayload>(
   { start, useLast }: Pick<ReturnType<typeof pagedSearch<Body>>, 'start' | 'useLast'>,
@@ -102,7 +103,7 @@ export function useProductList<Body extends MarketSearchPayload>(
   return { status: useLast((last) => last.status), tryAgain: begin }
 }
 
-/** What a reply holds, whatever is missing in it. */
+/** The products and their number from a reply, of which any part may be missing. */
 export const productsOf = (page: ProductPage | null | undefined) => ({
   items: listOf(page?.items),
   total: typeof page?.total === 'number' ? page.total : undefined,

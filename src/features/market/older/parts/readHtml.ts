@@ -1,4 +1,4 @@
-/** Words that share a look. */
+/** A piece of text in one style. */
 interface Run {
   text: string
   isBold: boolean
@@ -8,7 +8,10 @@ type HtmlBlock =
   | { type: 'text'; runs: Run[]; isHeading: boolean; /** "•" or "1." */ mark?: string }
   | { type: 'image'; uri: string }
 
-/** Comments, what is never text, one tag, or the text up to the next one. */
+/**
+ * Matches a comment, an element that is never shown as text, a single tag, or the text up to the
+ * next tag.
+ */
 const TOKENS =
   /<!--[\s\S]*?(?:-->|$)|<(script|style|title|template|iframe)\b[\s\S]*?(?:<\/\1\s*>|$)|<(\/?)([a-z][a-z0-9]*)((?:"[^"]*"|'[^']*'|[^'">])*)>|<|[^<]+/gi
 
@@ -29,7 +32,10 @@ function characterOf(entity: string, name: string) {
 
 const decoded = (text: string) => text.replace(/&(#?\w+);/g, characterOf)
 
-/** What a piece of HTML says, for native text. Elements that it does not know give their text. */
+/**
+ * Reads HTML into blocks that can be drawn as native text and pictures. Of an unknown element, only
+ * the text is kept.
+ */
 export function readHtml(html: string): HtmlBlock[] {
   const blocks: HtmlBlock[] = []
   const lists: { isNumbered: boolean; count: number }[] = []

@@ -14,10 +14,10 @@ interface AutoRatioImageProps {
   style?: StyleProp<ViewStyle>
 }
 
-/** Of a picture whose size nobody can tell. */
+/** The proportions (width by height) of a picture that could not be measured. */
 const USUAL_RATIO = 0.5625
 
-/** A picture as high as its own proportions ask for. Without an address it is not there at all. */
+/** A picture in its own proportions. It is not drawn without an address. */
 export function AutoRatioImage({
   imageUri = '',
   onPress,

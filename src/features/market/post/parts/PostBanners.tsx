@@ -20,11 +20,11 @@ const follow = ({ action }: PostBanner) => openPageAction(action ?? undefined)
 
 interface PostBannersProps {
   banners?: readonly PostBanner[]
-  /** From edge to edge, without corners. */
+  /** Draws the banners from edge to edge, with square corners. */
   isWide?: boolean
 }
 
-/** What heads the page of a post: one banner, or several that turn. */
+/** The top of a post's page: one banner, or several in a carousel. */
 export function PostBanners({ banners = [], isWide = false }: PostBannersProps) {
   if (banners.length === 0) return null
   const [banner] = banners

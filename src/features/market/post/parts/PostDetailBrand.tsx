@@ -16,7 +16,7 @@ import { PostProductList, type PostRow } from './PostProductList'
 
 const none: never[] = []
 
-/** A brand: its best products first, then the others. */
+/** The page of a brand: its highlighted products first, then the others. */
 export function PostDetailBrand({ post }: { post: PostDetailData }) {
   const strings = useStrings()
   const { brand, banners, categories, highlightSkus = none, skus = none } = post
@@ -66,7 +66,7 @@ export function PostDetailBrand({ post }: { post: PostDetailData }) {
   )
 }
 
-/** Stays above the page while it scrolls. */
+/** The brand's logo and name. They stay at the top while the page scrolls. */
 function BrandHeader({ label, imageSrc }: { label?: string; imageSrc?: string }) {
   return (
     <View style={styles.brand}>

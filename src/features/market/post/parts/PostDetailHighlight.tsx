@@ -7,7 +7,7 @@ import { PostProductList, type PostRow } from './PostProductList'
 
 const none: never[] = []
 
-/** The best products, each with a large picture. */
+/** The highlighted products of a post, each with a large picture. */
 export function PostDetailHighlight({ post }: { post: PostDetailData }) {
   const strings = useStrings()
   const { banners, categories, highlightSkus = none } = post

@@ -17,7 +17,9 @@ import { PostProductList } from './PostProductList'
 
 const CLOSE_UP = { width: 1040, height: 420 }
 
-/** A post that is one picture, which opens over the whole screen. */
+/**
+ * The page of a post that is a single picture. Pressing the picture opens it over the whole screen.
+ */
 export function PostDetailImage({ post }: { post: PostDetailData }) {
   const viewer = useDisclosure()
   const { sizes, action } = post.image ?? {}
@@ -47,7 +49,7 @@ export function PostDetailImage({ post }: { post: PostDetailData }) {
   )
 }
 
-/** The way on from a picture, with the promo code that can be collected there. */
+/** The button of a picture post, and the promo code that the customer can collect there. */
 export function PostImageFooter({ post }: { post: PostDetailData }) {
   const strings = useStrings()
   const { action } = post.image ?? {}
@@ -66,7 +68,7 @@ export function PostImageFooter({ post }: { post: PostDetailData }) {
 }
 
 const styles = StyleSheet.create({
-  // On tablets it stays small enough to be seen whole.
+  // On tablets, the width is limited so that the whole picture is visible.
   picture: { width: '100%', maxWidth: 550, alignSelf: 'center', marginTop: spacing[4] },
   button: { width: '100%', maxWidth: 550, alignSelf: 'center' },
   footer: {

@@ -6,7 +6,7 @@ import { PostSorting, type SortingProps } from './PostSorting'
 
 const none: never[] = []
 
-/** Banners above products that can be searched, narrowed and sorted. */
+/** The page of a normal post: banners, and products that can be searched, filtered and sorted. */
 export function PostDetailNormal({ post, ...sorting }: SortingProps & { post: PostDetailData }) {
   const { banners, categories, skus = none } = post
   const { shown, isFiltering, filter } = useNarrowedSkus(skus)

@@ -15,7 +15,7 @@ import type { PostDetailData } from '../postPage'
 import { PostProductList } from './PostProductList'
 import { PostSorting, type SortingProps } from './PostSorting'
 
-/** The products of a promotion, below how far the cart has come with it. */
+/** The page of a promotion: its progress with the present cart, and its products. */
 export function PostDetailPromotion({ post, ...sorting }: SortingProps & { post: PostDetailData }) {
   const strings = useStrings()
   const { skus = [], promotionGUID, description, promotionPost } = post
@@ -62,7 +62,7 @@ export function PostDetailPromotion({ post, ...sorting }: SortingProps & { post:
   )
 }
 
-/** Here the add buttons report by themselves, and the toast tells about the promotion. */
+/** The add buttons report their own events here, and the promotion toast shows the progress. */
 const cartProps = { fromPage: 'PostDetailPromotion' }
 
 function openPromotion({ promotion, action }: PromotionImageRecord) {

@@ -8,19 +8,19 @@ import type { PostDetailData } from '../postPage'
 
 type Products = readonly Sku[]
 
-/** The products of a post as the customer narrows them, and what the filter bar needs for it. */
+/** The products of a post that match the filter, and the props of the filter bar. */
 export function useNarrowedSkus(skus: Products) {
   const [found, setFound] = useState<ReadonlySet<Sku['guid']>>()
   const [isFiltering, setIsFiltering] = useState(false)
   return {
-    // The page may have got them anew since, in another order.
+    // Filter by guid, because the products may have been loaded again in another order.
     shown: found ? skus.filter(({ guid }) => found.has(guid)) : skus,
     isFiltering,
     filter: {
       postItems: skus,
       onFilter: (narrowed: Products) =>
         setFound(narrowed === skus ? undefined : new Set(narrowed.map(({ guid }) => guid))),
-      // The letter that was typed shows first.
+      // A transition, so that the typed letter is drawn before the list changes.
       onFiltering: (isBusy: boolean) => startTransition(() => setIsFiltering(isBusy)),
     },
   }

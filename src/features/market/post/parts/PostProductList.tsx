@@ -26,19 +26,19 @@ export type PostRow =
 interface PostProductListProps {
   post: PostDetailData
   rows: readonly PostRow[]
-  /** Scroll with the products, above and below them, and reach the edges of the screen. */
+  /** `header` and `footer` scroll with the products and reach the edges of the screen. */
   header?: ReactNode
   footer?: ReactNode
   AddToCartProps?: AddToCartProps
   isFiltering?: boolean
-  /** The post has products, though none of them is in the rows. */
+  /** True when the post has products, but none of them matches the filter. */
   isNothingFound?: boolean
-  /** Offers phones a way back to the top. */
+  /** Shows a button on phones that scrolls back to the top. */
   hasWayUp?: boolean
   keepsToasts?: boolean
 }
 
-/** The page of a post is one list, so that hundreds of products scroll as in a category. */
+/** The page of a post. It is a single list, so that hundreds of products scroll smoothly. */
 export function PostProductList({
   post,
   rows,
@@ -92,7 +92,7 @@ export function PostProductList({
           ) : undefined
         }
         keepsToasts={keepsToasts}
-        // Its corrections would end the way up in the middle.
+        // The list's own position corrections would stop the scrolling to the top half-way.
         maintainVisibleContentPosition={still}
         onScroll={({ nativeEvent }) => setIsScrolled(nativeEvent.contentOffset.y > 0)}
         keyboardShouldPersistTaps="handled"

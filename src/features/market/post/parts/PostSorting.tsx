@@ -6,13 +6,13 @@ import { SortingPriceSelectField } from '../../../catalogue/SortingPriceSelectFi
 
 type FieldProps = ComponentProps<typeof SortingPriceSelectField>
 
-/** How the products of a post are sorted, and who asks for them in another order. */
+/** The order of a post's products, and the function that changes it. */
 export interface SortingProps {
   sortValue: FieldProps['value']
   onChange: FieldProps['onChange']
 }
 
-/** Stands above the products of a post. */
+/** The sorting field above the products of a post. */
 export function PostSorting({
   sortValue,
   onChange,

@@ -16,14 +16,14 @@ interface WelcomeBannerCarouselProps {
   setSearchVisible: (isVisible?: boolean) => void
 }
 
-/** The campaigns that a guest can look into. */
+/** The campaigns that guests can open. */
 export function WelcomeBannerCarousel({
   data,
   navigation,
   setSearchVisible,
 }: WelcomeBannerCarouselProps) {
   const { width } = useWindowDimensions()
-  // A wide screen shows several banners, not larger ones.
+  // A wide screen shows more banners instead of larger ones.
   const bannerWidth = (width - 2 * EDGE) / Math.max(1, Math.floor(width / 320))
 
   function open(banner: CampaignBanner) {

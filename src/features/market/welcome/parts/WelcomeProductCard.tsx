@@ -13,7 +13,7 @@ interface WelcomeProductCardProps {
   showProductDetail: (itemId: ProductItem['item_id'], item: ProductItem) => void
 }
 
-/** A recommended product in the form of the older requests. */
+/** A recommended product, in the format of the older requests. */
 export function WelcomeProductCard({ item, showProductDetail }: WelcomeProductCardProps) {
   return (
     <Touchable onPress={() => showProductDetail(item.item_id, item)} style={styles.card}>
