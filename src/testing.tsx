@@ -14,10 +14,10 @@ import { updateSetting } from './state/settings'
 import { store } from './state/store'
 import { updateStrings } from './state/strings'
 
-// A busy machine takes its time.
+// Tests can be slow on a busy machine.
 configure({ asyncUtilTimeout: 15000 })
 
-// The cart of somebody who stays signed in would go on asking when the tests are over.
+// The cart of a signed-in customer would go on sending requests after the tests have ended.
 afterAll(() => void store.dispatch(resetAuthAction({ reset: true })))
 
 export const people = {
@@ -27,7 +27,7 @@ export const people = {
 
 export const signInAs = (who: keyof typeof people) => signIn(people[who])
 
-/** The app in English with nothing in its cache, and the back end that it talks to. */
+/** Starts the app in English, with an empty cache and a local back end. */
 export function startApp(backEnd = createBackEnd()) {
   connectApp(backEnd.app)
   queryClient.clear()
@@ -42,13 +42,13 @@ const Stack = createNativeStackNavigator()
 
 interface Opening<Name extends RouteName> {
   params?: object
-  /** Takes the place of what the screen could really do there. */
+  /** Replaces functions of the screen's `navigation`. */
   navigation?: Partial<ScreenNavigation<Name>>
 }
 
 type Drawn = ReturnType<ReturnType<typeof render>['toJSON']> | string
 
-/** Phones end the app over a text or a 0 that lies outside of a text element; browsers show it. */
+/** Phones crash on a text or a 0 outside of a text element, while browsers show it. */
 export function expectTextsInPlace(drawn: Drawn, parent = '') {
   if (typeof drawn === 'string') {
     if (!parent.startsWith('Text')) throw new Error(`"${drawn}" lies in a ${parent}, not in a Text`)

@@ -27,12 +27,12 @@ const theme = {
   colors: { ...DefaultTheme.colors, primary: palette.primary, background: palette.white },
 }
 
-/** The navigators, whose every move is kept in the store and reported. */
+/** The navigators. Every change of screen is saved in the store and reported. */
 export function AppContainer({ signedIn }: { signedIn: boolean }) {
   const container = useNavigationContainerRef<ParamListBase>()
 
   useEffect(() => {
-    // While the app is developed, a changed file runs this again, but not `onReady`.
+    // During development, a changed file runs this effect again, but not `onReady`.
     if (container.isReady()) NavigationService.setTopLevelNavigator(container)
     return () => NavigationService.setTopLevelNavigator(null)
   }, [container])
@@ -62,7 +62,10 @@ export function AppContainer({ signedIn }: { signedIn: boolean }) {
   )
 }
 
-/** How often one can go back: stacks count their screens, tabs and the menu what was opened. */
+/**
+ * The number of possible steps back. Stacks count their open screens; tabs and the drawer count
+ * their history.
+ */
 function screensBehind(state?: NavigationState | PartialState<NavigationState>): number {
   if (!state) return 0
   const { index = state.routes.length - 1, routes: open, history } = state
@@ -74,7 +77,9 @@ function followDrawer(state: DrawerNavigationState<ParamListBase>) {
   if (isOpen !== Boolean(store.getState().drawer.isOpen)) store.dispatch(setDrawerState({ isOpen }))
 }
 
-/** A navigator is named for a moment, before its first screen is there. */
+/**
+ * False for the name of a navigator, which appears for a moment before its first screen is there.
+ */
 const isScreen = (name: string): name is RouteName =>
   isRouteName(name) && !Object.values(routes).some(({ parent }) => parent === name)
 

@@ -21,7 +21,7 @@ const Drawer = createDrawerNavigator()
 const Stack = createNativeStackNavigator()
 const Campaigns = createNativeStackNavigator()
 
-/** Measured once: a drawer that changes its width while it is open would jump. */
+/** Measured once, because a drawer that changes its width while it is open would jump. */
 const drawerWidth = Math.round(Dimensions.get('window').width) * 0.8
 
 const navigators = { Main: MainTabNavigator, CampaignStack } as const
@@ -42,7 +42,7 @@ function CampaignStack() {
   )
 }
 
-/** All screens lie in one stack, and the account menu slides in over them. */
+/** All screens are in one stack. The account menu slides in over them. */
 export function AppNavigator({ signedIn }: { signedIn: boolean }) {
   const strings = useStrings()
   return (
@@ -80,7 +80,10 @@ interface AccountMenuProps extends ComponentProps<typeof AccountMenuDrawer> {
   isOpen: boolean
 }
 
-/** Closed, it only stands beside the screen: nobody gets into it by keyboard or screen reader. */
+/**
+ * The account menu. While it is closed, it is outside the screen, where keyboards and screen
+ * readers must not reach it.
+ */
 function AccountMenu({ navigation, isOpen }: AccountMenuProps) {
   const menu = useRef<View>(null)
   useReachable(menu, isOpen)
@@ -114,7 +117,8 @@ function MainStack({ signedIn }: { signedIn: boolean }) {
       {mainStackRoutes.map((name) => (
         <Stack.Screen key={name} name={name} getComponent={screenOf(name)} />
       ))}
-      {/* The tab's screen without the tab bar, for a screen that is replaced by it. */}
+      {/* The screen of the order tab without the tab bar, for screens that replace themselves with
+          it. */}
       <Stack.Screen name="OrderHistory" getComponent={screenOf('OrderHistory')} />
     </Stack.Navigator>
   )

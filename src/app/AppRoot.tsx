@@ -37,7 +37,10 @@ import { LoadingIndicator } from './RootWrapper'
 import { SessionDataWatcher } from './SessionDataWatcher'
 
 const { width, height } = Dimensions.get('window')
-/** Browsers tell their edges late, and few have any: the first screen doesn't wait for them. */
+/**
+ * Browsers report their insets late, and most have none, so the first screen does not wait for
+ * them.
+ */
 const firstMetrics = initialWindowMetrics ?? {
   frame: { x: 0, y: 0, width, height },
   insets: { top: 0, right: 0, bottom: 0, left: 0 },
@@ -57,7 +60,7 @@ const toastDrawings: ToastDrawings = {
 
 /** Shows the logo until the device's records are back, then the app for the rest of the run. */
 export function AppRoot() {
-  // In the first drawing already: the first screen waits for an answer from far away.
+  // Starts during the first render, not after it, as the first screen waits for the server.
   const [starting] = useState(startUp)
   const [start, setStart] = useState<{ signedIn: boolean }>()
   const areFontsReady = useFontsAreReady(fontFiles)
@@ -82,7 +85,8 @@ export function AppRoot() {
 
   return (
     <GestureHandlerRootView style={styles.root}>
-      {/* Android draws an app under its keyboard, too: this one ends above it, whatever the screen. */}
+      {/* Android draws the app under the keyboard, too. So the whole app ends above the keyboard
+          there. */}
       <KeyboardAvoidingView
         behavior="padding"
         enabled={deviceOs() === 'android'}
@@ -117,7 +121,7 @@ export function AppRoot() {
   )
 }
 
-/** The time and the battery are readable on the header below them. */
+/** The system's status bar. Its texts are light on a green header and dark elsewhere. */
 function SystemBar() {
   const routeName = useAppSelector((state) => state.nav.routeName)
   const isMenuOpen = useAppSelector((state) => Boolean(state.drawer.isOpen))

@@ -12,15 +12,16 @@ interface BrokenScreenProps {
   onTryAgain: () => void
 }
 
-/** In place of a screen that cannot be drawn. */
+/** Shown instead of a screen that cannot be drawn. */
 export function BrokenScreen({ navigation, onTryAgain }: BrokenScreenProps) {
   function askAnew() {
-    // The screen is gone, so that nobody observes its answers: it would be drawn from them again.
+    // The broken screen is closed, so its replies in the cache are inactive. Remove them: otherwise
+    // the screen would be drawn from the same data again.
     queryClient.removeQueries({ type: 'inactive' })
     void queryClient.invalidateQueries()
     onTryAgain()
   }
-  // Tabs have a header of their own, and the way on is below them.
+  // Tabs have their own header, and the tab bar below them leads to other screens.
   const hasBackButton = navigation.getState().type === 'stack' && navigation.canGoBack()
   return (
     <View style={styles.screen} testID="broken-screen">

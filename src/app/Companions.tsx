@@ -9,7 +9,10 @@ import { AlcoholDisclaimerSheet } from '../features/product/AlcoholDisclaimerShe
 import { ConsentManager } from '../features/registration/consent/ConsentManager'
 import { GalleryDoor } from './gallery/GalleryDoor'
 
-/** They watch or wait beside the screens for the whole run, and none takes another one with it. */
+/**
+ * Components that run beside the screens all the time. Each has its own guard, so that an error in
+ * one does not stop the others.
+ */
 export const Companions = () => (
   <>
     <QuietGuard>

@@ -73,7 +73,7 @@ function Reorder() {
   )
 }
 
-/** Payment screens write their header's texts into their params. */
+/** The header of a payment screen, with the texts that the screen has written into its params. */
 function paymentHeader({
   navigation,
   route,
@@ -84,14 +84,15 @@ function paymentHeader({
   const { title = '', back } = route.params ?? {}
   return {
     title,
-    // The navigator's own arrow is a picture, which browsers load late or not at all.
+    // React Navigation's own arrow is an image, which browsers load late or not at all.
     headerLeft: ({ canGoBack }) =>
       canGoBack && (
         <Touchable accessibilityLabel={back} onPress={navigation.goBack} style={styles.back}>
           <Icon name="material-arrow-back" color={palette.primary} />
         </Touchable>
       ),
-    // On Android the kit's own title grows with the texts of the system, but not its bar.
+    // On Android, React Navigation's own title grows with the system's text size, but its header
+    // does not.
     headerTitle: ({ children }) => (
       <Typography accessibilityRole="header" numberOfLines={1} style={styles.title}>
         {children}

@@ -15,10 +15,11 @@ import { TrackingPermission } from './TrackingPermission'
 import { checkPermissionTracking, isTrackingAsked, type TrackingStatus } from './trackingStatus'
 
 LogBox.ignoreAllLogs()
-// They are on their way while the code of the app runs.
+// Start loading the fonts now, while the rest of the code still runs.
 fetchFonts(fontFiles).catch((error) => logError('fonts', error))
-// Android starts the app without a screen for each push that the chat or the marketing service shows.
-// iPhones show these without the app: a background mode would only start it unseen.
+// Android starts the app without a screen for each push message that the chat or the marketing
+// service shows. iOS shows these messages without the app: a background mode would only start it
+// for nothing.
 setBackgroundMessageHandler(handleBackgroundPush)
 
 function startServices() {
@@ -28,9 +29,9 @@ function startServices() {
   MoEngageService.setIsEnable(ENVIRONMENT === 'production')
 }
 
-/** Asks iOS customers about tracking before anything of the app is seen. */
+/** Asks iOS customers for permission to track before the app is shown. */
 export function Root() {
-  // Before the first drawing: the app within tells them at once who is signed in.
+  // Start the services before the first render: the app reports to them at once who is signed in.
   useState(startServices)
   const [status, setStatus] = useState<TrackingStatus | undefined>(
     isTrackingAsked() ? undefined : 'unavailable',

@@ -65,7 +65,7 @@ it('signs out and restarts once when the server has refused the session', async 
   expect(restarts()).toBe(1)
 })
 
-it('starts afresh once another page of the browser signs somebody in or out', async () => {
+it('restarts when another tab of the browser signs a customer in or out', async () => {
   const hearOfSession = (session?: SignInReply) =>
     hearOfStorage({
       key: 'secure.auth-mv-key',
@@ -88,35 +88,38 @@ it('starts afresh once another page of the browser signs somebody in or out', as
 
 it.each([
   ['no token', {}],
-  ['an empty one', { token: null }],
-])('takes over a refreshed record with %s, of the same customer only', async (_, tokens) => {
-  const saved = [
-    { data: { user_id: 12, token: 'kept' }, created_date: 5 },
-    { data: { user_id: 34 } },
-  ]
-  await dispatch(setAccountList(saved as SavedAccount[]))
-  await dispatch(resetAuthAction({ ...userRecord(12), ...saved[0] } as SignInReply))
-  const refreshed = { ...userRecord(12, 'New name').data, ...tokens }
-  await dispatch(users.success.userAuth({ is_success: true, data: refreshed } as SignInReply))
-  const { data } = store.getState().auths.authModel
-  expect(data).toMatchObject({ shop_name: 'New name', token: 'kept' })
+  ['an empty token', { token: null }],
+])(
+  'updates the session from a reloaded record with %s, but only of the same customer',
+  async (_, tokens) => {
+    const saved = [
+      { data: { user_id: 12, token: 'kept' }, created_date: 5 },
+      { data: { user_id: 34 } },
+    ]
+    await dispatch(setAccountList(saved as SavedAccount[]))
+    await dispatch(resetAuthAction({ ...userRecord(12), ...saved[0] } as SignInReply))
+    const refreshed = { ...userRecord(12, 'New name').data, ...tokens }
+    await dispatch(users.success.userAuth({ is_success: true, data: refreshed } as SignInReply))
+    const { data } = store.getState().auths.authModel
+    expect(data).toMatchObject({ shop_name: 'New name', token: 'kept' })
 
-  // The saved accounts know the new name, too, and keep the session.
-  expect(store.getState().accountList).toEqual([
-    { data: { user_id: 12, token: 'kept', shop_name: 'New name' }, created_date: 5 },
-    { data: { user_id: 34 } },
-  ])
+    // The saved account gets the new name, too, and keeps its session.
+    expect(store.getState().accountList).toEqual([
+      { data: { user_id: 12, token: 'kept', shop_name: 'New name' }, created_date: 5 },
+      { data: { user_id: 34 } },
+    ])
 
-  await dispatch(users.success.userAuth(userRecord(34, 'Somebody else')))
-  expect(store.getState().auths.authModel.data.shop_name).toBe('New name')
+    await dispatch(users.success.userAuth(userRecord(34, 'Somebody else')))
+    expect(store.getState().auths.authModel.data.shop_name).toBe('New name')
 
-  await dispatch(resetAuthAction({ reset: true }))
-  await dispatch(users.success.userAuth(userRecord(12, 'Signed out by now')))
-  expect(store.getState().auths.authModel.is_success).toBe(false)
-  expect(store.getState().users.userAuthModel?.is_success).toBeFalsy()
-})
+    await dispatch(resetAuthAction({ reset: true }))
+    await dispatch(users.success.userAuth(userRecord(12, 'Signed out by now')))
+    expect(store.getState().auths.authModel.is_success).toBe(false)
+    expect(store.getState().users.userAuthModel?.is_success).toBeFalsy()
+  },
+)
 
-it('restarts for the back office only after its request is taken back', async () => {
+it('restarts for the back office only after its request has been deleted', async () => {
   jest.spyOn(console, 'warn').mockImplementation()
   await act(async () => askForRestart(0, Promise.resolve()))
   await act(async () => askForRestart(1, Promise.reject(new Error('offline'))))

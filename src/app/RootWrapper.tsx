@@ -22,7 +22,7 @@ import { store, useAppDispatch, useAppSelector } from '../state/store'
 import { useStrings } from '../state/strings'
 import { resetUserAuthAction } from '../state/users'
 
-/** Encloses the navigator and watches over the session for the whole run. */
+/** Encloses the navigators and watches the session as long as the app runs. */
 export function LoadingIndicator({ children }: { children?: ReactNode }) {
   useUserListeners()
   useExpiredSession()
@@ -43,7 +43,7 @@ onCustomerChange((customerId) => {
   RealtimeDatabaseService.setUserId(customerId)
 })
 
-/** Follows what the back office writes for the signed-in customer. */
+/** Listens for requests of the back office to the signed-in customer's app, such as a restart. */
 function useUserListeners() {
   const userId = useAppSelector((state) => state.auths.authModel.data.user_id ?? 0)
 
@@ -63,7 +63,7 @@ function listenFor(userId: number) {
   RealtimeDatabaseService.loadTrigger(async (value, takenBack) => {
     if (value !== 1 && value !== true) return
     try {
-      // A request that still stands would restart the app again and again.
+      // Wait until the request is deleted: otherwise the app would restart again and again.
       await takenBack
       reportScreen()
       await restartApp()
@@ -76,7 +76,7 @@ function listenFor(userId: number) {
   reportScreen()
 }
 
-/** Signs the customer out and starts afresh once the server has refused the session. */
+/** Signs the customer out and restarts the app once the server has refused the session. */
 function useExpiredSession() {
   const dispatch = useAppDispatch()
   const isExpired = useAppSelector(
@@ -87,7 +87,7 @@ function useExpiredSession() {
   useEffect(() => {
     if (!isExpired || isRestarting.current) return
     isRestarting.current = true
-    // The sign-in form, which opens meanwhile, may have reported it already.
+    // If the sign-in form has opened in the meantime, it has already reported the sign-out.
     const isReported = !store.getState().auths.authModel.is_success
     const left = Promise.all([signOutOfPages(), isReported || reportSignOut()])
     onSignOut().then(async () => {
@@ -102,8 +102,8 @@ function useExpiredSession() {
 }
 
 /**
- * All pages of a browser share one session. Once somebody else is signed in on another page, or
- * nobody, this one would bring its own customer back.
+ * All tabs of a browser share one stored session. When another tab signs the customer out, or signs
+ * in another one, this tab must not write its own session back, so it restarts.
  */
 function useSessionElsewhere() {
   useEffect(
@@ -118,7 +118,9 @@ function useSessionElsewhere() {
   )
 }
 
-/** Takes a refreshed user record into the session, unless somebody else is signed in by now. */
+/**
+ * Copies a reloaded customer record into the session, unless another customer has signed in since.
+ */
 function useRefreshedUser() {
   const dispatch = useAppDispatch()
   const refreshed = useAppSelector((state) => state.users.userAuthModel)
@@ -128,9 +130,9 @@ function useRefreshedUser() {
     const { auths, accountList } = store.getState()
     const { is_success, data } = auths.authModel
     if (is_success && isSameId(data.user_id, refreshed.data.user_id)) {
-      // This record is for web pages and the next start, too, which need the tokens.
+      // Web pages and the next start also use this record, and they need the tokens.
       dispatch(resetAuthAction({ ...refreshed, data: withTokensOf(data, refreshed.data) }))
-      // Otherwise the next switch to this customer would bring the old record back.
+      // Otherwise switching back to this account later would restore the old record.
       dispatch(setAccountList(renewedAccounts(accountList, refreshed.data)))
     }
     dispatch(resetUserAuthAction({}))
@@ -139,7 +141,7 @@ function useRefreshedUser() {
 
 const EXIT_WINDOW_MS = 2000
 
-/** Where no screen takes the back button, a second press leaves the app. */
+/** If no screen handles the back button, a second press closes the app. */
 function useExitOnSecondBack() {
   const routeName = useAppSelector((state) => state.nav.routeName)
   const [isHintShown, setHintShown] = useState(false)

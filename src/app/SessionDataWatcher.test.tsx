@@ -27,7 +27,7 @@ beforeEach(() => {
   )
 })
 
-it('has the units in the language of the app, and asks again for another customer', async () => {
+it('loads the units in the language of the app, and again for another customer', async () => {
   const asked = jest.spyOn(app, 'request')
   const unitRequests = () =>
     asked.mock.calls.filter(([address]) => String(address).includes('/resources/units'))
@@ -46,7 +46,7 @@ it('has the units in the language of the app, and asks again for another custome
   await waitFor(() => expect(unitRequests().length).toBeGreaterThan(before))
 })
 
-it('forgets what a customer has put aside once nobody is signed in', async () => {
+it('forgets which notices a customer has dismissed once nobody is signed in', async () => {
   await signIn(0)
   act(() => useColdChainStore.getState().setIsDontShowAgain(true))
   await signIn(1)

@@ -26,7 +26,10 @@ interface TrackingPermissionProps {
   setCanTracking: (status: TrackingStatus) => void
 }
 
-/** Explains why the app asks to track before the system asks. The app itself comes afterwards. */
+/**
+ * Explains why the app asks for permission to track, before the system asks. The app starts
+ * afterwards.
+ */
 export function TrackingPermission(props: TrackingPermissionProps) {
   return (
     <SafeAreaProvider>
@@ -92,7 +95,7 @@ function Explainer({ setCanTracking }: TrackingPermissionProps) {
 
 const openPrivacyPolicy = () => handleOpenUrl(`${BASE_WEB}privacy-policy`)
 
-/** The start-up that usually brings the texts has not run yet. */
+/** Loads the texts in the stored language, because `startUp` has not run yet. */
 function useStoredLanguage() {
   useEffect(() => {
     if (store.getState().strings.policy) return

@@ -6,7 +6,10 @@ import type { PushMessage } from '../engagement/push/pushMessage'
 
 let isStarted = false
 
-/** Runs with the first screen, or earlier when the system wakes the app for a push alone. */
+/**
+ * Starts the services that receive push messages: with the first screen, or earlier when the system
+ * wakes the app for a push message.
+ */
 export function startPushServices() {
   if (isStarted) return
   isStarted = true
@@ -14,7 +17,7 @@ export function startPushServices() {
   initFreshChat()
 }
 
-/** Hands a push that came while the app was not in front to the services it may be from. */
+/** Passes a push message that arrived in the background to both services that may have sent it. */
 export async function handleBackgroundPush(message: PushMessage) {
   startPushServices()
   receiveMoEngagePush(message)

@@ -22,15 +22,15 @@ import { store } from '../state/store'
 import { startApp } from '../testing'
 import { AppNavigator } from './AppNavigator'
 
-// The whole app with a server that marks every text by the customer to whom it answers. The test
-// holds each request and says when its answer comes, or that it is lost.
+// Runs the whole app with a server that marks every text with the id of the customer who asked. The
+// test holds back each reply and decides when it arrives, or that it is lost.
 
 const backEnd = startApp()
 const people = backEnd.world.customers.slice(0, 2)
 const markOf = (userId: unknown) => `<for ${String(userId)}>`
 
 const customersByToken = new Map<string, number>()
-/** What was asked in the name of one customer about another one. */
+/** Requests sent as one customer that ask for data of another. */
 const strayRequests: string[] = []
 const waiting: ((isLost: boolean) => void)[] = []
 const connected = globalThis.fetch
@@ -59,7 +59,7 @@ const isOfAnother = (value: string, userId: number) =>
 
 type Drawn = ReturnType<typeof screen.toJSON> | string
 
-/** What can be read or heard, and the pages of others. */
+/** All texts that can be seen or heard, and the addresses of embedded pages. */
 function textsOf(drawn: Drawn): string {
   if (drawn === null || typeof drawn === 'string') return drawn ?? ''
   if (Array.isArray(drawn)) return drawn.map(textsOf).join('|')
@@ -151,7 +151,7 @@ afterEach(() => {
   for (const end of waiting.splice(0)) end(true)
 })
 
-it('shows nothing of one customer to another, whenever they change and answers come', async () => {
+it('never shows one customer the data of another, whenever they change and replies arrive', async () => {
   const container = createNavigationContainerRef<ParamListBase>()
   let [person, other] = people
   const shown = new Set<string>()
@@ -218,13 +218,14 @@ it('shows nothing of one customer to another, whenever they change and answers c
   )
   await passTime()
 
-  // Each screen with all its answers, and a change while it is open: the random steps go on there.
+  // First opens each screen with all its replies, and changes the customer while it is open. The
+  // random steps continue from there.
   for (const route of routes) {
     await take({ does: 'open', route })
     for (let round = 0; round < 6; round += 1) await answer(Infinity)
     await take({ does: 'change' })
   }
-  // A payment leads on to the gateway's page.
+  // A payment also opens the page of the payment gateway.
   const expected = [...routes, 'PaymentDebitCredit', 'documents']
   expect([...shown]).toEqual(expect.arrayContaining(expected))
 

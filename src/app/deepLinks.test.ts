@@ -25,7 +25,7 @@ const showFirstScreen = () =>
     getRootState: jest.fn(),
   })
 
-it('follows the link that opened the app once the first screen is there', async () => {
+it('opens the link that started the app once the first screen is there', async () => {
   handleDeepLink()
   await jest.advanceTimersByTimeAsync(2000)
   expect(dispatch).not.toHaveBeenCalled()
@@ -37,7 +37,7 @@ it('follows the link that opened the app once the first screen is there', async 
   ])
 })
 
-it('leaves the last of several links in front, however long each takes to open', async () => {
+it('shows the last of several links in front, however long each takes to open', async () => {
   jest.mocked(wasRestarted).mockReturnValueOnce(true)
   showFirstScreen()
   handleDeepLink()
@@ -49,7 +49,7 @@ it('leaves the last of several links in front, however long each takes to open',
   expect(opened).toEqual(['BlogScreen', 'PostDetail'])
 })
 
-it('does not follow it again when the app has restarted itself', async () => {
+it('does not open the first link again when the app has restarted itself', async () => {
   jest.mocked(wasRestarted).mockReturnValue(true)
   showFirstScreen()
   handleDeepLink()
@@ -57,7 +57,7 @@ it('does not follow it again when the app has restarted itself', async () => {
   expect(dispatch).not.toHaveBeenCalled()
 })
 
-it('leaves web pages to the system, but not links that would come straight back', async () => {
+it('leaves web pages to the system, but ignores links that the system would send straight back', async () => {
   showFirstScreen()
   handleDeepLink()
   const [receive] = jest.mocked(onLink).mock.lastCall!
@@ -68,7 +68,7 @@ it('leaves web pages to the system, but not links that would come straight back'
   expect(jest.mocked(openUrl).mock.calls).toEqual([['https://morvella.example/a']])
 })
 
-it('leads a guest to the sign-in where only a customer has something to see', async () => {
+it('leads a guest to the sign-in for screens that need a customer', async () => {
   showFirstScreen()
   handleDeepLink()
   const [receive] = jest.mocked(onLink).mock.lastCall!

@@ -36,7 +36,7 @@ const openScreen = (name: string) =>
 
 const openPayment = () => navigate('Payment')
 
-/** A payment page is for the customer whom the link names, and nobody else. */
+/** Opens a payment page only for the customer whose id is in the link. */
 function openPaymentOf(userId: string, screen: string) {
   const customer = signedInId()
   if (customer && String(customer) === userId) openByName(screen, { userId })
@@ -67,7 +67,7 @@ const links = [
       fromPost: undefined,
     }),
   ),
-  // The name that a link brings may hold a question mark of its own.
+  // The name in the link may contain a question mark. The rest of the name is then in `query`.
   linkRoute('/campaign/:id/:name', ({ id, name }, query) =>
     navigate('MarketBannerListItem', {
       item: {
@@ -123,8 +123,9 @@ const links = [
 ]
 
 /**
- * Follows the app's own links and leaves web pages to the system. The app has further schemes, which
- * outside services brought along: the system would hand their links back to it for ever.
+ * Opens the app's own links and leaves web pages to the system. Links with other schemes are
+ * ignored: outside services have registered these schemes for this app, so the system would send
+ * such links back to it for ever.
  */
 async function handleUrl(url: string) {
   try {
@@ -138,9 +139,9 @@ async function handleUrl(url: string) {
 const SETTLE_MS = 500
 
 /**
- * Follows the link that opened the app and all later ones. Links that come while the app is still
- * starting wait for the first screen, and each for the one before, so that the last one stays in
- * front. Returns how to stop.
+ * Opens the link that started the app and all later ones. Links that arrive during the start wait
+ * for the first screen, and each link waits for the one before, so that the last one stays in
+ * front. Returns a function that stops this.
  */
 export function handleDeepLink() {
   setLinkRoutes(links)
@@ -150,7 +151,7 @@ export function handleDeepLink() {
     const opening = canOpen.then(() => void handleUrl(url))
     canOpen = opening.then(() => pause(SOON_MS))
   }
-  // Who was signed out, say, has followed that link long ago.
+  // When the app has restarted itself, for example after a sign-out, this link was opened before.
   if (!wasRestarted()) getInitialLink().then(follow, (error) => logError('getInitialLink', error))
   return onLink(follow)
 }

@@ -19,7 +19,7 @@ it('reports an installation and an update once each', async () => {
   expect(reports()).toBe(2)
 })
 
-it('starts the app when nobody can tell the tracking status', async () => {
+it('starts the app when the tracking status cannot be read', async () => {
   jest.spyOn(console, 'warn').mockImplementation()
   jest.mocked(getTrackingPermission).mockRejectedValue(new Error('No answer'))
   expect(isTrackingAsked()).toBe(false)

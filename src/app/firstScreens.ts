@@ -5,7 +5,7 @@ import { Splash } from '../features/registration/Splash'
 import { StartUp } from '../features/registration/StartUp'
 import { Tutorial } from '../features/registration/Tutorial'
 
-/** The way into the shop. Their code is there from the start. */
+/** The screens on the way into the shop. Their code is loaded at the start. */
 export const firstScreens = {
   Login: () => Login,
   Market: () => Market,

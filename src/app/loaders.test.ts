@@ -2,7 +2,7 @@ import { plainStore, secureStore } from '../platform/keyValueStore'
 
 const session = { is_success: true, data: { user_id: 12, email: 'cook@morvella.test' } }
 
-/** A new run of the app on a device that holds these records. */
+/** Starts the app on a device that has stored these records. */
 async function start(
   stored: Record<string, unknown>,
   { damaged = {}, unreadable }: { damaged?: Record<string, string>; unreadable?: string } = {},
@@ -36,7 +36,7 @@ it('starts a new device signed out and in Thai', async () => {
   expect(await plainStore.getItem('clear-cart-key')).toBe('"1"')
 })
 
-it('brings the customer, the language, the history and the accounts back', async () => {
+it('restores the customer, the language, the history and the accounts', async () => {
   const { signedIn, state } = await start({
     'clear-cart-key': '1',
     'auth-mv-key': session,
@@ -55,7 +55,7 @@ it('clears the cart of an earlier version before it reads the history', async ()
   expect(state.histories).toEqual([])
 })
 
-it('clears nothing while nobody knows whether it was cleared before', async () => {
+it('clears nothing when it cannot read whether this was done before', async () => {
   const { state } = await start(
     { history: [{ item_id: 1 }], 'setting-mv-key': { langId: 'en' } },
     { unreadable: 'clear-cart-key' },
@@ -64,13 +64,13 @@ it('clears nothing while nobody knows whether it was cleared before', async () =
   expect(state.strings.market).toBe('Market')
 })
 
-it('starts in Thai without writing over settings that it cannot read', async () => {
+it('starts in Thai without overwriting settings that it cannot read', async () => {
   const { state } = await start({}, { damaged: { 'setting-mv-key': '{"langId' } })
   expect(state.strings.market).toBe('ตลาด')
   expect(await plainStore.getItem('setting-mv-key')).toBe('{"langId')
 })
 
-it('starts in Thai when the stored language is no text', async () => {
+it('starts in Thai when the stored language is not a string', async () => {
   const { state } = await start({ 'setting-mv-key': { langId: 5 } })
   expect(state.strings.market).toBe('ตลาด')
 })
@@ -88,7 +88,7 @@ it('starts on a device without free storage', async () => {
   full.mockRestore()
 })
 
-it('takes a refused, nameless or damaged session for none', async () => {
+it('ignores a refused, nameless or damaged session', async () => {
   const nameless = { is_success: true, data: {} }
   const { signedIn, state } = await start({ 'auth-mv-key': nameless, 'account-key': [nameless] })
   expect(signedIn).toBe(false)

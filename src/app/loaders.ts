@@ -19,7 +19,7 @@ import { languageOf, updateStrings } from '../state/strings'
 
 const { dispatch } = store
 
-/** What cannot be read adds nothing; the app starts all the same. */
+/** Runs one step of the start. If it fails, the app starts without its result. */
 async function attempt<Result>(label: string, load: () => Promise<Result>) {
   try {
     return await load()
@@ -29,7 +29,7 @@ async function attempt<Result>(label: string, load: () => Promise<Result>) {
   }
 }
 
-/** Empties what an earlier cart left on this device, once in its life. */
+/** Clears the cart that an older version has stored, once on each device. */
 async function clearOldCart() {
   if (!(await StorageService.getIsClearCartStorage())) await StorageService.setIsClearCartStorage()
 }
@@ -38,7 +38,7 @@ async function loadSettings() {
   const settings = await attempt('loadSettings', getSettingStorage)
   const language = settings?.langId || 'th'
   dispatch(updateStrings(language))
-  // This also stores the language, and settings that could not be read must not be written over.
+  // This also stores the language. Settings that could not be read must not be overwritten.
   if (settings) dispatch(updateSetting('langId', language))
   dispatch(getSetting())
   dispatch(configAction())
@@ -66,19 +66,21 @@ async function loadAccounts() {
   dispatch(setAccountList(await StorageService.getAccountMigrateStorage()))
 }
 
-/** Keeps the device's inbox in the store. iOS has its own. */
+/**
+ * Copies the messages stored on this device into the store. On iOS, the inbox works differently.
+ */
 function followInbox() {
   if (deviceOs() !== 'android') return
   NotificationMessageService.getNotificationMessages((inbox) => dispatch(getMessageList(inbox)))
 }
 
-/** The fonts are still on their way: time to ask for what the first screen shows. */
+/** Loads the data of the first screen while the fonts are still loading. */
 async function loadFirstScreen() {
   const { auths, settings } = store.getState()
   loadMarketAhead(auths.authModel.data, languageOf(settings.langId ?? 'th'))
 }
 
-/** Brings back what the device kept from the last run. Never fails. */
+/** Restores what the device has stored in the last run. Never fails. */
 export async function startUp(): Promise<{ signedIn: boolean }> {
   dispatch(setLoadedApi(true))
   await attempt('clearOldCart', clearOldCart)

@@ -50,7 +50,7 @@ it('starts a guest on the tutorial and a customer on the market', async () => {
   expect(here()?.name).toBe('Market')
 })
 
-it('opens every route by its bare name', async () => {
+it('opens every route by its name alone', async () => {
   await openApp({ signedIn: false })
   const firstScreens: Partial<Record<RouteName, string>> = {
     Main: 'Market',
@@ -86,7 +86,7 @@ it('goes back from a screen of a tab that was not open before', async () => {
   expect(here()?.name).toBe('Payment')
 })
 
-it('drops what leads nowhere, and names no params in the log', async () => {
+it('ignores an unknown route, and logs no params', async () => {
   const warn = jest.spyOn(console, 'warn').mockImplementation()
   await openApp({ signedIn: true })
   act(() => NavigationService.navigateByName('OrderStatus', { password: 'secret' }))
@@ -149,11 +149,14 @@ describe('links', () => {
     },
   )
 
-  it.each(['navigation/Login', 'payment/Login/12'])('%s signs nobody out', (link) => {
-    follow(link)
-    expect(here()?.name).toBe('Market')
-    expect(store.getState().auths.authModel.data.user_id).toBe(12)
-  })
+  it.each(['%s does not sign the customer out', 'payment/Login/12'])(
+    '%s signs nobody out',
+    (link) => {
+      follow(link)
+      expect(here()?.name).toBe('Market')
+      expect(store.getState().auths.authModel.data.user_id).toBe(12)
+    },
+  )
 
   it('leads a guest to the sign-in', () => {
     act(() => void store.dispatch(resetAuthAction({ reset: true })))
@@ -161,7 +164,7 @@ describe('links', () => {
     expect(here()?.name).toBe('Login')
   })
 
-  it('keeps the payment pages from a guest', () => {
+  it('does not open payment pages for a guest', () => {
     act(() => void store.dispatch(resetAuthAction({ reset: true })))
     follow('payment/PaymentResult/12')
     expect(here()?.name).toBe('Market')
@@ -179,7 +182,7 @@ describe('links', () => {
     expect(here()?.params).toEqual({ inviteCode: 'ABC', language: langId })
   })
 
-  it('opens the conversations of the kind that is asked for', () => {
+  it('opens the chat conversations of the requested kind', () => {
     follow('settings/freshchat/end-user')
     follow('settings/freshchat/anything')
     expect(recordedCalls().slice(-2)).toMatchObject([

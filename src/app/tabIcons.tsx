@@ -5,7 +5,7 @@ interface TabIconProps {
   color: string
 }
 
-/** Outlines at 24 by 24; `box` is the square in which one is drawn. */
+/** An icon of 24 by 24 points. `box` is the side of the square in which `outline` is drawn. */
 const icon = (box: number, outline: ReactNode) =>
   function TabIcon({ color }: TabIconProps) {
     return (

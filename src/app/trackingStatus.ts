@@ -9,11 +9,14 @@ import {
 
 export type TrackingStatus = TrackingPermission
 
-/** From iOS 14.5 on, customers are asked before an app follows them across others. */
+/** From iOS 14.5 on, an app needs the customer's permission to track them across other apps. */
 export const isTrackingAsked = () =>
   deviceOs() === 'ios' && parseFloat(getDeviceInfo().systemVersion) >= 14.5
 
-/** A status that nobody can tell counts as unavailable, so that the app starts. */
+/**
+ * Reads the tracking status. If this fails, the status counts as unavailable, so that the app
+ * starts.
+ */
 async function statusOr(label: string, ask: () => Promise<TrackingStatus>) {
   try {
     return await ask()

@@ -5,12 +5,12 @@ export interface TextPairs {
   [key: string]: TextPair | TextPairs
 }
 
-/** The same keys with one language's texts. */
+/** The same keys, with the texts of one language. */
 export type Texts<Pairs> = {
   [Key in keyof Pairs]: Pairs[Key] extends TextPair ? string : Texts<Pairs[Key]>
 }
 
-/** What several tables hold together. */
+/** The type of several tables merged into one. */
 type Together<Tables> = Tables extends [infer First, ...infer Rest]
   ? First & Together<Rest>
   : unknown
@@ -20,14 +20,16 @@ type RepeatedKey<Tables> = Tables extends [infer First, ...infer Rest]
   ? (keyof First & keyof Together<Rest>) | RepeatedKey<Rest>
   : never
 
-/** Compiles only without repeated keys: the later text would be shown wherever the first one is meant. */
+/**
+ * Compiles only if no key is in two tables: the later text would replace the first one everywhere.
+ */
 type WithoutRepeats<Tables> = [RepeatedKey<Tables>] extends [never]
   ? unknown
   : { keyInTwoTables: RepeatedKey<Tables> }
 
 /**
- * Several tables as one. Every start waits for this and for what follows: objects with so many keys
- * grow much faster by assignment than by a spread.
+ * Merges several tables into one. This runs at every start, and for objects with so many keys,
+ * assignment is much faster than a spread.
  */
 export const together = <Tables extends TextPairs[]>(...tables: Tables & WithoutRepeats<Tables>) =>
   Object.assign({}, ...tables) as Together<Tables>

@@ -11,7 +11,7 @@ const english = new Map(pathsOf(en as Table))
 const thai = new Map(pathsOf(th as Table))
 const placeholders = (text = '') => text.match(/\$\{?\w+\}?/g)?.sort() ?? []
 
-it('holds every text in both languages, but for the six that one language needs alone', () => {
+it('has every text in both languages, except for six that only one language needs', () => {
   const missing = (from: object, keys: object) => Object.keys(keys).filter((key) => !(key in from))
 
   expect(missing(th, en)).toEqual([
@@ -36,7 +36,7 @@ it('leaves no text untranslated', () => {
   ])
 })
 
-it('leaves the same values open in both languages', () => {
+it('has the same placeholders in both languages', () => {
   const differing = [...english].filter(
     ([path, text]) =>
       thai.has(path) && placeholders(text).join() !== placeholders(thai.get(path)).join(),
@@ -53,7 +53,7 @@ it.each([
   expect(fillText(text, { priceInVat: '107.00', unit: 'กก.' })).toBe(filled)
 })
 
-it('takes a value as it is, whatever signs it holds', () => {
+it('inserts a value unchanged, whatever characters it contains', () => {
   const product = "Sauce $& $1 $' ${unit}"
 
   expect(fillText('${product} per ${unit}', { product, unit: 'box' })).toBe(`${product} per box`)

@@ -68,8 +68,8 @@ export const en: Strings = Object.assign(englishOf(pairs), englishOnly)
 export const th: Strings = Object.assign(thaiOf(pairs), thaiOnly)
 
 /**
- * Puts values where a text leaves them open ("${price}"). Values are already formatted, and a
- * placeholder without a value stays as it is.
+ * Replaces the placeholders in a text, such as "${price}", with values. Values must already be
+ * formatted. A placeholder without a value stays as it is.
  */
 export function fillText(text: string, values: Record<string, string | number>): string {
   return text.replace(/\$(?:\{(\w+)\}|(\w+))/g, (placeholder, braced?: string, bare?: string) => {

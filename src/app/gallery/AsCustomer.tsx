@@ -5,9 +5,9 @@ import { createStore } from 'redux'
 import type { UserRecord } from '../../state/auths'
 import { store, useAppSelector } from '../../state/store'
 
-/** The app as this customer sees it on the market home. */
+/** Draws its children as this customer would see them on the market home. */
 export function AsCustomer({ user, children }: { user: Partial<UserRecord>; children: ReactNode }) {
-  // The language alone changes while the gallery is open.
+  // Only the language can change while the gallery is open.
   const strings = useAppSelector((current) => current.strings)
   const state = store.getState()
   const customersStore = createStore(() => ({

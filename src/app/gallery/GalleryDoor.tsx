@@ -8,7 +8,7 @@ const Gallery = __DEV__
   ? lazy(async () => ({ default: (await import('./Gallery')).Gallery }))
   : () => null
 
-/** Lies over the app while the gallery is open. */
+/** Draws the gallery over the app while it is open. */
 export function GalleryDoor() {
   const isOpen = useGalleryStore((state) => state.isOpen)
   if (!isOpen) return null

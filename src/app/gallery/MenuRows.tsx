@@ -17,7 +17,7 @@ const grading: UserGrading = {
   level_unlock_sub_title: 'more to reach Gold',
 }
 
-/** The account menu has no place for them yet. */
+/** Rows for the account menu that are not used there yet. */
 export const MenuRows = () => (
   <Panel title="Rows for the account menu" isWide>
     <AsCustomer user={{ grading, referrer: { referrer_code: 'KRUA88' } }}>

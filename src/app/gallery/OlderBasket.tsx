@@ -9,7 +9,10 @@ import { Panel } from './Panel'
 
 const navigation = { navigate: () => {}, dispatch: () => {} } as unknown
 
-/** It draws itself only on the route of the list that has taken its place. */
+/**
+ * The older basket draws itself only on the route `Basket`, so this sets that route while it is
+ * open.
+ */
 export function OlderBasket() {
   useEffect(() => {
     const { nav } = store.getState()

@@ -27,7 +27,7 @@ const info = { totalCartWithVat: 2000, carts: [] }
 const nowhere = { navigate: () => {}, dispatch: () => {} }
 const banner = { campaign_name: 'Morvella', link: BLOG_WEBVIEW }
 
-/** Pages that no route of the app opens, by the name for which some wait. */
+/** Pages that no route opens. Each key is the route name that the page expects. */
 export const pages = {
   CampaignWebView: () => (
     <CampaignWebView navigation={nowhere} route={{ params: { item: banner } }} />
@@ -56,7 +56,9 @@ export function PageButtons() {
   )
 }
 
-/** Lets the page find its own name as that of the route on the screen, for which some wait. */
+/**
+ * Draws one of `pages`, and sets its name as the current route, because some pages wait for that.
+ */
 export function Page({ name }: { name: keyof typeof pages }) {
   const navigation = useNavigation()
   useEffect(() => {

@@ -22,7 +22,7 @@ export function Panel({ title, isWide = false, children }: PanelProps) {
   )
 }
 
-/** Says which state the piece below is in. */
+/** A component in one of its states, below the name of the state. */
 export function State({ name, children }: { name: string; children: ReactNode }) {
   return (
     <View style={styles.state}>

@@ -47,7 +47,7 @@ export const addressesTexts = {
       },
     },
   },
-  /** By field and rule, by rule alone, or by field followed by "Required". */
+  /** Keyed by field and rule, by rule alone, or by field followed by "Required". */
   errors: {
     alley: {
       maxLength: ['character more than maximum length allowed', 'ข้อความยาวเกินกำหนด'],

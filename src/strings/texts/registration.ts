@@ -102,7 +102,7 @@ export const registrationTexts = {
       'สำหรับร้านที่ได้รับรหัสจากทีมงานของเรา',
     ],
   },
-  /** Titles of the steps, by their route. */
+  /** Titles of the registration steps, by route. */
   signUpTitles: {
     SignUp: ['Select Account Type', 'เลือกประเภทผู้ใช้งาน'],
     SignUpInvitation: ['Referral code', 'รหัสแนะนำ'],

@@ -11,7 +11,7 @@ export const sharedTexts = {
   change: ['Change', 'เปลี่ยน'],
   changeImage: ['Choose another photo', 'เปลี่ยนรูป'],
   close: ['Close', 'ปิด'],
-  /** The language of the table itself. */
+  /** The code of the language. */
   code: ['en', 'th'],
   confirm: ['Confirm', 'ยืนยัน'],
   continue: ['Continue', 'ดำเนินการต่อ'],

@@ -17,7 +17,7 @@ interface Banner {
   guid?: string
   name?: string
   sizes?: SizedImage[]
-  /** Without one the banner leads nowhere, and a press is only told. */
+  /** What pressing the banner opens. Without it, a press is only reported. */
   action?: PageAction | null
 }
 
@@ -26,15 +26,15 @@ interface BannerSlideProps<Item extends Banner> {
   resizeMode?: 'cover' | 'contain' | 'center' | 'stretch'
   sliderWidth?: number
   itemWidth?: number
-  /** Between two banners. */
+  /** The space between two banners. */
   gap?: number
   onItemPress?: (item: Item) => void
-  /** Told the place of the banner to which the customer has moved by hand. */
+  /** Called with the index of the new banner after the customer has scrolled by hand. */
   onScrollEndDrag?: (index: number) => void
   style?: StyleProp<ViewStyle>
 }
 
-/** Banners that turn by themselves and can be pressed. */
+/** Banners in a carousel that moves on automatically. Each banner can be pressed. */
 export function BannerSlide<Item extends Banner>({
   items = [],
   resizeMode = 'contain',
@@ -68,7 +68,7 @@ export function BannerSlide<Item extends Banner>({
   )
 }
 
-/** Nobody is invited to press it. */
+/** A banner that opens nothing looks like a picture and is read out as one, but reports a press. */
 const picture: TouchableProps = {
   accessibilityRole: 'image',
   activeOpacity: 1,
@@ -81,7 +81,7 @@ interface BannerPictureProps {
   resizeMode: keyof typeof contentFits
 }
 
-/** The placeholder stays until the picture fills its place. */
+/** Shows a placeholder until the picture is drawn. */
 function BannerPicture({ uri, resizeMode }: BannerPictureProps) {
   const [isDrawn, setIsDrawn] = useState(false)
   const style = [styles.picture, deviceOs() === 'android' && styles.androidCorners]

@@ -5,7 +5,7 @@ import { palette, radii } from '../../../components/Shared/tokens'
 
 interface BrandLogoProps {
   uri?: string
-  /** Of the picture that the image server is asked for. */
+  /** The width of the picture that is requested from the image server. */
   width: number
 }
 

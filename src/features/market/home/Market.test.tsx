@@ -89,7 +89,7 @@ beforeEach(async () => {
   navigate.mockClear()
 })
 
-it('leaves out what has nothing to show, and only that', async () => {
+it('leaves out sections and posts that have nothing to show, and only those', async () => {
   world.marketPages.business = [
     section(
       'Unknown',
@@ -111,7 +111,7 @@ it('leaves out what has nothing to show, and only that', async () => {
   expect(screen.queryByText('Unknown')).toBeNull()
 })
 
-it('shows late stamps below what stands there already', async () => {
+it('shows a mission that arrives late below the sections that are already drawn', async () => {
   world.marketPages.business = ['First', 'Second'].map((name) =>
     section(name, post(name, { items: [products('carrots-bag-1-kg')] })),
   )
@@ -133,7 +133,7 @@ it('shows late stamps below what stands there already', async () => {
   expect([...new Set(texts)]).toEqual(['First', 'Second', '4/5'])
 })
 
-it('keeps who the customer is out of the request for their page', async () => {
+it('does not send the customer record with the request for the page', async () => {
   world.marketPages.business = [
     section('For you', post('Roots', { items: [products('carrots-bag-1-kg')] })),
   ]
@@ -162,7 +162,7 @@ it('offers to try again after a failure', async () => {
   expect(await screen.findByText('Carrots')).toBeOnTheScreen()
 })
 
-it('asks again for what could not be loaded when the customer comes back', async () => {
+it('loads failed items again when the customer returns to the market', async () => {
   const category: MarketItem = { type: 'CATEGORY', categories: ['seafood'] }
   world.marketPages.business = [
     section('Shelves', post('Categories', { type: 'POST_CATEGORY', items: [category] })),
@@ -184,14 +184,14 @@ it('asks again for what could not be loaded when the customer comes back', async
   expect(await screen.findByText('Carrots')).toBeOnTheScreen()
 })
 
-it('says so when this version of the app gets no page any more', async () => {
+it('shows an error when the server no longer supports this version of the app', async () => {
   world.oldestServedVersion = '99.0.0'
   openMarket()
   expect(await screen.findByText(en.error)).toBeOnTheScreen()
   world.oldestServedVersion = '0.0.0'
 })
 
-it('leads on from a cover', async () => {
+it('opens the link of a cover', async () => {
   const link = { category: 'fish' }
   const title = { th: 'From the boat', en: 'From the boat' }
   const cover: MarketItem = { type: 'COVER_IMAGE', title, picture: 'seafood', link }
@@ -205,7 +205,7 @@ it('leads on from a cover', async () => {
   expect(navigate).toHaveBeenLastCalledWith('ProductCategory', { name: 'Fish', category: 'fish' })
 })
 
-it('leads to a category and tells analytics', async () => {
+it('opens a category and reports it to analytics', async () => {
   const category: MarketItem = { type: 'CATEGORY', categories: ['seafood'] }
   world.marketPages.business = [
     section('Shelves', post('Categories', { type: 'POST_CATEGORY', items: [category] })),
@@ -239,7 +239,7 @@ it('leads to a category and tells analytics', async () => {
   ])
 })
 
-it('tells of each pressed banner, also of one that leads nowhere', async () => {
+it('reports each pressed banner, even one that opens nothing', async () => {
   const banner = (name: string, link?: MarketLink) => ({
     guid: name,
     name: { th: name, en: name },

@@ -20,12 +20,13 @@ import { hasPost } from './parts/PostsSection'
 
 const sides = ['left', 'right'] as const
 
-/** The market home: what a customer sees first. */
+/** The market home, the first screen of a signed-in customer. */
 export function Market({ navigation }: ScreenProps<'Market'>) {
   const language = useLanguage()
   const user = useAppSelector((state) => state.auths.authModel.data)
   const page = useContentPage(true, pageOptions(user, language))
-  // Asked for together with the page: what comes later has no place above it any more.
+  // Load the missions together with the page: a mission that arrives later can no longer be shown
+  // above the sections.
   const missions = useMissionProgram({ isEnabled: useIsFocused(), freshForMs: START_MS })
   const sections = page.data?.layout?.sections
     ?.map((section) => ({ ...section, columns: section.columns?.filter(hasPost) }))
@@ -46,7 +47,8 @@ export function Market({ navigation }: ScreenProps<'Market'>) {
       <ContentView
         loading={page.isLoading}
         loadingComponent={<ContentLoading />}
-        // Without a body there is no page either: this version of the app may have ended.
+        // A reply without a body is an error, too: the server may no longer support this version of
+        // the app.
         isEmpty={Boolean(page.error) || page.data === null}
         emptyComponent={<TryAgain onPress={page.revalidate} />}
         contentStyle={styles.content}
@@ -68,7 +70,10 @@ interface MarketPageProps extends Pick<ScreenProps<'Market'>, 'navigation'> {
   mission?: MissionRecord
 }
 
-/** The stamps stand above the sections, or below those that were there before them. */
+/**
+ * Shows the customer's mission above the sections. If it arrives late, it is shown below the
+ * sections that are already drawn, so that nothing moves.
+ */
 function MarketPage({ mission, navigation, ...page }: MarketPageProps) {
   const missionAbove = useSteady(mission)
   const card = (data?: MissionRecord) =>

@@ -16,15 +16,15 @@ import { usePostSkuList } from '../postSkus'
 import { PostHotDealList } from './parts/HotDealList'
 import { PostHotDealHeader } from './parts/PostHotDealHeader'
 
-/** The post with the products that we recommend to everybody. */
+/** The id of the post with the products that we recommend to everyone. */
 const RECOMMENDED = '10374c43-5dba-4a9c-a703-c49c81509700'
 
-/** The products of one post in a row, with the way to the post itself. */
+/** The products of one post in a row, with a button that opens the post. */
 export function PostLegacy({ guid = RECOMMENDED }: { guid?: string }) {
   const strings = useStrings()
   const language = useLanguage()
   const url = `api/content/posts/${inPath(guid)}/skus?language=${language}`
-  // The row inside asks for the same list, and both get one answer.
+  // The product row below uses the same list. Both share one request.
   const { isFailed } = usePostSkuList({ url })
   if (isFailed) return null
 

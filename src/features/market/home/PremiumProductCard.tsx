@@ -24,14 +24,17 @@ interface PictureSize {
   height?: number
 }
 
-/** The picture of a card in a grid that fills a window: two columns on phones, three on tablets. */
+/**
+ * The size of a card's picture in a grid as wide as the window: two columns on phones, three on
+ * tablets.
+ */
 function premiumPictureSize(windowWidth: number, isWide: boolean) {
   const columns = isWide ? 3 : 2
   const width = (windowWidth - 24 * columns) / columns
   return { width: Math.floor(width), height: Math.floor(isWide ? width : 1.5 * width) }
 }
 
-/** Measured once: cards that change their size with the window would jump. */
+/** Measured once, because cards that change their size with the window would jump. */
 const defaultSize = premiumPictureSize(Dimensions.get('window').width, isTablet())
 
 interface PremiumProductCardProps {
@@ -40,12 +43,12 @@ interface PremiumProductCardProps {
   mediaStyle?: PictureSize
   showAddToCartButton?: boolean
   AddToCartProps?: AddToCartProps
-  /** Laid over what the card tells the price block itself. */
+  /** Overrides the props that the card passes to the price block. */
   PriceLabelProps?: PriceLabelProps
   style?: StyleProp<ViewStyle>
 }
 
-/** A product with a large picture, on which the add button lies. */
+/** A product with a large picture. The add button is on the picture. */
 export const PremiumProductCard = memo(function PremiumProductCard({
   product,
   onProductCardPress,
@@ -123,7 +126,7 @@ const styles = StyleSheet.create({
   title: { minHeight: 70 },
   price: { minHeight: 28 },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing[1] },
-  // Beside the add button the picture itself can be pressed.
+  // The empty space beside the add button lets presses through to the picture.
   action: { minHeight: 48, padding: spacing[2], pointerEvents: 'box-none' },
   control: { pointerEvents: 'box-none' },
   addButton: { alignSelf: 'flex-end' },

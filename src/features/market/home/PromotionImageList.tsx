@@ -69,7 +69,7 @@ export const promotionShape = {
   borderRadius: radii['2xl'],
 }
 
-/** The image server makes pictures grey; phones cannot. */
+/** The address of the same picture in grey. The image server makes it, because phones cannot. */
 const inGrey = (address: string) => address.replace('/image/upload/', '/image/upload/e_grayscale,')
 
 interface PromotionImageItemProps {
@@ -78,7 +78,7 @@ interface PromotionImageItemProps {
   style?: StyleProp<ViewStyle>
 }
 
-/** The picture of a promotion; one whose quota is used up is grey and says so. */
+/** The picture of a promotion. When its quota is used up, the picture is grey and says so. */
 export function PromotionImageItem({ promotion, onItemPress, style }: PromotionImageItemProps) {
   const strings = useStrings()
   const [hasFailed, setHasFailed] = useState(false)

@@ -7,16 +7,19 @@ import type { ContentPage, ContentRecordList } from '../posts'
 
 interface ContentPageOptions {
   language?: string
-  /** Households and businesses have pages of their own. */
+  /** Households and businesses have different pages. */
   isEndUser?: boolean
-  /** Whom the page is for: a change of it asks for the page again. It is never sent. */
+  /**
+   * The customer for whom the page is made. When this changes, the page is loaded again. It is
+   * never sent to the server.
+   */
   params?: object
 }
 
 const pageRequest = ({ language = 'th', isEndUser = false }: ContentPageOptions) =>
   oms.toGet(`content/pages/${isEndUser ? 'household' : 'business'}`, { language })
 
-/** The market home as its editors laid it out. */
+/** The market home, as laid out by our editors. */
 export function useContentPage(enabled = true, options: ContentPageOptions = {}) {
   const request = useRequest<ContentPage>(enabled && pageRequest(options), {
     cachedFor: options.params,
@@ -25,10 +28,13 @@ export function useContentPage(enabled = true, options: ContentPageOptions = {})
   return { ...request, totalRecord: request.data?.totalRecord }
 }
 
-/** The longest that the app takes from asking for the page to showing it. */
+/** How long a page that was requested during the start may be used without requesting it again. */
 export const START_MS = 10_000
 
-/** What decides about a customer's page: the record goes without what only opens doors. */
+/**
+ * The options for a customer's page. They leave out tokens and the like, as those do not change the
+ * page.
+ */
 export function pageOptions(user: UserRecord, language: string) {
   const {
     token: _token,
@@ -40,7 +46,7 @@ export function pageOptions(user: UserRecord, language: string) {
   return { language, isEndUser: user.is_end_user, params: { userId: user.user_id, userInfo } }
 }
 
-/** Fetches the market home while the app is still starting. */
+/** Starts loading the market home while the app is still starting. */
 export function loadMarketAhead(user: UserRecord, language: string) {
   const options = pageOptions(user, language)
   requestAhead(pageRequest(options), { cachedFor: options.params })
