@@ -9,7 +9,7 @@ jest.mock('./later', () => {
   return { Companions: () => <Text>Companions</Text> }
 })
 
-it('draws a part of the app once its code can be had, however often it failed', async () => {
+it('draws a part of the app once its code is loaded, however often that has failed', async () => {
   jest.useFakeTimers()
   const log = jest.spyOn(console, 'warn').mockImplementation(() => {})
   const Companions = laterPart((code) => code.Companions)

@@ -10,7 +10,7 @@ const useLoaded = create<{ code?: LaterCode }>(() => ({}))
 
 let loading: Promise<void> | undefined
 
-/** Brings the code of what comes after the first screen; after a failure the next call asks anew. */
+/** Loads the code in `later.ts`. After a failure, the next call tries again. */
 export function loadLaterCode() {
   loading ??= import('./later').then(
     (code) => useLoaded.setState({ code }),
@@ -28,7 +28,7 @@ const TRY_AGAIN_MS = 5000
 
 let isOnItsWay = false
 
-/** Goes on until it has the code. */
+/** Loads the code in advance, and tries again until this succeeds. */
 function loadAhead() {
   if (isOnItsWay) return
   isOnItsWay = true
@@ -41,7 +41,7 @@ function loadAhead() {
   })
 }
 
-/** Stands for a part of the app that is there as soon as its code is. */
+/** A component from `later.ts`. It draws nothing until its code is loaded. */
 export function laterPart<Props extends object>(partOf: (code: LaterCode) => ComponentType<Props>) {
   return function LaterPart(props: Props) {
     const code = useLaterCode()

@@ -63,7 +63,7 @@ async function openApp() {
 
 let drawAhead: () => void
 
-/** Stands for a screen that has much to draw ahead, piece by piece. */
+/** A screen that draws many parts in advance, one after the other. */
 function DrawnAhead() {
   const [pieces, setPieces] = useState(0)
   useEffect(() => {
@@ -74,8 +74,8 @@ function DrawnAhead() {
   return null
 }
 
-// The first test, since the code of the screens comes only once.
-it('draws a screen when its code has come, and what is drawn ahead after it', async () => {
+// This must be the first test, since the code of the screens is loaded only once.
+it('draws a screen when its code is loaded, before anything that is drawn in advance', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {})
   mockIsOffline = true
   openNavigator()
@@ -88,7 +88,7 @@ it('draws a screen when its code has come, and what is drawn ahead after it', as
   await waitFor(() => expect(mockDrawn.at(-1)).toBe('piece'))
 })
 
-it('puts a screen in the place of the one that asks, not of what lies in front of it', async () => {
+it('replaces the screen that asks for it, not one that was opened over it', async () => {
   const container = await openApp()
   act(() => NavigationService.navigateByName('SearchProductResult'))
   act(() => NavigationService.navigateByName('Cart'))
@@ -101,8 +101,8 @@ it('puts a screen in the place of the one that asks, not of what lies in front o
   })
 })
 
-it('leaves the rest of the app alone when a screen cannot be drawn', async () => {
-  // React tells of every error that a guard catches.
+it('keeps the rest of the app running when a screen cannot be drawn', async () => {
+  // React logs every error that an error boundary catches.
   jest.spyOn(console, 'error').mockImplementation(() => {})
   await openApp()
   forgetRecordedCalls()
@@ -126,7 +126,7 @@ it('leaves the rest of the app alone when a screen cannot be drawn', async () =>
   await waitFor(() => expect(screen.getByText('Cart')).toBeOnTheScreen())
 })
 
-it('ends the screen in front above the keyboard of an iPhone', async () => {
+it('ends the screen in front above the keyboard on an iPhone', async () => {
   const os = jest.spyOn(device, 'deviceOs').mockReturnValue('ios')
   const focus = jest.spyOn(TextInput.State, 'currentlyFocusedInput').mockReturnValue({} as never)
   jest.mocked(View.prototype.measureInWindow).mockImplementation((tell) => tell(0, 0, 400, 800))

@@ -30,14 +30,17 @@ interface KitProps {
 
 interface Visit {
   customerId?: number
-  /** Its customer has left; the next one to come finds the screen as it opens. */
+  /**
+   * The customer has changed while the screen was in the background: it starts afresh when it is
+   * shown again.
+   */
   isOver?: boolean
-  /** What a former customer opened the screen with. */
+  /** The params with which a former customer opened the screen. */
   formerParams?: object
   count: number
 }
 
-/** Nothing that a screen holds of one customer is drawn for another. */
+/** Resets a screen when the customer changes, so that no customer sees the data of another. */
 function useVisit({ name, params }: KitProps['route']) {
   const customerId = useAppSelector(({ auths }) => auths.authModel.data.user_id)
   const isFocused = useIsFocused()
@@ -48,10 +51,10 @@ function useVisit({ name, params }: KitProps['route']) {
     const newVisit = { customerId, count: count + 1, formerParams: formerParams ?? params }
     if (isOver) return isFocused ? newVisit : last
     if (owner === customerId) return last
-    // What a guest has opened goes on after the sign-in.
+    // A screen that a guest has opened stays as it is after the sign-in.
     if (!owner || factsOf(name).signsIn) return { ...last, customerId }
     if (!isFocused) return { ...last, isOver: true, formerParams: params }
-    // The page from which somebody signs out has nothing to ask for a guest.
+    // After a sign-out, the screen in front stays as it is: it has nothing to load for a guest.
     return customerId ? { ...newVisit, formerParams: params } : last
   }
   const visit = nextVisit()
@@ -66,9 +69,9 @@ function useVisit({ name, params }: KitProps['route']) {
 }
 
 /**
- * What a screen receives: the `navigate` of the whole app in place of its own navigator's, which
- * knows only its neighbours, a `replace` that takes the place of the screen itself, also once another
- * one lies in front of it, and a record of params even when it was opened without any.
+ * Gives a screen the props that it expects. Its `navigate` reaches the whole app, while that of
+ * React Navigation reaches only nearby screens. Its `replace` replaces this screen, even if another
+ * one is in front of it. Its `params` are never undefined.
  */
 function adapted(name: ScreenName) {
   const Screen = screenFor(name)
@@ -76,7 +79,7 @@ function adapted(name: ScreenName) {
     const visit = useVisit(route)
     useOpening(useIsFocused())
     const { params } = visit
-    // Apart, since a screen that writes its own params would otherwise start its effects anew.
+    // Memoised separately: otherwise a screen that sets its own params would run its effects again.
     const ownNavigation = useMemo(
       () => ({
         ...navigation,
@@ -103,7 +106,7 @@ function adapted(name: ScreenName) {
     )
     return (
       <NavigationContext.Provider value={props.navigation as NavigationProp<ParamListBase>}>
-        {/* On Android the whole app ends above the keyboard. */}
+        {/* On Android, `AppRoot` ends the whole app above the keyboard. */}
         {deviceOs() === 'ios' ? (
           <AboveKeyboard isInFront={() => navigation.isFocused() && !isDialogOpen()}>
             {drawn}
@@ -121,7 +124,8 @@ type Screen = ComponentType<ScreenProps<RouteName>>
 function screenFor(name: ScreenName): Screen {
   if (name in firstScreens) return firstScreens[name as keyof typeof firstScreens]() as Screen
   return function LaterScreen(props) {
-    // It does not suspend: React would first draw all that the screens behind it draw ahead.
+    // Does not suspend: React would first draw everything that the screens behind this one draw in
+    // advance.
     const code = useLaterCode()
     const [error, setError] = useState<Error>()
     useEffect(() => {
@@ -137,7 +141,7 @@ function screenFor(name: ScreenName): Screen {
 
 const opened = new Map<ScreenName, ComponentType<KitProps>>()
 
-/** For `getComponent` of a navigator: the same component each time. */
+/** For `getComponent` of a navigator, which must return the same component each time. */
 export function screenOf(name: ScreenName) {
   return () => {
     const known = opened.get(name)

@@ -91,8 +91,8 @@ type Screens = {
 export type NavigatorName = 'Main' | 'Reorder' | 'PaymentTab' | 'CampaignStack'
 
 /**
- * The screen of each route beyond the first ones. A function gives each, so that its code runs when it
- * is first opened.
+ * The screen of each route, except for `firstScreens`. Each is returned by a function, so that its
+ * code runs only when it is first opened.
  */
 export const screens: Screens = {
   Account: () => Account,

@@ -9,7 +9,7 @@ import { isTablet } from '../../../../platform/device'
 
 const WAIT_MS = 1500
 
-/** Confetti over a whole screen while it is looked at, when the back office celebrates something. */
+/** Confetti over the open screen, while the back office has it switched on. */
 export function ConfettiOverlay({ isFocused = false }: { isFocused?: boolean }) {
   const [isShown, setIsShown] = useState(false)
   const isStill = useReducedMotion()
@@ -40,7 +40,9 @@ export function ConfettiOverlay({ isFocused = false }: { isFocused?: boolean }) 
 
 const colours = [palette.primary, palette.secondary, palette.sideCar, palette.crusta, palette.ocean]
 
-/** Spread by steps that share no divisor, so that no pattern shows. */
+/**
+ * Position and rotation grow by 37 and 70, which have no common divisor, so that no pattern shows.
+ */
 const pieces = Array.from({ length: 40 }, (_, index) => ({
   left: `${(index * 37) % 100}%` as const,
   backgroundColor: colours[index % colours.length],

@@ -21,7 +21,7 @@ interface CoverImageCardProps {
   title?: string
   imageUri: string
   showActionButton?: boolean
-  /** The whole card can be pressed. */
+  /** Makes the whole card a button. */
   isTouchable?: boolean
   resizeMode?: Exclude<ImageResizeMode, 'none'>
   onButtonPress?: () => void
@@ -29,7 +29,7 @@ interface CoverImageCardProps {
   style?: StyleProp<ViewStyle>
 }
 
-/** A large picture with a title over it, and a button that leads on. */
+/** A large picture with a title on it, and a button if `showActionButton` is set. */
 export function CoverImageCard({
   title = '',
   imageUri,
@@ -67,7 +67,7 @@ export function CoverImageCard({
       )}
     </>
   )
-  // Not a disabled button: its own button would count as disabled, too.
+  // Not a disabled `Pressable`: the button inside it would count as disabled, too.
   if (!isTouchable) return <View style={[styles.card, style]}>{content}</View>
   return (
     <Pressable

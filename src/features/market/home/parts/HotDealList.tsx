@@ -19,7 +19,7 @@ import { useReportedSkus } from './useReportedSkus'
 import { useTrackedRow } from './useTrackedRow'
 
 interface PostHotDealSkeletonProps {
-  /** How many rows stand one below the other. */
+  /** The number of rows, despite the name. */
   numColumns?: number
   style?: StyleProp<ViewStyle>
 }
@@ -41,7 +41,7 @@ export function PostHotDealSkeleton({ numColumns = 2, style }: PostHotDealSkelet
 
 interface PostHotDealItemProps {
   product: Sku
-  /** Box of the picture. */
+  /** The size of the picture. */
   mediaStyle?: { width: number; height: number }
   onProductCardPress?: (product: Sku) => void
   type?: string
@@ -97,7 +97,7 @@ export function PostHotDealItem({
 
 interface PostHotDealListProps {
   url?: string
-  /** How many rows stand one below the other. */
+  /** The number of rows, despite the name. */
   numColumns?: number
   type?: string
   post?: PostTrackingContext
@@ -113,8 +113,9 @@ interface PostHotDealListProps {
 const ignore = () => {}
 
 /**
- * Rows of small product cards that scroll sideways together. It must not be a `memo`: React 19.2
- * hands the effect events of such a component the values of its first drawing for ever.
+ * Rows of small product cards that scroll sideways together. It must not be a `memo` as long as we
+ * use React 19.2, which gives effect events in such a component the values of its first render for
+ * ever.
  */
 export function PostHotDealList({
   url = '',
@@ -141,7 +142,8 @@ export function PostHotDealList({
   const [isScrolled, setIsScrolled] = useState(false)
   const stacks = Math.ceil(skus.length / numColumns)
   const gridWidth = stacks * (CARD_WIDTH + GAP) - GAP + 2 * SIDE
-  // Most rows are only passed by: what lies beyond the edge can wait until somebody moves the row.
+  // Most customers scroll past this row. Cards beyond the edge are drawn only once the row is
+  // moved.
   const seen = Math.ceil(boxWidth / (CARD_WIDTH + GAP)) + 1
   const wanted = isScrolled ? stacks : Math.min(stacks, seen)
   const drawn = useOneByOne(wanted, 1)
@@ -194,12 +196,15 @@ export function PostHotDealList({
 
 interface StackProps extends Pick<PostHotDealItemProps, 'type' | 'onProductCardPress'> {
   skus: readonly Sku[]
-  /** Which of the stacks it is, and how many there are. */
+  /** The index of this stack, and the number of stacks. */
   place: number
   stacks: number
 }
 
-/** Cards one below the other. By itself, so that the next stack does not draw this one anew. */
+/**
+ * Product cards one below the other. A separate component, so that drawing the next stack does not
+ * draw this one again.
+ */
 function Stack({ skus, place, stacks, type, onProductCardPress }: StackProps) {
   const own = skus.filter((_sku, index) => index % stacks === place)
   const isShort = own.length < Math.ceil(skus.length / stacks)

@@ -19,15 +19,18 @@ import { createSightings, SightingsContext } from './sightings'
 
 interface MarketSectionListProps {
   sections?: readonly ContentSection[]
-  /** Stands above the sections. */
+  /** Shown above the sections. */
   firstRow?: ReactNode
-  /** Takes its place below what is drawn when it comes, so that it moves nothing. */
+  /** Shown below the sections that are drawn when it arrives, so that it moves nothing. */
   lateRow?: ReactNode
   onRefresh?: () => void
   style?: StyleProp<ViewStyle>
 }
 
-/** The sections of a content page. Each is built, and asks for its posts, when it comes near. */
+/**
+ * The sections of a content page. Each one is drawn, and loads its posts, when the customer gets
+ * near it.
+ */
 export function MarketSectionList({
   sections = [],
   firstRow,
@@ -71,7 +74,7 @@ export function MarketSectionList({
           scrollEventThrottle={100}
           refreshControl={
             <RefreshControl
-              // A page that is asked for again gives way to the loading sign.
+              // Always false: while the page loads again, a loading sign replaces the whole page.
               refreshing={false}
               onRefresh={onRefresh}
               colors={[palette.primary]}
@@ -96,11 +99,14 @@ export function MarketSectionList({
   )
 }
 
-/** So many sections fill the first screen. */
+/** The number of sections that fill the first screen. */
 const AT_ONCE = 2
 const MORE_HEIGHT = 600
 
-/** Lets a customer scroll on while the next sections are built. */
+/**
+ * A placeholder below the last section, so that customers can scroll on while the next one is
+ * drawn.
+ */
 const MoreToCome = () => <PostSkeleton placeholderStyle={styles.moreToCome} style={styles.more} />
 
 function MarketSection({ section }: { section: ContentSection }) {

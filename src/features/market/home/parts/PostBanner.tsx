@@ -17,7 +17,7 @@ interface BannerRecord extends ActionRecord {
 
 export const useBannerPostList = useContentRecords<BannerRecord>
 
-/** Banners that lead to wherever their editor wants. */
+/** Banners. Our editors choose what each one opens. */
 export function PostBanner({ post, onBrowseAllPress, ...list }: PostRendererProps) {
   return (
     <PostFrame post={post} onBrowseAllPress={onBrowseAllPress}>
@@ -38,7 +38,7 @@ interface PostBannerListProps
 const ASPECT_RATIO = 2.6
 const GAP = spacing[4]
 
-/** A wide screen shows several banners, not larger ones. */
+/** A wide screen shows more banners instead of larger ones. */
 function bannersIn(width: number) {
   const count = Math.max(1, Math.floor(width / 320))
   return { count, bannerWidth: (width - (count - 1) * GAP) / count }

@@ -27,7 +27,7 @@ interface BrandHighlightRecord extends ActionRecord {
   highlightSku?: Sku
 }
 
-/** For each item a card with brands, each above its best product. */
+/** A card with brands for each item. Each brand has its highlighted product below it. */
 export function PostBrandHighlight({ post, onBrowseAllPress, ...list }: PostRendererProps) {
   return (
     <PostFrame hideTitle post={post} onBrowseAllPress={onBrowseAllPress} style={styles.post}>

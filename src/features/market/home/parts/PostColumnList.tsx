@@ -8,7 +8,7 @@ import { useSighting } from './sightings'
 
 interface PostColumnListProps {
   columns?: readonly ContentColumn[]
-  /** The place of the section on the page. */
+  /** The position of the section on the page. */
   seq?: number
   style?: StyleProp<ViewStyle>
 }
@@ -17,7 +17,8 @@ interface PostColumnListProps {
 export function PostColumnList({ columns = [], seq = 0, style }: PostColumnListProps) {
   const window = useWindowDimensions()
   const beside = isTablet() ? columns.length : 1
-  // Posts bring their own inset, so that their rows can reach the edge; between columns it is shared.
+  // Posts have their own side margins, so that their rows can reach the edge of the screen. Two
+  // columns share the margin between them.
   const width = (window.width + (beside - 1) * INSET) / beside
   return (
     <View style={[isTablet() ? styles.row : styles.column, style]}>

@@ -14,26 +14,26 @@ import {
 import { useShownItems } from './emptyItems'
 import { useOneByOne } from './useOneByOne'
 
-/** What every renderer of a post receives. */
+/** The props of every component that draws a post. */
 export interface PostRendererProps extends PostHandlers {
   post: PostRecord
-  /** Has the customer seen the post? */
+  /** True once the customer has seen the post. */
   isViewVisible: boolean
   /** How wide the post is, in points. */
   width: number
 }
 
-/** What each item of a post is given. */
+/** The props for one item of a post. */
 export interface PostItemProps {
   item: PostItem
-  /** Where the item's data lies. */
+  /** The address of the item's data. */
   url: string
   post: PostTrackingContext
   onEmpty: (url: string) => void
   onUpdateModelName: (modelName?: string) => void
 }
 
-/** What the list of one item is given in most posts. */
+/** The props of the list that draws one item, in most kinds of posts. */
 export type PostListProps = PostItemProps & Omit<PostRendererProps, 'post' | 'onBrowseAllPress'>
 
 interface PostFrameProps {
@@ -42,14 +42,14 @@ interface PostFrameProps {
   /** For posts whose items have headers of their own. */
   hideTitle?: boolean
   style?: StyleProp<ViewStyle>
-  /** Draws what the post has to show. */
+  /** Draws the items that have something to show. */
   children: (items: PostItemProps[], onArrowPress: () => void) => ReactNode
 }
 
-/** Is the post below what the customer sees? */
+/** True for posts below the first screen, which are drawn in advance. */
 export const AheadContext = createContext(false)
 
-/** A post's title with its arrow, and its items. Without anything to show it is not there at all. */
+/** The title of a post with its arrow, and its items. Not drawn when there is nothing to show. */
 export function PostFrame({
   post,
   onBrowseAllPress,
@@ -58,9 +58,10 @@ export function PostFrame({
   children,
 }: PostFrameProps) {
   const { items, reportEmpty } = useShownItems(post)
-  /** As the last list told it. */
+  /** The name that was reported last by an item. */
   const [modelName, setModelName] = useState<string>()
-  // A post that is built while the customer scrolls comes in pieces: first its title.
+  // Below the first screen, a post is drawn step by step while the customer scrolls: its title
+  // first.
   const drawn = useOneByOne(items.length, useContext(AheadContext) ? 0 : items.length, true)
 
   if (items.length === 0) return null

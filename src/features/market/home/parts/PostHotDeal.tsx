@@ -14,12 +14,12 @@ import { PostHotDealList } from './HotDealList'
 import { PostFrame, type PostRendererProps } from './PostFrame'
 import { PostHotDealHeader } from './PostHotDealHeader'
 
-/** Two rows of deals on a warm ground. */
+/** Two rows of deals on a warm background. */
 export function PostHotDeal(props: PostRendererProps) {
   return <DealPanel {...props} look={hotDeal} />
 }
 
-/** One row of products on white. */
+/** One row of products on a white background. */
 export function PostMini(props: PostRendererProps) {
   return <DealPanel {...props} look={mini} />
 }

@@ -18,7 +18,7 @@ interface PostHotDealHeaderProps {
   title?: string
   IconTitle?: ImageSourcePropType
   showRightIcon?: boolean
-  /** Stands before the arrow. */
+  /** Shown before the arrow. */
   buttonTitle?: string
   onArrowPress?: () => void
   style?: StyleProp<ViewStyle>

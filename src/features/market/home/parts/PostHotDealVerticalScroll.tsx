@@ -18,7 +18,7 @@ interface PostHotDealVerticalScrollProps {
   indicatorStyle?: ViewStyle & { width?: number }
   indicatorBoxStyle?: StyleProp<ViewStyle>
   indicatorBgPadding?: number
-  /** Lets the thumb leave the track when the list is drawn over its end. */
+  /** Lets the thumb leave the track when the list is pulled beyond its end. */
   alwaysIndicatorBounce?: boolean
   viewBoxStyle?: StyleProp<ViewStyle>
   scrollViewBoxStyle?: StyleProp<ViewStyle>
@@ -29,7 +29,7 @@ interface PostHotDealVerticalScrollProps {
   onScrollListener?: ScrollHandler
 }
 
-/** Scrolls sideways, with an indicator below that shows how far. */
+/** A row that scrolls sideways, despite the name. The indicator below it shows the position. */
 export function PostHotDealVerticalScroll({
   children,
   indicatorBackgroundStyle,

@@ -42,7 +42,7 @@ export function PostNormalList(props: PostListProps) {
   )
 }
 
-/** In the place of a row of product cards. */
+/** Shown while a row of product cards loads. */
 export const ProductRowSkeleton = ({ style }: { style?: StyleProp<ViewStyle> }) => (
   <RowSkeleton piece={styles.placeholder} style={style} />
 )

@@ -39,7 +39,10 @@ interface PostPremiumBrandListProps
   onItemPress: (brand: PremiumBrandRecord) => void
 }
 
-/** The brands keep their sizes in one order, so the first one tells where this device's is. */
+/**
+ * The index of this device's image size. All brands list their sizes in the same order, so it is
+ * enough to look at the first one.
+ */
 function placeOfSize([first]: PremiumBrandRecord[]) {
   const wanted = getNameStringByDeviceType()
   return Math.max(0, first?.sizes?.findIndex(({ name }) => name === wanted) ?? 0)
@@ -59,7 +62,7 @@ export function PostPremiumBrandList(props: PostPremiumBrandListProps) {
     isLoading,
     isEmpty: brands.length === 0,
     isFailed: error !== undefined,
-    // This strip is told as seen once when it comes into view, and again with its brands.
+    // Reports the strip as seen when it comes into view, and again when its brands have loaded.
     seen: response ?? 'on its way',
     onSeen: () => props.onViewedItemList(),
   })

@@ -132,7 +132,7 @@ function PostImageCover({ url, onEmpty, onImageCoverPress }: PostImageCoverProps
 
 const styles = StyleSheet.create({
   strip: { paddingHorizontal: spacing[4], gap: spacing[3] },
-  // The strip has the room at the sides.
+  // `strip` already has the padding at the sides.
   skeleton: { paddingHorizontal: 0 },
   card: { width: ITEM_WIDTH, minHeight: ITEM_HEIGHT },
   cover: { width: 300, height: ITEM_HEIGHT },

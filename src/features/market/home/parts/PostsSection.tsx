@@ -13,7 +13,7 @@ import { PostPremiumBrand } from './PostPremiumBrand'
 import { PostPromotions } from './PostPromotions'
 import { PostSpecial } from './PostSpecial'
 
-/** Functions, so that only the code of those runs that a page has. */
+/** Functions, so that only the code of the post types on the page runs. */
 const drawings: Partial<Record<PostType, (post: PostRendererProps) => ReactNode>> = {
   [PostType.POST_SPECIAL]: (post) => <PostSpecial {...post} />,
   [PostType.POST_NORMAL]: (post) => <PostNormal {...post} />,
@@ -26,7 +26,10 @@ const drawings: Partial<Record<PostType, (post: PostRendererProps) => ReactNode>
   [PostType.POST_HOT_DEAL]: (post) => <PostHotDeal {...post} />,
 }
 
-/** Editors may place posts that this version of the app cannot draw yet, or leave a place empty. */
+/**
+ * False for a column that our editors left empty, and for a type of post that this version of the
+ * app does not know.
+ */
 export const hasPost = ({ post }: Partial<ContentColumn>) =>
   Boolean(post?.items?.length && drawings[post.type])
 
@@ -38,7 +41,7 @@ interface PostsSectionProps {
   width: number
 }
 
-/** Draws a post the way its type wants. A type that belongs elsewhere draws nothing. */
+/** Draws a post according to its type. Types that the market home does not show draw nothing. */
 export function PostsSection({ post, seq, isViewVisible, width }: PostsSectionProps) {
   return drawings[post.type]?.({ post, isViewVisible, width, ...postHandlers(post, seq) })
 }

@@ -23,16 +23,16 @@ interface RadioListItemProps {
   label?: string
   imageUri?: string
   fontVariant?: TypographyVariant
-  /** The picture stands above the label. */
+  /** Puts the picture above the label. */
   isColumnMode?: boolean
-  /** The label looks like a button that leads on. */
+  /** Makes the label look like a button. */
   isButtonMode?: boolean
   onItemPress?: () => void
   imageStyle?: StyleProp<ImageStyle>
   style?: StyleProp<ViewStyle>
 }
 
-/** A picture with a name, pressed as a whole. */
+/** A picture with a name. The whole item can be pressed. */
 export function RadioListItem({
   label = '',
   imageUri = '',
@@ -89,7 +89,7 @@ interface RadioListProps<Item> extends Omit<
   /** Path of the picture's address inside an item, such as "sizes.0.url". */
   itemImageSrcKey?: string
   onSelect?: (item: Item) => void
-  /** Merged into every item. */
+  /** Props for every item. */
   RadioListItemProps?: RadioListItemProps
   disableItemGutter?: boolean
   disableItemShadow?: boolean
@@ -97,12 +97,12 @@ interface RadioListProps<Item> extends Omit<
   isColumnMode?: boolean
   isButtonMode?: boolean
   imageStyle?: StyleProp<ImageStyle>
-  /** The ground behind an item's picture. */
+  /** The background colour of an item's picture. */
   imageGround?: (item: Item) => string
   itemContainerStyle?: StyleProp<ViewStyle>
 }
 
-/** Pictures with names in a row or column; a tap only reports the item. */
+/** Pictures with names in a row or a column. Pressing one calls `onSelect`. */
 export function RadioList<Item extends { guid?: string }>({
   items = [],
   itemLabelKey = 'label',

@@ -5,14 +5,14 @@ import { isTablet } from '../../../../platform/device'
 import { PostSkeleton } from '../../../catalogue/PostSkeleton'
 
 interface RowSkeletonProps {
-  /** Size and corners of one piece. */
+  /** Size and corners of one placeholder. */
   piece: StyleProp<ViewStyle>
-  /** How many pieces a tablet shows. */
+  /** The number of placeholders on a tablet. */
   onTablet?: number
   style?: StyleProp<ViewStyle>
 }
 
-/** In the place of a row that is on its way. */
+/** Placeholders for a row that is loading. */
 export function RowSkeleton({ piece, onTablet = 10, style }: RowSkeletonProps) {
   return (
     <PostSkeleton

@@ -11,10 +11,10 @@ interface EmptyItems {
   report: (address: string, isFailed?: boolean) => void
 }
 
-/** The items of a section that turned out to have nothing to show, by their addresses. */
+/** The addresses of the items in a section that have nothing to show. */
 export const EmptyItemsContext = createContext<EmptyItems>({ addresses: [], report: () => {} })
 
-/** Those that could not be loaded are tried again when the customer comes back to the market. */
+/** Items that could not be loaded are tried again when the customer returns to the market. */
 export function useEmptyItems(): EmptyItems {
   const isOnMarket = useAppSelector(({ nav }) => nav.routeName === RouteName.MARKET)
   const [wasOnMarket, setWasOnMarket] = useState(isOnMarket)
@@ -35,7 +35,10 @@ export function useEmptyItems(): EmptyItems {
   }
 }
 
-/** What a post still has to show, each item with its address. A post without any is not drawn. */
+/**
+ * The items of a post that are not known to be empty, with their addresses. A post without any is
+ * not drawn.
+ */
 export const shownItems = (
   { items, guid }: PostRecord,
   language: string,

@@ -1,7 +1,7 @@
 import { isInView } from './sightings'
 
 it.each([
-  ['whole', 100, 200, true],
+  ['completely visible', 100, 200, true],
   ['cut off by a little', 500, 200, false],
   ['higher than the frame and filling most of it', -300, 2000, true],
   ['higher than the frame and just coming in', 400, 2000, false],

@@ -1,13 +1,16 @@
 import { createContext, useContext, useEffect, useRef, useState } from 'react'
 import type { View } from 'react-native'
 
-/** Whole, or filling three quarters of the frame that it scrolls in. */
+/**
+ * True for a piece that is completely visible, or fills three quarters of the frame that it scrolls
+ * in.
+ */
 export function isInView(top: number, height: number, frameHeight: number) {
   const shown = Math.min(top + height, frameHeight) - Math.max(top, 0)
   return shown > 0 && (shown >= height || shown >= 0.75 * frameHeight)
 }
 
-/** Tells pieces of a scrolled page when a customer first sees them. */
+/** Calls `onSeen` when the customer first sees a piece of a scrolling page. */
 export function createSightings() {
   const awaited = new Map<View, () => void>()
 
@@ -16,7 +19,7 @@ export function createSightings() {
       awaited.set(piece, onSeen)
       return () => void awaited.delete(piece)
     },
-    /** To be called whenever something has moved in the frame. */
+    /** Call this whenever something has moved in the frame. */
     look(frame: View | null) {
       if (awaited.size === 0) return
       frame?.measureInWindow((_left, frameTop, _width, frameHeight) => {
@@ -34,7 +37,7 @@ export const SightingsContext = createContext<ReturnType<typeof createSightings>
   undefined,
 )
 
-/** A ref for a piece of the page, and whether it has been seen. */
+/** A ref for a piece of the page, and whether the customer has seen that piece. */
 export function useSighting() {
   const piece = useRef<View>(null)
   const [isSeen, setIsSeen] = useState(false)

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react'
 
 export interface Reporter {
   url: string
-  /** Has the customer the item's place before their eyes? */
+  /** True once the place of the item is visible. */
   isViewVisible?: boolean
   onEmpty: (url: string, isFailed: boolean) => void
   onUpdateModelName?: (modelName?: string) => void
@@ -11,15 +11,18 @@ export interface Reporter {
 interface ItemState {
   isLoading: boolean
   isEmpty: boolean
-  /** Nobody knows whether it is empty: it could not be loaded. */
+  /** The item could not be loaded, so it is unknown whether it is empty. */
   isFailed: boolean
   modelName?: string
-  /** What there is to see; while it is missing, nobody is told that it was seen. */
+  /** The content that the customer sees. `onSeen` is called only once there is some. */
   seen?: unknown
   onSeen?: () => void
 }
 
-/** Tells a post that an item has nothing to show, who chose it, and that a customer has seen it. */
+/**
+ * Reports to a post that an item has nothing to show, which recommendation model has chosen its
+ * products, and that the customer has seen it.
+ */
 export function useItemReports(reporter: Reporter, item: ItemState) {
   const { isViewVisible = false } = reporter
   const { isLoading, isEmpty, isFailed, modelName, seen } = item

@@ -3,8 +3,8 @@ import { useEffect, useState } from 'react'
 import { inOwnFrame } from '../../../../components/Shared/lists/frameQueue'
 
 /**
- * How many of a few pieces to draw: some at once, the others one after the other, so that none of them
- * holds up a scrolling finger. Urgent are those without which a page does not go on.
+ * The number of pieces to draw: `first` at once, the others one after the other, so that drawing
+ * them does not disturb scrolling. `isUrgent` is for pieces that the page needs to continue.
  */
 export function useOneByOne(total: number, first: number, isUrgent = false) {
   const [count, setCount] = useState(first)

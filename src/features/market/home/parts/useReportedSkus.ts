@@ -6,7 +6,7 @@ interface SkuReporter extends Reporter {
   onViewedItemList: (skus: readonly Sku[], modelName?: string) => void
 }
 
-/** The products of an item; its post hears whether there are any, and when they are seen. */
+/** The products of an item. Reports to the post whether there are any, and when they are seen. */
 export function useReportedSkus(reporter: SkuReporter) {
   const { data, isLoading, isFailed } = usePostSkuList({ url: reporter.url })
   const { skus = [], modelName } = data ?? {}
