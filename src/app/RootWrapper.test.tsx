@@ -89,35 +89,32 @@ it('restarts when another tab of the browser signs a customer in or out', async 
 it.each([
   ['no token', {}],
   ['an empty token', { token: null }],
-])(
-  'updates the session from a reloaded record with %s, but only of the same customer',
-  async (_, tokens) => {
-    const saved = [
-      { data: { user_id: 12, token: 'kept' }, created_date: 5 },
-      { data: { user_id: 34 } },
-    ]
-    await dispatch(setAccountList(saved as SavedAccount[]))
-    await dispatch(resetAuthAction({ ...userRecord(12), ...saved[0] } as SignInReply))
-    const refreshed = { ...userRecord(12, 'New name').data, ...tokens }
-    await dispatch(users.success.userAuth({ is_success: true, data: refreshed } as SignInReply))
-    const { data } = store.getState().auths.authModel
-    expect(data).toMatchObject({ shop_name: 'New name', token: 'kept' })
+])('updates the session from a record with %s, of the same customer only', async (_, tokens) => {
+  const saved = [
+    { data: { user_id: 12, token: 'kept' }, created_date: 5 },
+    { data: { user_id: 34 } },
+  ]
+  await dispatch(setAccountList(saved as SavedAccount[]))
+  await dispatch(resetAuthAction({ ...userRecord(12), ...saved[0] } as SignInReply))
+  const refreshed = { ...userRecord(12, 'New name').data, ...tokens }
+  await dispatch(users.success.userAuth({ is_success: true, data: refreshed } as SignInReply))
+  const { data } = store.getState().auths.authModel
+  expect(data).toMatchObject({ shop_name: 'New name', token: 'kept' })
 
-    // The saved account gets the new name, too, and keeps its session.
-    expect(store.getState().accountList).toEqual([
-      { data: { user_id: 12, token: 'kept', shop_name: 'New name' }, created_date: 5 },
-      { data: { user_id: 34 } },
-    ])
+  // The saved account gets the new name, too, and keeps its session.
+  expect(store.getState().accountList).toEqual([
+    { data: { user_id: 12, token: 'kept', shop_name: 'New name' }, created_date: 5 },
+    { data: { user_id: 34 } },
+  ])
 
-    await dispatch(users.success.userAuth(userRecord(34, 'Somebody else')))
-    expect(store.getState().auths.authModel.data.shop_name).toBe('New name')
+  await dispatch(users.success.userAuth(userRecord(34, 'Somebody else')))
+  expect(store.getState().auths.authModel.data.shop_name).toBe('New name')
 
-    await dispatch(resetAuthAction({ reset: true }))
-    await dispatch(users.success.userAuth(userRecord(12, 'Signed out by now')))
-    expect(store.getState().auths.authModel.is_success).toBe(false)
-    expect(store.getState().users.userAuthModel?.is_success).toBeFalsy()
-  },
-)
+  await dispatch(resetAuthAction({ reset: true }))
+  await dispatch(users.success.userAuth(userRecord(12, 'Signed out by now')))
+  expect(store.getState().auths.authModel.is_success).toBe(false)
+  expect(store.getState().users.userAuthModel?.is_success).toBeFalsy()
+})
 
 it('restarts for the back office only after its request has been deleted', async () => {
   jest.spyOn(console, 'warn').mockImplementation()

@@ -66,9 +66,7 @@ async function loadAccounts() {
   dispatch(setAccountList(await StorageService.getAccountMigrateStorage()))
 }
 
-/**
- * Copies the messages stored on this device into the store. On iOS, the inbox works differently.
- */
+/** Keeps the back end's inbox for this device in the store. iOS has an inbox of its own. */
 function followInbox() {
   if (deviceOs() !== 'android') return
   NotificationMessageService.getNotificationMessages((inbox) => dispatch(getMessageList(inbox)))

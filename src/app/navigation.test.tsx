@@ -149,7 +149,7 @@ describe('links', () => {
     },
   )
 
-  it.each(['%s does not sign the customer out', 'payment/Login/12'])(
+  it.each(['%s keeps the customer signed in', 'payment/Login/12'])(
     '%s signs nobody out',
     (link) => {
       follow(link)

@@ -4,7 +4,7 @@ import { inOwnFrame } from '../../../../components/Shared/lists/frameQueue'
 
 /**
  * The number of pieces to draw: `first` at once, the others one after the other, so that drawing
- * them does not disturb scrolling. `isUrgent` is for pieces that the page needs to continue.
+ * them does not disturb scrolling. Urgent pieces come before those of other lists.
  */
 export function useOneByOne(total: number, first: number, isUrgent = false) {
   const [count, setCount] = useState(first)
