@@ -149,14 +149,11 @@ describe('links', () => {
     },
   )
 
-  it.each(['%s keeps the customer signed in', 'payment/Login/12'])(
-    '%s signs nobody out',
-    (link) => {
-      follow(link)
-      expect(here()?.name).toBe('Market')
-      expect(store.getState().auths.authModel.data.user_id).toBe(12)
-    },
-  )
+  it.each(['navigation/Login', 'payment/Login/12'])('%s keeps the customer signed in', (link) => {
+    follow(link)
+    expect(here()?.name).toBe('Market')
+    expect(store.getState().auths.authModel.data.user_id).toBe(12)
+  })
 
   it('leads a guest to the sign-in', () => {
     act(() => void store.dispatch(resetAuthAction({ reset: true })))
