@@ -49,6 +49,6 @@ export const ProductRowSkeleton = ({ style }: { style?: StyleProp<ViewStyle> }) 
 
 const styles = StyleSheet.create({
   row: { paddingHorizontal: spacing[4] },
-  // As high as cards are with their words and the add button.
+  // As high as a product card with its texts and the add button.
   placeholder: { width: ITEM_WIDTH, height: ITEM_HEIGHT + 20 },
 })

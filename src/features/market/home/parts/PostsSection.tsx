@@ -35,7 +35,7 @@ export const hasPost = ({ post }: Partial<ContentColumn>) =>
 
 interface PostsSectionProps {
   post: PostRecord
-  /** The place of the post's section, for analytics. */
+  /** The position of the post's section on the page, for analytics. */
   seq: number
   isViewVisible: boolean
   width: number
