@@ -28,7 +28,7 @@ const emails = () => store.getState().accountList.map(({ data }) => data.email)
 const button = (name: string | RegExp) => screen.getByRole('button', { name })
 const household = /^นก ศรีสุข/
 
-/** What the app has posted to an operation. */
+/** Collects the bodies that the app posts to an operation. */
 function watchPosts(operation: string) {
   const posted: unknown[] = []
   const send = globalThis.fetch
@@ -43,7 +43,7 @@ function watchPosts(operation: string) {
 async function add({ email, password }: { email: string; password: string }) {
   fireEvent.press(button(en.yourAccountAdd))
   await screen.findByLabelText(en.email)
-  // As a phone does that knows both: without a drawing between them.
+  // Phones that remember both fields fill them in at once, without a render in between.
   act(() => {
     fireEvent.changeText(screen.getByLabelText(en.email), email)
     fireEvent.changeText(screen.getByLabelText(en.password), password)
@@ -96,7 +96,7 @@ it('adds an account, switches to it and removes the other one', async () => {
   expect(emails()).toEqual([people.household.email])
 })
 
-it('keeps each customer once', async () => {
+it('saves each customer only once', async () => {
   await add({ ...people.restaurant, email: 'Restaurant@Morvella.example' })
   expect(await screen.findByText(new RegExp(en.switchaccountaddError2))).toBeOnTheScreen()
   expect(screen.getByLabelText(en.email).props.value).toBe('')
@@ -112,7 +112,7 @@ it('keeps each customer once', async () => {
   record.email = people.restaurant.email
 })
 
-it('saves no account that the server does not name', async () => {
+it('saves no account without a customer in the reply', async () => {
   const send = globalThis.fetch
   globalThis.fetch = async (input, init) =>
     new Request(input, init).url.endsWith('AddAccount')
@@ -127,7 +127,7 @@ it('saves no account that the server does not name', async () => {
 it.each([
   ['ios', 1],
   ['android', 0],
-] as const)('says that nothing was added unless another notice does (%s)', async (os, times) => {
+] as const)('shows an error on %s unless another notice already does', async (os, times) => {
   jest.spyOn(device, 'deviceOs').mockReturnValue(os)
   jest.spyOn(console, 'warn').mockImplementation(() => {})
   const lost = { type: 'NETWORK_STATUS', priority: 1, targetRoute: ['All'] } as const

@@ -25,7 +25,10 @@ import { SavedAccountRow } from './parts/SavedAccountRow'
 
 const nameOf = ({ shop_name, email }: UserRecord) => shop_name || email || ''
 
-/** The accounts saved on this phone: who runs several restaurants moves between them here. */
+/**
+ * The accounts saved on this phone. A customer who runs several restaurants switches between them
+ * here.
+ */
 export function Account({ navigation }: ScreenProps<'Account'>) {
   const strings = useStrings()
   const dispatch = useAppDispatch()

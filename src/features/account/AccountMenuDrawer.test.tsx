@@ -36,7 +36,7 @@ beforeEach(() => {
   navigate.mockClear()
 })
 
-it('shows a restaurant its own rows and leads to them', async () => {
+it('shows a restaurant its menu, and opens the screens', async () => {
   await signInAs('restaurant')
   openDrawer()
   expect(await screen.findByRole('button', { name: en.uploadInvoice })).toBeOnTheScreen()
@@ -54,7 +54,7 @@ it('shows a restaurant its own rows and leads to them', async () => {
   ])
 })
 
-it('shows a household its addresses and no invoices', async () => {
+it('shows a household the addresses, but no invoice upload', async () => {
   await signInAs('household')
   openDrawer()
   expect(row(en.shippingAddressSetting)).toBeOnTheScreen()
@@ -62,7 +62,7 @@ it('shows a household its addresses and no invoices', async () => {
   expect(row(en.uploadInvoice)).toBeNull()
 })
 
-it('shows who is signed in and what they have to their credit', async () => {
+it('shows the customer who is signed in and their credit balance', async () => {
   await signInAs('restaurant')
   openDrawer()
   await change({ cn_balance: 1234.5, credit_term: 0, shop_name: '' })

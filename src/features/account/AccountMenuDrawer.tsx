@@ -71,7 +71,7 @@ function AccountMenu({ user, closeDrawer, onLogOut }: AccountMenuProps) {
     user.user_id === undefined ? undefined : String(user.user_id),
   )
 
-  // The stored record may be old by the time the app starts.
+  // The stored customer record may be outdated when the app starts.
   useEffect(() => {
     dispatch(userAuthAction())
   }, [dispatch])
@@ -170,7 +170,7 @@ const styles = StyleSheet.create({
   drawer: { flex: 1, backgroundColor: palette.background },
   content: { flexGrow: 1 },
   customer: { padding: spacing[4] },
-  // The picture has a narrow margin of its own.
+  // The picture itself has a narrow empty edge.
   logo: { marginLeft: -2 },
   menu: { borderBottomWidth: 1, borderBottomColor: palette.separatedItem },
   version: { marginTop: 'auto', padding: spacing[4], color: palette.gray[500] },

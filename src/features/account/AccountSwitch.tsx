@@ -18,17 +18,20 @@ export const useAccountSwitch = create<{ isSwitching: boolean; notice?: Dropdown
   isSwitching: false,
 }))
 
-/** Goes over to another saved account, whose market loads while the app waits. */
+/** Switches to another saved account. The loading overlay stays while the market loads. */
 export async function activeRes(account: SavedAccount, notice: DropdownNotice) {
   useAccountSwitch.setState({ isSwitching: true, notice })
   setTimeout(() => useAccountSwitch.setState({ isSwitching: false, notice: undefined }), SWITCH_MS)
   void switchAccount(account)
-  // The market depends on the customer's record, and the saved one may be old.
+  // The market depends on the customer's record, and the saved record may be outdated.
   await withinLimit(ask(userAuthAction()), REFRESH_LIMIT_MS)
   NavigationService.navigate('Market')
 }
 
-/** Lies over all screens during a switch. The notice above it says what is being waited for. */
+/**
+ * The loading overlay that covers all screens during a switch, with a notice that says what is
+ * happening.
+ */
 export function AccountSwitch() {
   const { isSwitching, notice } = useAccountSwitch()
   useHardwareBack(() => true, isSwitching)

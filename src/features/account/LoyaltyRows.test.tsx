@@ -22,7 +22,7 @@ const signIn = (data: UserRecord) =>
 
 afterEach(() => jest.useRealTimers())
 
-it('counts whenever the menu opens, then shows how far the next grade is', () => {
+it('shows a placeholder each time the menu opens, then the progress to the next grade', () => {
   jest.useFakeTimers()
   startApp()
   signIn({ grading })
@@ -47,7 +47,7 @@ it('counts whenever the menu opens, then shows how far the next grade is', () =>
   expect(screen.queryByText('SILVER')).toBeNull()
 })
 
-it('hands over the invitation of a customer who has one', () => {
+it('passes on the invitation of a customer who has one', () => {
   startApp()
   const onShare = jest.fn()
   signIn({ grading })

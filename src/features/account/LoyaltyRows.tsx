@@ -14,9 +14,9 @@ import { GradeProgressBar } from '../promotions/privileges/GradeProgressHeader'
 import { DrawerMenuItem } from './parts/DrawerMenuItem'
 import { settingRow } from './parts/settingRow'
 
-// What the account menu can tell of points and friends. The menu itself has no place for it yet.
+// Rows about points and invitations for the account menu. The menu does not show them yet.
 
-/** The way to the next grade; above the top one there is none. */
+/** The customer's progress to the next grade. It is empty at the top grade. */
 export function GradeRow() {
   const grading = useAppSelector(get_authsGrading)
   const { isOpen } = useAppSelector(get_drawer)
@@ -45,7 +45,7 @@ export function GradeRow() {
 
 const COUNTING_MS = 2000
 
-/** Counts for a moment whenever the menu opens. */
+/** Shows a placeholder for a moment each time the menu opens, and then the progress. */
 function Progress() {
   const isCounted = useDelayed(true, COUNTING_MS)
   return isCounted ? <GradeProgressBar /> : <Shimmer style={styles.counting} />
@@ -68,7 +68,7 @@ export function TotalPointsRow() {
 
 type Invitation = Pick<Referrer, 'referrer_code' | 'message_to_shared'>
 
-/** Only for customers who have an invitation to share. */
+/** Shown only to customers who have an invitation to share. */
 export function ReferFriendRow({ onShare }: { onShare: (invitation: Invitation) => void }) {
   const strings = useStrings()
   const referrer = useAppSelector((state) => state.auths.authModel.data.referrer)

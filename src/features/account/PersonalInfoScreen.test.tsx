@@ -40,7 +40,7 @@ it('opens the page in the language of the app', async () => {
   expect(address()).toMatch(/redirectUrl=.*[^n]\/user\/account-information$/)
 })
 
-it('asks before it leaves a page with something unsaved', async () => {
+it('asks before it leaves a page with unsaved changes', async () => {
   post('BLOCK', { code: 'WARNING' })
   post('SUCCESS', { url: `https://elsewhere.example/?from=${page}` })
   post('SUCCESS', { code: 'NOT_FOUND' })

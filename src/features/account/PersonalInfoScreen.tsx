@@ -22,17 +22,17 @@ const ActionType = { LEAVE_PAGE: 'LEAVE_PAGE' } as const
 const StatusType = { SUCCESS: 'SUCCESS', BLOCK: 'BLOCK' } as const
 
 interface PersonalInfoBridgeMessage {
-  /** Only "SUCCESS" and "WARNING" count. */
+  /** Messages with any code but "SUCCESS" and "WARNING" are ignored. */
   code: string
   data: { action?: string; status?: string } | null
 }
 
 const PAGE_PATH = '/user/account-information'
 
-/** The server takes a moment to know what was changed on the page. */
+/** The wait before the screen closes, while the customer's record loads again. */
 const LEAVING_MS = 1000
 
-/** The web platform's page on which customers change what is known about them. */
+/** The web platform's page on which customers edit their personal information. */
 export function PersonalInfoScreen({ navigation }: ScreenProps<'PersonalInfoScreen'>) {
   const strings = useStrings()
   const dispatch = useAppDispatch()
@@ -42,7 +42,7 @@ export function PersonalInfoScreen({ navigation }: ScreenProps<'PersonalInfoScre
   const [isBusy, setIsBusy] = useState(false)
   const question = useDisclosure()
 
-  // Each visit begins with a fresh page.
+  // Each visit loads the page again.
   useFocusEffect(useCallback(() => setVisits((count) => count + 1), []))
 
   function handleBridgeMessage({ nativeEvent: { url, data: text } }: WebViewMessageEvent) {

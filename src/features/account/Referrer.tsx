@@ -5,7 +5,7 @@ import { Icon } from '../../components/Shared/pictures/Icon'
 import { fonts, palette } from '../../components/Shared/tokens'
 import { useAppSelector } from '../../state/store'
 
-/** A page that is still to get its content; a link leads here. */
+/** A screen without content so far. A link can open it. */
 export function Referrer() {
   const isShown = useAppSelector((state) => state.nav.routeName === 'Referrer')
   if (!isShown) return null

@@ -30,7 +30,7 @@ beforeEach(async () => {
   alert.mockClear()
 })
 
-it('saves each change with all settings, one after the other', async () => {
+it('saves changes one after the other, each with all settings', async () => {
   open()
   fireEvent.press(toggle(en.notificationSetting))
   fireEvent.press(toggle(en.emailSetting))
@@ -47,7 +47,7 @@ it('saves each change with all settings, one after the other', async () => {
   )
 })
 
-it('follows the record where nothing was touched, and takes a failed change back', async () => {
+it('follows the customer’s record for unchanged settings, and undoes a failed change', async () => {
   const untouched = { settings: undefined, is_disable_email: 0, pdf_lang: null }
   Object.assign(customer.record, untouched)
   await setRecord(untouched)
@@ -65,14 +65,14 @@ it('follows the record where nothing was touched, and takes a failed change back
 
   backEnd.world.disturbances.push({ path: '*/UpdateSetting', effect: 'dropAnswer', times: 1 })
   fireEvent.press(toggle(en.emailSetting))
-  // It is saved after the other one has been dealt with.
+  // This change is saved after the first one has ended.
   fireEvent.press(toggle(en.notificationSetting))
   await waitFor(() => expect(customer.record.settings?.[0].value).toBe('2'))
   expect(toggle(en.emailSetting)).toBeChecked()
   expect(alert).toHaveBeenCalledTimes(1)
 })
 
-it('tells the next customer of no change that failed for the one before', async () => {
+it('shows the next customer no error about a change of the former one', async () => {
   const send = globalThis.fetch
   const waiting: (() => void)[] = []
   globalThis.fetch = async (input, init) => {
@@ -89,7 +89,7 @@ it('tells the next customer of no change that failed for the one before', async 
   expect(alert).not.toHaveBeenCalled()
 })
 
-it('changes the language of the app and goes on to the market', async () => {
+it('changes the language of the app and opens the market', async () => {
   open()
   fireEvent.press(screen.getByRole('combobox', { name: /^Language/ }))
   fireEvent.press(await screen.findByRole('radio', { name: 'ภาษาไทย' }))
@@ -97,7 +97,7 @@ it('changes the language of the app and goes on to the market', async () => {
   expect(store.getState().settings.langId).toBe('th')
 })
 
-it('offers what is still open: to leave or, meanwhile, the chat, and the promotions', async () => {
+it('offers marketing consent and account deletion, or the chat during a deletion request', async () => {
   await setRecord({ consent_policy_status: 'PENDING' })
   open()
   fireEvent.press(await screen.findByRole('button', { name: en.consentOptIn }))

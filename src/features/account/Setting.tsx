@@ -31,7 +31,7 @@ import { settingRow } from './parts/settingRow'
 import { SettingSwitch } from './parts/SettingSwitch'
 import { useServerSettings } from './parts/useServerSettings'
 
-/** The customer's own settings. Each visit begins with those that the server has by then. */
+/** The customer's settings. Each visit starts with the latest settings from the server. */
 export function Setting(props: ScreenProps<'Setting'>) {
   return useIsFocused() ? <Settings {...props} /> : null
 }
@@ -49,7 +49,7 @@ function Settings({ navigation, route: { params } }: ScreenProps<'Setting'>) {
     if (deletionPage.isOpen) navigation.replace('Setting')
   })
   useEffect(() => {
-    // The page for deleting the account ends with a link to here.
+    // The page for deleting the account ends with a link that opens this screen.
     if (params.resetScreen) followLink()
   }, [params])
 
@@ -134,7 +134,10 @@ function Settings({ navigation, route: { params } }: ScreenProps<'Setting'>) {
   )
 }
 
-/** Asks for the customer's record on the way in and, after the last save, on the way out. */
+/**
+ * Loads the customer's record when the screen opens and again when it closes, after the last save
+ * has ended.
+ */
 function useRefreshedUser(whenSaved: () => Promise<void>) {
   const dispatch = useAppDispatch()
   const refreshUser = () => void dispatch(userAuthAction())
@@ -155,7 +158,7 @@ interface AccountDeletionProps {
   onRequest: () => void
 }
 
-/** Nothing until it is known whether a request is being handled already. */
+/** Empty until the app knows whether a deletion request is already being handled. */
 function AccountDeletion({ userId, onRequest }: AccountDeletionProps) {
   const strings = useStrings()
   const { data } = useReading([DELETION_STATUS, userId], getAccountDeletionStatus)

@@ -8,7 +8,7 @@ export interface AccountDeletion {
 
 export const ACCOUNT_DELETION_STATUS = 'oms/pdpa/account-deletion/status'
 
-/** Asks each time anew; "UNKNOWN" when there is no usable answer. */
+/** Sends a request each time. "UNKNOWN" when the reply is missing or invalid. */
 export async function getAccountDeletionStatus(): Promise<AccountDeletion> {
   const reply = await publicApi.get<Partial<AccountDeletion>>(
     ACCOUNT_DELETION_STATUS,

@@ -3,7 +3,7 @@ import { useReading } from '../../core/requests'
 import { external } from '../../core/services'
 
 interface InvoiceUploadPermission {
-  /** "SUCCESS" when the answer is valid. */
+  /** "SUCCESS" when `data` is valid. */
   code?: string
   data?: { canUpload?: boolean }
 }
@@ -15,7 +15,7 @@ const getInvoiceUploadPermission = () =>
     { name: 'useGetCanUploadInvoiceService' },
   )
 
-/** Whether the customer may upload tax invoices; asked once for each customer who signs in. */
+/** Whether the customer may upload tax invoices. Each customer who signs in causes one request. */
 export function useGetCanUploadInvoice(userId: string | undefined) {
   const { data } = useReading(['invoice-upload-permissions', userId], getInvoiceUploadPermission, {
     enabled: userId !== undefined,

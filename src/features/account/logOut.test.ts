@@ -19,7 +19,7 @@ beforeEach(async () => {
   await signIn({ email: 'restaurant@morvella.example', password: 'Kitchen2026', fcm_token: null })
 })
 
-it('leaves nothing of the customer on the device, then restarts', async () => {
+it('deletes the customer’s data from the device, then restarts', async () => {
   await plainStore.setItem('isPopoverEnabled', 'true')
   await plainStore.setItem('tutorial', '{"isOpen":"true"}')
   expect(await secureStore.getAllKeys()).toContain('auth-mv-key')
@@ -33,7 +33,7 @@ it('leaves nothing of the customer on the device, then restarts', async () => {
   expect(restartApp).toHaveBeenCalledTimes(1)
 })
 
-it('waits for the push token to be taken off the customer, but not for ever', async () => {
+it('waits until the push token is unregistered, but not for ever', async () => {
   backEnd.world.disturbances.push({ path: '*/UnRegister', delayMs: 400, times: 1 })
   const start = performance.now()
   await logOut()
@@ -46,7 +46,7 @@ it('waits for the push token to be taken off the customer, but not for ever', as
   expect(restartApp).toHaveBeenCalledTimes(2)
 })
 
-it('takes back the cookie that signed the customer in to web pages', async () => {
+it('deletes the cookie that signs the customer in to web pages', async () => {
   const asked = jest.spyOn(globalThis, 'fetch')
   await logOut()
   const replies = await Promise.all(asked.mock.results.map(({ value }): Promise<Response> => value))

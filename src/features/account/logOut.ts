@@ -13,18 +13,21 @@ import { unRegisterAction } from '../../state/notification'
 import { ask } from '../../state/operation'
 import { store } from '../../state/store'
 
-/** What the device has been asked once and for all, whoever is signed in. */
+/**
+ * The stored values that sign-out keeps, because they belong to the device and not to the customer.
+ */
 const keptKeys = [STAY_UPDATE_KEY, 'isPopoverEnabled']
 
 const ANSWER_WAIT_MS = 3000
 
-/** Signs out, leaves nothing of the customer on the device and starts the app afresh. */
+/** Signs out, deletes the customer's data from the device and restarts the app. */
 export async function logOut() {
   const { dispatch } = store
   const token = await readPushToken()
   await onSignOut()
   const forgotten = reportSignOut()
-  // Sent before the session goes, and answered before the restart can cut it off.
+  // Send this before the session is deleted, and wait for the reply: the restart would cancel the
+  // request.
   const unregistered = ask(unRegisterAction({ token, user_id: 0 }))
   dispatch(resetAuthAction({ reset: true }))
   dispatch(setAccountList([]))

@@ -17,7 +17,7 @@ import { useAppSelector } from '../../state/store'
 import { useLanguage, useStrings } from '../../state/strings'
 import { getMessage, messageText } from './inbox'
 
-/** One message of the device's inbox. Without one it leads to the list. */
+/** One message of the device's inbox. If the message is missing, the message list opens. */
 export function Detail({ navigation, route }: ScreenProps<'Detail'>) {
   const strings = useStrings()
   const language = useLanguage()

@@ -24,7 +24,7 @@ import { MessageRow } from './parts/MessageRow'
 const groups = { alerts: 1, offers: 2 }
 const PAYMENT = 4
 
-/** The messages that the back end has for this device: alerts, and offers. */
+/** The messages from the back end for this device, in two tabs: alerts and offers. */
 export function Message({ navigation }: ScreenProps<'Message'>) {
   const strings = useStrings()
   const [group, setGroup] = useState<keyof typeof groups>('alerts')

@@ -15,7 +15,7 @@ import { useAppSelector } from '../../state/store'
 import { useStrings } from '../../state/strings'
 import { NotificationPopover, type BellPlace } from './parts/NotificationPopover'
 
-/** Once it has been seen on this device, the pop-over does not come again. */
+/** The storage key that records that this device has shown the pop-over. It is shown only once. */
 const SEEN = 'isPopoverEnabled'
 const popover = {
   type: ModalTypes.NOTIFICATION_POPOVER,
@@ -29,7 +29,7 @@ interface NotificationButtonProps {
   style?: StyleProp<ViewStyle>
 }
 
-/** The bell, with a dot while there is something new. Once it also says what it is for. */
+/** The bell, with a dot while there are unread notifications. A pop-over explains it once. */
 export function NotificationButton({ navigation, style }: NotificationButtonProps) {
   const { notificationCenter } = useStrings()
   const isFocused = useIsFocused()
@@ -67,14 +67,14 @@ export function NotificationButton({ navigation, style }: NotificationButtonProp
     if (isAlone && isFocused) return timerAction(() => measure(), PAUSE_MS)
   }, [isAlone, isFocused])
 
-  // The bell moves when the device is turned.
+  // The bell moves when the device is rotated.
   const follow = useEffectEvent(() => {
     if (place) measure()
   })
   useEffect(() => follow(), [width])
 
   const isPopoverShown = isAlone && isFocused && place !== undefined
-  // What is new to one customer is nothing to the next one.
+  // The count belongs to one customer: never show the dot to the next one.
   const hasNews = Boolean(email) && unclicked.email === email && unclicked.count > 0
 
   function open() {

@@ -17,7 +17,7 @@ import { useStrings } from '../../state/strings'
 import { messageKey, NotificationList } from './parts/NotificationList'
 import { SKELETON_HEIGHT } from './parts/NotificationLoading'
 
-/** What the marketing service has told the customer. */
+/** The customer's notifications from the marketing service. */
 export function NotificationScreen({ navigation }: ScreenProps<'NotificationScreen'>) {
   const { notificationCenter } = useStrings()
   const { height } = useWindowDimensions()

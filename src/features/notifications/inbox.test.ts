@@ -1,7 +1,7 @@
 import type { NotificationMessage } from '../../core/NotificationMessageService'
 import { getTotalAndMessages } from './inbox'
 
-it('lists the messages for a customer and for everybody, newest first and ten a page', () => {
+it('lists the messages for a customer and for everybody, newest first and ten on a page', () => {
   const message = (fields: object) =>
     ({ notification_group_id: 1, user_id: 12, ...fields }) as NotificationMessage
   const inbox = Object.fromEntries(
@@ -24,7 +24,7 @@ it('lists the messages for a customer and for everybody, newest first and ten a 
   ])
 })
 
-it('knows the order also of dates in words, and puts what has none last', () => {
+it('also sorts dates that are texts, and puts messages without a date last', () => {
   const dates = {
     undated: null,
     first: Date.UTC(2026, 11, 1),

@@ -12,7 +12,10 @@ const messagesOf = (inbox?: Inbox) =>
     created_date: momentOf(message),
   }))
 
-/** In milliseconds, NaN when nobody knows. Some messages have a date in words, or theirs as a text. */
+/**
+ * The date of a message in milliseconds; NaN when it is unknown. Some messages have a date as text,
+ * or milliseconds as text.
+ */
 const momentOf = ({ created_date }: NotificationMessage) =>
   Number(created_date ?? NaN) || dateTime(created_date ?? null).valueOf()
 
@@ -39,7 +42,10 @@ export function getTotalAndMessages(
   return { total: messages.length, messages: messages.slice(0, MESSAGES_PER_PAGE * page) }
 }
 
-/** In the other language where the back office has written it in one alone. */
+/**
+ * The text in the given language or, if the back office wrote it in one language only, in the
+ * other.
+ */
 export const messageText = (
   message: NotificationMessage,
   part: 'title' | 'body',

@@ -40,7 +40,7 @@ it.each([
   jest.useRealTimers()
 })
 
-it('marks a message read and opens its link; one that leads nowhere says so', async () => {
+it('marks a message as read and opens its link, or shows an error for a broken link', async () => {
   const openUrl = jest.spyOn(links, 'openUrl').mockResolvedValue()
   const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
   await signInAs('restaurant')
@@ -53,7 +53,7 @@ it('marks a message read and opens its link; one that leads nowhere says so', as
   await waitFor(() => expect(alert).toHaveBeenCalledTimes(1))
 })
 
-it('offers to refresh when the inbox cannot be had, and shows what comes then', async () => {
+it('offers to refresh when the inbox cannot be loaded, and then shows it', async () => {
   await signInAs('restaurant')
   backEnd.world.disturbances.push({ path: '/engagement/*', effect: 'fail', times: 1 })
   openScreen('NotificationScreen', NotificationScreen)
@@ -62,7 +62,7 @@ it('offers to refresh when the inbox cannot be had, and shows what comes then', 
   expect(await screen.findByTestId('notifications')).toBeOnTheScreen()
 })
 
-it('points at the bell once on each device, and never over another dialog', async () => {
+it('shows the pop-over at the bell once on each device, and never over another dialog', async () => {
   jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] })
   const place = jest
     .spyOn(View.prototype, 'measureInWindow')
@@ -99,7 +99,7 @@ it('points at the bell once on each device, and never over another dialog', asyn
   jest.useRealTimers()
 })
 
-it('has no dot on the bell for what only the customer before has not read', async () => {
+it('shows no dot on the bell for unread notifications of the former customer', async () => {
   const statusOnPress = () => {
     fireEvent.press(screen.getByRole('button', { name: en.notificationCenter.header }))
     return recordedCalls('analytics').at(-1)?.args[1]
@@ -112,7 +112,7 @@ it('has no dot on the bell for what only the customer before has not read', asyn
   expect(statusOnPress()).toMatchObject({ reddot_status: 'false' })
 })
 
-it('lists what is for this customer, marks it read and deletes it after a question', async () => {
+it('lists the customer’s messages, marks one as read and deletes one after a confirmation', async () => {
   const markAsRead = jest.spyOn(NotificationMessageService, 'markAsRead').mockReturnValue()
   const remove = jest.spyOn(NotificationMessageService, 'deleteMessage').mockReturnValue()
   jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
@@ -139,12 +139,12 @@ it('lists what is for this customer, marks it read and deletes it after a questi
   screen.unmount()
 
   openScreen('Detail', Detail, { params, navigation: { navigate } })
-  // Written in Thai alone.
+  // This message is written in Thai only.
   expect(screen.getByText('ถึงวันอาทิตย์')).toBeOnTheScreen()
   expect(markAsRead).toHaveBeenCalledWith({ _id: 'c' })
 })
 
-it('does not open the message that has just been swiped aside', async () => {
+it('does not open a message that has just been swiped', async () => {
   await signInAs('restaurant')
   const messages = { a: { notification_group_id: 1, user_id: null, title_en: 'Early delivery' } }
   store.dispatch(getMessageList({ messages }))
@@ -153,7 +153,7 @@ it('does not open the message that has just been swiped aside', async () => {
   const now = Date.now()
   const clock = jest.spyOn(Date, 'now').mockReturnValue(now)
 
-  // The keyboard swipes it, too.
+  // The keyboard focus swipes the row open, too.
   fireEvent(screen.getByRole('button', { name: `${en.deletemsg}: Early delivery` }), 'focus')
   await act(() => new Promise<void>((resolve) => setImmediate(resolve)))
   press()

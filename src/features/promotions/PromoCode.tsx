@@ -12,13 +12,19 @@ import { PromoCodeInput } from './parts/PromoCodeInput'
 import { PromoCodeList } from './parts/PromoCodeList'
 import { useGetPromoCodeWallet } from './promoCodes'
 
-/** Where a customer chooses a code for the order; the checkout finds out whether it counts. */
+/**
+ * The customer chooses a promo code for the order here. The checkout then checks whether the code
+ * is valid.
+ */
 export function PromoCode({ navigation }: ScreenProps<'PromoCode'>) {
   const strings = useStrings()
   const wallet = useGetPromoCodeWallet(true, { langId: useLanguage() })
   const [typedCode, setTypedCode] = useState('')
 
-  /** The checkout keeps its choices, and without a text also its code. */
+  /**
+   * Returns to the checkout, which keeps all its choices. With an empty text it also keeps its
+   * promo code.
+   */
   const handOver = (promoCode: string) => navigation.navigate('ConfirmOrder', { promoCode })
 
   return (

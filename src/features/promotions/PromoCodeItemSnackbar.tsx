@@ -39,7 +39,7 @@ interface PromoCodeItemSnackbarProps {
   post: ReportedPost & { promoCodeGuid?: string }
 }
 
-/** Offers the promo code of a post for the customer's wallet. */
+/** Offers the promo code of a post, which the customer can collect into the wallet. */
 export function PromoCodeItemSnackbar({ post }: PromoCodeItemSnackbarProps) {
   const strings = useStrings()
   const { is_success: isSignedIn, data: customer } = useAppSelector(({ auths }) => auths.authModel)

@@ -20,7 +20,7 @@ const open = () => openScreen('PromoCodeWallet', PromoCodeWallet)
 const openTab = (name: string) => fireEvent.press(screen.getByRole('tab', { name }))
 const pull = () => act(() => screen.UNSAFE_getByType(RefreshControl).props.onRefresh())
 
-it('has what can be used, what has ended, and what is used', async () => {
+it('shows usable, expired and used codes', async () => {
   open()
   expect(await screen.findByText('฿100 off your order')).toBeOnTheScreen()
   expect(screen.getAllByText(en.inactivePromoCode)).toHaveLength(1)
@@ -31,7 +31,7 @@ it('has what can be used, what has ended, and what is used', async () => {
   expect(screen.queryByText('฿100 off your order')).toBeNull()
 })
 
-it('says in the customer’s language how long a code holds, in Thai time', async () => {
+it('shows the dates of a code in the customer’s language and in Thai time', async () => {
   const [promoCode] = world.promoCodes
   Object.assign(promoCode, { startDate: '2026-06-01T00:00:00Z', endDate: '2099-06-30T23:30:00Z' })
   store.dispatch(updateSetting('langId', 'th'))
@@ -41,13 +41,13 @@ it('says in the customer’s language how long a code holds, in Thai time', asyn
   expect(screen.getByText(`${th.couponValidDate}: 01/06/2026 - 01/07/2099`)).toBeOnTheScreen()
 })
 
-it('has no last day for a code that names none', async () => {
+it('shows no last day for a code without one', async () => {
   Object.assign(world.promoCodes[0], { startDate: '2026-06-01T00:00:00Z', endDate: undefined })
   open()
   expect(await screen.findByText(/: 01\/06\/2026 -$/)).toBeOnTheScreen()
 })
 
-it('ends a pull with its requests, also when they fail, and keeps what it had', async () => {
+it('stops refreshing when the requests end, and keeps the list if they fail', async () => {
   open()
   await screen.findByText('10% off')
   world.disturbances.push({ path: '/oms/promotion/*', effect: 'fail', times: 2 })
@@ -62,7 +62,7 @@ it('ends a pull with its requests, also when they fail, and keeps what it had', 
   await waitFor(() => expect(screen.queryByText('10% off')).not.toBeOnTheScreen())
 })
 
-it('offers to try again for a list that never came', async () => {
+it('offers to try again when a list has never loaded', async () => {
   world.disturbances.push({ path: '/oms/promotion/promo-codes/wallets', effect: 'fail', times: 1 })
   open()
   await screen.findByRole('button', { name: en.tryAgain })

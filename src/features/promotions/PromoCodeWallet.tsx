@@ -12,7 +12,7 @@ import { PromoCodeActiveList, PromoCodeUsedList } from './parts/CouponLists'
 import { CouponTab } from './parts/CouponTab'
 import { useWallet } from './parts/useWallet'
 
-/** The codes that the customer has, and those that are used. */
+/** The customer's promo codes, and those already used. */
 export function PromoCodeWallet({ navigation }: ScreenProps<'PromoCodeWallet'>) {
   const strings = useStrings()
   const wallet = useWallet()

@@ -56,7 +56,7 @@ describe('a code', () => {
     ],
     ['has no end', { endDate: undefined }, { isExpired: false, isAvailable: true }],
     ['has null as its end', { endDate: null }, { isExpired: false, isAvailable: true }],
-    ['has an end that nobody can read', { endDate: 'soon' }, { isExpired: true }],
+    ['has an invalid end date', { endDate: 'soon' }, { isExpired: true }],
     ['says nothing of its quantity', { remainingQuantity: undefined }, { isAvailable: false }],
     ['is used up', { remainingQuantity: 0 }, { isExpired: false, isAvailable: false }],
     ['is active in small letters', { status: 'active' }, { isAvailable: false }],
@@ -64,7 +64,7 @@ describe('a code', () => {
     expect(viewPromoCode({ ...detail, ...fields }, 'th', now)).toMatchObject(expected)
   })
 
-  it('has the title of the reader’s language, or none', () => {
+  it('has a title in the customer’s language, or none', () => {
     expect(viewPromoCode(detail, 'th', now).title).toBe('ลด 10%')
     expect(viewPromoCode(detail, 'en', now).title).toBe('')
   })
@@ -89,8 +89,8 @@ describe('collecting a code', () => {
   const toasts = () => useOpenToasts.getState().toasts.map(({ message }) => message)
 
   it.each([
-    ['puts it into the wallet, and whoever shows it looks again', undefined],
-    ['does so, too, when the answer gets lost', 'dropAnswer'],
+    ['adds it to the wallet and updates the screens that show it', undefined],
+    ['does so even if the reply is lost', 'dropAnswer'],
   ] as const)('%s', async (_, effect) => {
     if (effect) backEnd.world.disturbances.push({ path: '*/add-promo-codes', effect, times: 1 })
     const result = collector()
@@ -102,7 +102,7 @@ describe('collecting a code', () => {
     expect(toasts()).toEqual([en.post_image.promocode.toast.collected_successfully])
   })
 
-  it('tells the next customer nothing', async () => {
+  it('shows the next customer nothing', async () => {
     const result = collector()
     const send = globalThis.fetch
     const waiting: (() => void)[] = []
@@ -124,8 +124,8 @@ describe('collecting a code', () => {
       'is used up',
       () => (backEnd.world.promoCodes.find((each) => each.guid === guid)!.quantity = 0),
     ],
-    ['belongs to a session that has expired', () => backEnd.world.sessions.expire()],
-  ])('says that it failed when it %s', async (_, disturb) => {
+    ['is collected in an expired session', () => backEnd.world.sessions.expire()],
+  ])('shows an error when the code %s', async (_, disturb) => {
     const result = collector()
     await waitFor(() => expect(result.current.detail.data).toBeDefined())
     disturb()
@@ -148,7 +148,7 @@ it('lists the codes that an order has used', async () => {
   })
 })
 
-describe('the picker at the checkout', () => {
+describe('the promo code list of the checkout', () => {
   const openPicker = () =>
     render(
       <PromoCode
@@ -161,7 +161,7 @@ describe('the picker at the checkout', () => {
     )
   const handedOver = () => navigate.mock.calls.at(-1)
 
-  it('hands over what was typed, as it was typed', async () => {
+  it('passes on the typed code unchanged', async () => {
     openPicker()
     const field = screen.getByPlaceholderText(en.enterPromoCode)
     fireEvent.changeText(field, ' fresh10 ')
@@ -176,14 +176,14 @@ describe('the picker at the checkout', () => {
     await screen.findByText(en.yourDiscountCode)
   })
 
-  it('hands over a code of the wallet, which comes in the customer’s language', async () => {
+  it('passes on a code from the wallet, which is shown in the customer’s language', async () => {
     openPicker()
     expect(await screen.findByText('฿50 off any order, for households')).toBeOnTheScreen()
     fireEvent.press(screen.getByRole('button', { name: `${en.apply} HOME50` }))
     expect(handedOver()).toEqual(['ConfirmOrder', { promoCode: 'HOME50' }])
   })
 
-  it('offers no code that has ended', async () => {
+  it('offers no expired code', async () => {
     const [code] = backEnd.world.promoCodes.filter(({ code }) => code === 'HOME50')
     code.endDate = '2024-06-30T05:00:00Z'
     openPicker()
@@ -192,7 +192,7 @@ describe('the picker at the checkout', () => {
     expect(screen.getAllByText(en.inactivePromoCode).length).toBeGreaterThan(0)
   })
 
-  it('has no heading over an empty wallet', async () => {
+  it('shows no heading above an empty wallet', async () => {
     for (const promoCode of backEnd.world.promoCodes) promoCode.wallets = []
     openPicker()
     await waitFor(() => expect(screen.queryByTestId('promo-code-list')).toBeOnTheScreen())
@@ -200,7 +200,7 @@ describe('the picker at the checkout', () => {
   })
 })
 
-it('names only the conditions that a code has', () => {
+it('shows only the conditions that a code has', () => {
   const { rerender } = render(
     <PromoCodeListItem
       title="FRESH10"

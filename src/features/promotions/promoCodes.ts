@@ -13,7 +13,7 @@ import { useStrings } from '../../state/strings'
 
 type Language = 'th' | 'en'
 
-/** What every record of a code says about its discount. */
+/** The discount fields that all promo code records share. */
 interface Discount {
   description: string
   discountType: 'FIXED' | 'PERCENTAGE'
@@ -55,11 +55,11 @@ export interface PromoCodeDetailView {
   guid: string
   title: string
   isExpired: boolean
-  /** It can be collected. */
+  /** The customer can collect the code. */
   isAvailable: boolean
 }
 
-/** States of the button that collects a code; analytics get them too. */
+/** States of the button that collects a code. Analytics use the same values. */
 export const ButtonStatusType = {
   collect: 'COLLECT',
   collected: 'COLLECTED',
@@ -84,21 +84,21 @@ const read = <Body extends object>(path: string, { promoCodeGuid }: PromoCodePar
 export const getPromoCodeDetail = (params: PromoCodeParams) =>
   read<PromoCodeDetail>(API_ENDPOINTS.OMS_PROMOCODE_DETAIL, params)
 
-/** `promoCode` is empty unless the code is in the customer's wallet. */
+/** Whether the code is in the customer's wallet: otherwise `promoCode` is empty. */
 export const getCheckPromocodeInWallet = (params: PromoCodeParams) =>
   read<{ promoCode?: object | null }>(API_ENDPOINTS.OMS_PROMOCODE_EXISTING_IN_WALLET, params)
 
 export const postCollectPromocode = (request: CollectRequest) =>
   publicApi.post(API_ENDPOINTS.OMS_PROMOCODE_COLLECT_PROMOCODE, request)
 
-/** The codes that the customer has. */
+/** The promo codes in the customer's wallet. */
 export const useGetPromoCodeWallet = (enabled = true, { langId = 'th' }: { langId?: Language }) =>
   useRequest<{ promoCodes?: PromoCodeRecord[] }>(
     enabled &&
       publicApi.toGet(API_ENDPOINTS.OMS_PROMOCODE_WALLET, { language: langId.toUpperCase() }),
   )
 
-/** The codes that the customer has used. */
+/** The promo codes that the customer has used. */
 export const useGetPromoCodeTransactions = (
   enabled = true,
   { langId = 'th' }: { langId?: Language },
@@ -111,7 +111,7 @@ export const useGetPromoCodeTransactions = (
       }),
   )
 
-/** What a code is to a customer who reads this language at this moment. */
+/** A promo code as the customer sees it, in the given language and at the given time. */
 export function viewPromoCode(
   { code, guid, title, status, endDate, remainingQuantity = 0 }: PromoCodeDetail,
   language: Language,
@@ -138,14 +138,18 @@ export function useQueryPromoCodeDetail(
     () => getPromoCodeDetail(params),
     { enabled: enabled && Boolean(params.promoCodeGuid) },
   )
-  // Whoever shows the code reports each new one, so it changes with the reply and the language alone.
+  // Screens report each new `data` to analytics, so it must change only with the reply or the
+  // language.
   const data = useMemo(() => detail && viewPromoCode(detail, langId), [detail, langId])
   return { ...reading, data }
 }
 
 export const useQueryCheckPromocodeInWallet = (
   params: PromoCodeParams,
-  /** Callers pass the language here as they do to the detail; this reply has no texts. */
+  /**
+   * Unused, because this reply has no texts. It keeps the parameters the same as those of
+   * `useQueryPromoCodeDetail`.
+   */
   _langId?: Language,
   enabled = true,
 ) =>
@@ -153,12 +157,13 @@ export const useQueryCheckPromocodeInWallet = (
     enabled: enabled && Boolean(params.promoCodeGuid),
   })
 
-/** Collects a code each time `send` is called with it, and tells that customer how it went. */
+/** Collects a code each time `send` is called, and shows the result to the customer who asked. */
 export function usePostCollectPromocode() {
   const strings = useStrings()
   return usePressedCall(async ({ promoCodeGuid, ...request }: CollectRequest & PromoCodeParams) => {
     const reply = await postCollectPromocode(request)
-    // An answer can get lost, and nobody gets a code twice.
+    // The reply may have been lost although the code was collected, and a code can be collected
+    // only once. So check the wallet before showing an error.
     const isInWallet =
       !isFailure(reply) ||
       Boolean(answered(await getCheckPromocodeInWallet({ promoCodeGuid }))?.promoCode)

@@ -8,7 +8,10 @@ import { WEB_VIEW } from '../../../components/Shared/webViews/webViewStyle'
 import { PDPA_ACCOUNT_DELETION_ENDPOINT } from '../../../core/config'
 import { useLanguage, useStrings } from '../../../state/strings'
 
-/** Where the customer asks for the account to be deleted. The page itself finds out who asks. */
+/**
+ * The web page on which the customer asks to delete the account. The page itself identifies the
+ * customer.
+ */
 export function AccountDeletionPage({ onClose }: { onClose: () => void }) {
   const strings = useStrings()
   const path = useLanguage() === 'th' ? 'account-deletion' : 'en/account-deletion'

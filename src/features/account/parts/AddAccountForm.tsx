@@ -36,7 +36,10 @@ interface AddAccountFormProps {
 
 const empty = { email: '', password: '' }
 
-/** Signs a further account in and saves it on this phone; the customer stays who they are. */
+/**
+ * Signs in to another account and saves it on this phone. The app stays signed in as the present
+ * customer.
+ */
 export function AddAccountForm({ isOpen, onClose, onAdded }: AddAccountFormProps) {
   const strings = useStrings()
   const dispatch = useAppDispatch()
@@ -56,7 +59,7 @@ export function AddAccountForm({ isOpen, onClose, onAdded }: AddAccountFormProps
     value: form[name],
     autoCapitalize: 'none' as const,
     onChangeText(text: string) {
-      // Phones fill in both fields before the next drawing.
+      // Phones fill in both fields before the next render.
       setForm((latest) => ({ ...latest, [name]: text }))
       setErrors((latest) => ({ ...latest, [name]: undefined }))
     },
@@ -83,16 +86,17 @@ export function AddAccountForm({ isOpen, onClose, onAdded }: AddAccountFormProps
       return
     }
     const reply = await adding.send(email, form.password)
-    // It holds a session, which belongs into the saved accounts alone.
+    // Clear the reply in the store: it contains a session, which belongs only in the saved
+    // accounts.
     dispatch(resetAccountAction({}))
     if (reply?.is_success && reply.data?.user_id) {
-      // Under a new e-mail the same customer may be there already.
+      // The same customer may already be saved under an old e-mail address.
       dispatch(removeAccountList(reply))
       dispatch(addToAccountList(reply))
       setForm(empty)
       onAdded(reply.data)
     } else if (reply || deviceOs() === 'ios' || !isConnectionLost()) {
-      // On iOS the notice of a lost connection waits until this form has closed.
+      // On iOS the notice of a lost connection appears only after this form has closed.
       Alert.alert('', refusalsOf(reply).join('\n') || strings.error)
     }
   }

@@ -8,7 +8,7 @@ import { useStrings } from '../../../state/strings'
 
 interface CreditBalanceRowProps {
   value: number
-  /** Left out for customers who pay on credit: they get no money back. */
+  /** Missing for customers who pay on credit: they get no refunds. */
   onRefundPress?: () => void
 }
 

@@ -11,7 +11,7 @@ import { useStrings } from '../../../state/strings'
 
 interface LeaveConfirmationModalProps {
   isVisible?: boolean
-  /** The customer leaves and loses what was typed. */
+  /** Leaves the page and discards what the customer typed. */
   onClosePress?: () => void
   onEditPress?: () => void
   style?: StyleProp<ViewStyle>

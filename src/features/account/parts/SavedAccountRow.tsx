@@ -9,7 +9,7 @@ import { useStrings } from '../../../state/strings'
 
 interface SavedAccountRowProps {
   user: UserRecord
-  /** The one that is signed in; it can be neither chosen nor removed. */
+  /** True for the account that is signed in. It can be neither selected nor removed. */
   isActive: boolean
   isDisabled: boolean
   onPress: () => void

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native'
 
 import { palette, spacing } from '../../../components/Shared/tokens'
 
-/** A row of the account menu or of the settings. */
+/** Styles for a row of the account menu or of the settings. */
 export const settingRow = StyleSheet.create({
   row: {
     flexDirection: 'row',

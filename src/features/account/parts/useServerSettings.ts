@@ -8,7 +8,7 @@ import { signedInId, store, useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 import { updateSettingAction, userAuthAction, type UserSettingsPayload } from '../../../state/users'
 
-/** What the customer sets for all of their devices. */
+/** The settings that apply to all devices of the customer. */
 interface ServerSettings {
   notifications: boolean
   emails: boolean
@@ -29,7 +29,7 @@ const payloadOf = (values: ServerSettings): UserSettingsPayload => ({
   pdf_lang: values.documentLanguage,
 })
 
-/** Whether the server has a change, as it may although its answer got lost. */
+/** Whether the server has saved a change. It may have done so although its reply was lost. */
 async function isInRecord(change: Change) {
   const record = (await ask(userAuthAction()))?.data
   if (!record) return false
@@ -38,8 +38,9 @@ async function isInRecord(change: Change) {
 }
 
 /**
- * Shows a change at once and saves one after the other, since each save carries all settings. What
- * has not been touched here follows the customer's record, which other devices change, too.
+ * Shows a change at once. Changes are saved one after the other, since each save sends all
+ * settings. A setting that was not changed here follows the customer's record, which other devices
+ * also change.
  */
 export function useServerSettings() {
   const strings = useStrings()
@@ -71,7 +72,7 @@ export function useServerSettings() {
       setUnsaved((changes) => [...changes, change])
       saves.current = saves.current.then(() => save(change))
     },
-    /** Resolves once every change has been answered. */
+    /** Resolves when all saves have ended. */
     whenSaved: () => saves.current,
   }
 }

@@ -61,7 +61,7 @@ beforeEach(() => {
   jest.mocked(pickFile).mockReset()
 })
 
-it('asks a company for all that it needs, and sends it', async () => {
+it('asks a company for all required documents, and sends them', async () => {
   await open('restaurant')
   submit()
   for (const text of [
@@ -87,7 +87,7 @@ it('asks a company for all that it needs, and sends it', async () => {
   ])
 })
 
-it('shrinks large photos and keeps what cannot be used from being sent', async () => {
+it('shrinks large photos, and does not send unusable files', async () => {
   await open('household')
   expect(screen.queryByRole('button', { name: en.titleAccountValidation2 })).toBeNull()
   fireEvent.changeText(screen.getByLabelText(en.titleAccountValidation1), '19 Convent Road')
@@ -111,7 +111,7 @@ it('shrinks large photos and keeps what cannot be used from being sent', async (
   expect(await screen.findByText(en.verifyStatus3)).toBeOnTheScreen()
 })
 
-it('can send again what was refused, and looks whether it has arrived without an answer', async () => {
+it('can send refused documents again, and checks after a lost reply whether they have arrived', async () => {
   await open('household')
   fireEvent.changeText(screen.getByLabelText(en.titleAccountValidation1), '19 Convent Road')
   await give(en.titleAccountValidation3, photo())
@@ -126,7 +126,7 @@ it('can send again what was refused, and looks whether it has arrived without an
   expect(await screen.findByText(en.verifyStatus3)).toBeOnTheScreen()
 })
 
-it('offers to ask again when the status cannot be had', async () => {
+it('offers to try again when the status cannot be loaded', async () => {
   const { world } = startApp()
   await signInAs('household')
   world.disturbances.push({ path: '*/kyc-workflow/customers', effect: 'fail', times: 1 })

@@ -19,7 +19,7 @@ import {
   type KycVerificationRequest,
 } from './verification'
 
-/** Where the customer's verification stands and, while documents are needed, the form for them. */
+/** The status of the customer's verification and, while documents are needed, the form for them. */
 export function AccountVerification({ navigation }: ScreenProps<'AccountVerification'>) {
   const strings = useStrings()
   const user = useAppSelector((state) => state.auths.authModel.data)
@@ -31,13 +31,14 @@ export function AccountVerification({ navigation }: ScreenProps<'AccountVerifica
     const reply = await request.send(formData)
     const isSuccess = !isFailure(reply) && reply.isSuccess === true
     setIsAccepted(isSuccess)
-    // Without an answer the documents may have arrived all the same.
+    // If the reply was lost, the documents may still have arrived.
     if (isSuccess || (isFailure(reply) && reply.error.status === undefined)) await revalidate()
     return isSuccess
   }
 
   function draw() {
-    // Whoever has picked four documents must not lose them because the status cannot be had.
+    // Keep the form when only the status cannot be loaded: the customer would lose the documents
+    // already picked.
     if (error && (!data || isAccepted)) return <TryAgain onPress={() => void revalidate()} />
     switch (data?.status) {
       case 'UNVERIFIED':

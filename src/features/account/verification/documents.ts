@@ -14,11 +14,11 @@ export interface KycFile {
   /** In bytes. */
   fileSize: number
   type: string
-  /** The whole file as a data address; missing when it cannot be read or may not be sent. */
+  /** The whole file as a data URL. Missing when the file cannot be read or may not be sent. */
   base64Format?: string
 }
 
-/** "overSize" for a file above the limit, "other" for one that cannot be used. */
+/** "overSize" for a file above the size limit, "other" for a file that cannot be used. */
 export type KycFileError = 'overSize' | 'other'
 
 export type FileSource = 'IMAGE' | 'FILE'
@@ -34,11 +34,14 @@ const isImage = (type: string) => imageTypes.includes(type.toLowerCase())
 export const isUnsupportedType = (type: string) =>
   !isImage(type) && type.toLowerCase() !== 'application/pdf'
 
-/** Nothing when the customer goes back. */
+/** Returns undefined when the customer cancels. */
 export const pickDocument = (source: FileSource) =>
   source === 'IMAGE' ? pickPhoto() : pickFile(['image/*', 'application/pdf'])
 
-/** Makes a picked file ready to be sent, if it can be. */
+/**
+ * Reads a picked file and, for a large photo, shrinks it. Returns an error for a file that cannot
+ * be sent.
+ */
 export async function readDocument(
   picked: PickedFile,
 ): Promise<{ file: KycFile; error?: KycFileError }> {
@@ -58,7 +61,7 @@ export async function readDocument(
   return { file, error: isOverSizeLimit(fileSize) ? 'overSize' : 'other' }
 }
 
-/** The photo itself when it is small enough, no photo, or cannot be shrunk. */
+/** Shrinks a large photo. Returns other files, and photos that cannot be shrunk, unchanged. */
 async function resizeLargeImage(picked: PickedFile) {
   if (!isImage(picked.type) || !isOverSizeLimit(picked.size)) return picked
   try {

@@ -3,7 +3,7 @@ import { usePressedCall } from '../../../core/pressedCalls'
 import { useReading } from '../../../core/requests'
 import { external } from '../../../core/services'
 
-/** How far the review of a customer's documents has come. */
+/** The status of the review of a customer's documents. */
 export const VerificationStatus = {
   UNVERIFIED: 'UNVERIFIED',
   PENDING: 'PENDING',
@@ -20,7 +20,7 @@ export const DocumentsType = {
 } as const
 export type DocumentsType = (typeof DocumentsType)[keyof typeof DocumentsType]
 
-/** The documents by the fields in which they are sent, in the order of the form. */
+/** The type of document for each field of the request, in the order of the form. */
 export const documentFields = {
   storeFrontImage: DocumentsType.STORE_FRONT_IMAGE,
   nationalIdCard: DocumentsType.NATIONAL_ID_CARD,
@@ -29,7 +29,7 @@ export const documentFields = {
 } as const
 export type DocumentField = keyof typeof documentFields
 
-/** The names of the documents in the string table. */
+/** The keys of the document names in the string table. */
 export const documentTitles = {
   STORE_FRONT_IMAGE: 'titleAccountValidation2',
   NATIONAL_ID_CARD: 'titleAccountValidation3',
@@ -46,7 +46,7 @@ export interface KycCustomerStatus {
   cuisine?: string
 }
 
-/** Each document is a data address that holds the whole file; one that was not given is left out. */
+/** Each document is a data URL with the whole file. Fields without a document are left out. */
 export type KycVerificationRequest = { restaurantShippingAddress: string } & Partial<
   Record<DocumentField, string>
 >
@@ -55,7 +55,7 @@ interface KycVerificationReply {
   isSuccess?: boolean
 }
 
-/** Four documents can be 14 MB, which take their time from a kitchen. */
+/** Four documents can have 14 MB together, which takes a while on a slow connection. */
 const SENDING_LIMIT_MS = 5 * 60_000
 
 const name = 'userVerificationService'

@@ -16,24 +16,24 @@ interface MessageRowProps {
   onDeletePress: () => void
 }
 
-/** The one row that is swiped aside. */
+/** The row that is swiped open. Only one row is open at a time. */
 let openRow: SwipeableMethods | null = null
 
-/** Swiped aside, it shows the button that deletes it; screen readers offer the same. */
+/** A message. Swiping it shows a delete button; screen readers offer the same as an action. */
 export function MessageRow({ message, onPress, onDeletePress }: MessageRowProps) {
   const strings = useStrings()
   const language = useLanguage()
   const { is_read, created_date } = message
   const title = messageText(message, 'title', language)
   const row = useRef<SwipeableMethods>(null)
-  // The list uses a row again for another message.
+  // The list reuses this row for another message: close it then.
   useEffect(() => row.current?.reset(), [message._id])
 
   const swipedAt = useRef(0)
   const noteSwipe = () => {
     swipedAt.current = Date.now()
   }
-  // A browser takes the end of a swipe for a press, too.
+  // Browsers report the end of a swipe as a press, too.
   const open = () => {
     if (Date.now() - swipedAt.current > 100) onPress()
   }
@@ -47,7 +47,8 @@ export function MessageRow({ message, onPress, onDeletePress }: MessageRowProps)
       }}
       onSwipeableWillClose={noteSwipe}
       renderRightActions={(_progress, _shift, { openRight, close }) => (
-        // Whoever comes by keyboard sees what has the focus.
+        // Opens the row when the delete button gets the keyboard focus, so that the button is
+        // visible.
         <Touchable
           accessibilityLabel={`${strings.deletemsg}: ${title}`}
           onFocus={openRight}

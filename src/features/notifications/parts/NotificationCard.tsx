@@ -19,7 +19,7 @@ import { useLanguage, useStrings } from '../../../state/strings'
 
 interface NotificationCardProps {
   inboxData: InboxMessage
-  /** Told of the first press on a message. */
+  /** Called at the first press on a message. */
   onClickedMessage: (message: InboxMessage) => void
   style?: StyleProp<ViewStyle>
 }

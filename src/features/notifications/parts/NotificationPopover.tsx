@@ -9,7 +9,7 @@ import { fonts, palette, radii, spacing } from '../../../components/Shared/token
 import { isTablet } from '../../../platform/device'
 import { useStrings } from '../../../state/strings'
 
-/** The upper left corner of the bell, in points of the window. */
+/** The top left corner of the bell, in points from that of the window. */
 export interface BellPlace {
   left: number
   top: number
@@ -20,7 +20,7 @@ interface NotificationPopoverProps {
   onClose: () => void
 }
 
-/** Points at the bell and says what it is for. Only its button closes it. */
+/** Points at the bell and explains it. A press beside the pop-over does not close it. */
 export function NotificationPopover({ bell, onClose }: NotificationPopoverProps) {
   const { notificationPopover, gotIt } = useStrings()
   const { width } = useWindowDimensions()

@@ -45,7 +45,8 @@ const content = getCoinCollectNowPayload('coin')
 /** The customer's coin campaign: joining it, collecting, and claiming the coins. */
 export function Coin(props: ScreenProps<'Coin'>) {
   const customerId = useAppSelector(({ auths }) => auths.authModel.data.user_id)
-  // What one customer claims ends in no dialog of the next one.
+  // The key resets the screen for another customer: a claim of the former one must not open a
+  // dialog now.
   return <Campaign key={customerId} {...props} />
 }
 
@@ -86,7 +87,7 @@ function Campaign({ navigation }: ScreenProps<'Coin'>) {
   }
 
   function closeDialog() {
-    // Its words stay until it has faded out.
+    // Keep the text of the dialog until the dialog has faded out.
     setDialog({ ...dialog, isVisible: false })
     if (dialog.type === 'reward_fail') FirebaseAnalytics.logCoinPendingReward(content)
     else void info.revalidate()
@@ -142,7 +143,7 @@ function Campaign({ navigation }: ScreenProps<'Coin'>) {
   )
 }
 
-/** What the campaign is about, from top to bottom; an unknown tier has no picture. */
+/** The pictures that explain the campaign, from top to bottom. An unknown tier has no picture. */
 function picturesOf(tier: string, language: Language) {
   const { first, second, bronze, silver, gold } = imagesCDN.coin.tier
   const tiers: Partial<Record<string, typeof bronze>> = {

@@ -19,7 +19,10 @@ interface CoinButtonProps {
 
 const content = getCoinCollectNowPayload('popover')
 
-/** The way to the coins. It finds out whether the customer has any, and explains itself once. */
+/**
+ * Opens the coins screen. The button first checks whether the customer has the coin programme, and
+ * explains itself once in a pop-over.
+ */
 export function CoinButton({ navigation, style }: CoinButtonProps) {
   const language = useLanguage()
   const check = usePostCoinCheck({ language })
@@ -79,7 +82,7 @@ function Pill() {
 
 interface PopOverProps {
   isVisible: boolean
-  /** Where the button lies on the screen. */
+  /** The distance of the button from the top of the screen. */
   top: number
   onSeeMorePress: () => void
   onClosePress: () => void
@@ -89,7 +92,7 @@ function PopOver({ isVisible, top, onSeeMorePress, onClosePress }: PopOverProps)
   const { popoverCoinDescription, seeMore, close } = useStrings()
   return (
     <DialogSurface isVisible={isVisible} at="everywhere" onBack={onClosePress}>
-      {/* It gives way where the bubble would not fit below it. */}
+      {/* This space above the bubble shrinks if the bubble would not fit below the button. */}
       <View style={[styles.above, { flexBasis: top }]} />
       <View accessibilityViewIsModal style={styles.popOver}>
         <Pill />

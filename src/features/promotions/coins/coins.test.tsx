@@ -34,7 +34,7 @@ beforeEach(async () => {
   }
 })
 
-/** The restaurant has reached its goal. */
+/** The campaign of the restaurant, which has reached its goal. */
 const campaign = () => backEnd.world.coinCampaigns.get(101)!
 const coinCodes = () => backEnd.world.promoCodes.filter(({ code }) => code.startsWith('COIN'))
 const openCoins = () => {
@@ -43,7 +43,7 @@ const openCoins = () => {
 }
 const press = (name: string) => fireEvent.press(screen.getAllByRole('button', { name }).at(-1)!)
 
-it('asks nothing before the button of the coins has found them', async () => {
+it('sends no coin request before the coin button has found the programme', async () => {
   await signInAs('restaurant')
   const { unmount } = openScreen('Coin', Coin)!
   expect(screen.getByText(en.collect_coins)).toBeOnTheScreen()
@@ -61,7 +61,7 @@ it('asks nothing before the button of the coins has found them', async () => {
   expect(useCoinFeatureStore.getState().isFeatureEnable).toBe(true)
 })
 
-it('claims once for each press, and a claim whose answer got lost earns no second code', async () => {
+it('claims once for each press, and gives no second code after a lost reply', async () => {
   await signInAs('restaurant')
   openCoins()
   await screen.findByText(en.coinCardComplete.header)
@@ -70,7 +70,7 @@ it('claims once for each press, and a claim whose answer got lost earns no secon
   backEnd.world.disturbances.push({ ...claim, effect: 'cut' }, { ...claim, effect: 'dropAnswer' })
 
   press(en.redeem)
-  // The goal was reached all the same.
+  // The goal is reached, so the app shows an error and not that the goal is missed.
   await waitFor(() => expect(alert.mock.calls).toEqual([[en.error]]))
   press(en.redeem)
   expect(await screen.findByText('You got 30 coins')).toBeOnTheScreen()
@@ -82,7 +82,7 @@ it('claims once for each press, and a claim whose answer got lost earns no secon
   expect(await screen.findByRole('button', { name: en.redeemed })).toBeDisabled()
 })
 
-it('says that the goal is not reached when the claim is refused', async () => {
+it('shows that the goal is not reached when the claim is refused', async () => {
   campaign().goal = 1_000_000
   await signInAs('restaurant')
   openCoins()
@@ -92,7 +92,7 @@ it('says that the goal is not reached when the claim is refused', async () => {
   expect(coinCodes()).toEqual([])
 })
 
-it('lets a customer join, also when the answer gets lost, and shows then what was collected', async () => {
+it('lets a customer join, even if the reply is lost, and then shows the progress', async () => {
   campaign().joinedAt = undefined
   backEnd.world.disturbances.push({ path: `${path}/opt-in`, effect: 'dropAnswer', times: 1 })
   await signInAs('restaurant')
@@ -122,7 +122,7 @@ it('is offered in the cart until the customer has joined', async () => {
   expect(screen.queryByText(en.coinNotifyAlert.button)).toBeNull()
 })
 
-it('names the day on which the results of an ended campaign are known', async () => {
+it('shows the day on which the results of an ended campaign are known', async () => {
   backEnd.world.now = () => Date.parse('2023-04-02T05:00:00Z')
   Object.assign(backEnd.world.coinCampaigns.get(102)!, {
     startedAt: '2023-03-01T00:00:00+07:00',
@@ -141,7 +141,7 @@ it('names the day on which the results of an ended campaign are known', async ()
   expect(screen.getByText(th.timeUp)).toBeOnTheScreen()
 })
 
-it('offers another try when nothing is known of the campaign', async () => {
+it('offers to try again when the campaign cannot be loaded', async () => {
   await signInAs('restaurant')
   backEnd.world.disturbances.push({ path, effect: 'fail', times: 1 })
   openCoins()

@@ -15,13 +15,16 @@ import { isEmptyObject, textOf } from '../../../core/serverValues'
 import { publicApi } from '../../../core/services'
 import type { Language } from '../../../state/strings'
 
-/** The services name a refusal by its `code`, also in a reply that has come well. */
+/**
+ * The coin services can refuse a request in a reply with a success status: then the reply has a
+ * `code`.
+ */
 interface CoinReply {
   code?: string | number | null
 }
 
 interface CoinCheckResult extends CoinReply {
-  /** The programme is on for this customer. */
+  /** The coin programme is available to this customer. */
   enabled?: boolean
   showPopOver?: boolean
 }
@@ -33,9 +36,9 @@ export interface CoinInfo extends CoinReply {
   /** "WAITING" before the customer joins, "COMPLETE", "IN_COMPLETE" when it ended too early. */
   state?: string | null
   coin?: {
-    /** How many coins the goal earns. */
+    /** The number of coins that the customer earns by reaching the goal. */
     coin?: Figure
-    /** What a coin is worth, in baht. */
+    /** The value of a coin, in baht. */
     ratio?: Figure
     tier?: string | null
     startedAt?: string | null
@@ -48,7 +51,7 @@ export interface CoinInfo extends CoinReply {
 }
 
 interface CoinOverdueResult extends CoinReply {
-  /** The campaign is over, and its results are still being settled. */
+  /** The campaign has ended, and its results are not final yet. */
   showOverDuePopUp?: boolean
 }
 
@@ -57,7 +60,7 @@ interface CoinRequest {
 }
 
 interface CoinFeatureStore {
-  /** The programme is switched on; until then nothing is asked about it. */
+  /** The coin programme is available. Until then no other coin request is sent. */
   isFeatureEnable: boolean
   setIsFeatureEnable: (isFeatureEnable: boolean) => void
 }
@@ -119,7 +122,7 @@ export const CoinOverDueDateService = () =>
     { name: 'CoinOverDueDateService' },
   )
 
-/** Turns a refusal in a good reply into the failure that it is. */
+/** Turns a success reply with a refusal `code` into a failure. */
 async function withoutRefusal<Reply extends CoinReply>(
   asked: Promise<Reply | ServiceFailure>,
 ): Promise<Reply | ServiceFailure> {
@@ -129,7 +132,7 @@ async function withoutRefusal<Reply extends CoinReply>(
   return { error: { message: String(reply.code) } }
 }
 
-/** Finds out whether the programme is on, which lets all others here ask. */
+/** Checks whether the coin programme is available. Only then do the other requests here start. */
 export const usePostCoinCheck = (request: CoinRequest) =>
   useReading(['coin-check'], () => withoutRefusal(coinCheckResponseService(request)))
 
@@ -143,17 +146,17 @@ export const usePostCoinOverDueDate = () =>
     enabled: useIsFeatureEnable(),
   })
 
-/** Remembers for the customer whether the pop-over is still to be shown. */
+/** Saves for the customer whether to show the pop-over again. */
 export const usePostCoinPopOver = (request: CoinRequest) =>
   usePressedCall((body: { showPopOver: boolean }) => coinPopOverResponseService(request, body))
 
-/** In capitals; empty when it is not known. */
+/** The state in capitals; empty when it is unknown. */
 export const coinState = ({ state }: CoinInfo) => textOf(state)?.trim().toUpperCase() ?? ''
 
 /**
- * What has become of a step that can be taken only once: an answer can get lost, and then the next try
- * is refused, so the campaign itself is looked at before any failure. Nothing once the session has
- * ended, which the customer sees already.
+ * The result of joining or claiming, which each work only once. If the reply gets lost, the next
+ * attempt is refused. So after a failure the campaign shows whether the step is done. Returns
+ * undefined when the session has expired: the customer already sees a message about that.
  */
 async function outcomeOf(
   asked: Promise<CoinReply | ServiceFailure>,
@@ -189,7 +192,7 @@ export const usePostCoinClaimReward = (request: CoinRequest) =>
 
 const numberOf = (figure?: Figure) => Number(figure) || 0
 
-/** What the screens calculate with; what is missing counts as 0. */
+/** The numbers for the coin screens. A missing number counts as 0. */
 export const coinFigures = ({ coin, progress }: CoinInfo) => ({
   coins: numberOf(coin?.coin),
   ratio: numberOf(coin?.ratio),
@@ -199,15 +202,15 @@ export const coinFigures = ({ coin, progress }: CoinInfo) => ({
   goal: numberOf(progress?.goal),
 })
 
-/** Whole percents, at most 100; without a goal there is nothing to reach. */
+/** A whole percentage, at most 100; 0 without a goal. */
 export const percentageOf = (part: number, goal: number) =>
   goal > 0 ? Math.min(100, Math.floor((part * 100) / goal)) : 0
 
-/** The campaign runs at this very moment. */
+/** Whether the campaign is running now. */
 export function isCampaignOpen({ coin }: CoinInfo, now = dateTime()) {
   return dateTime(coin?.startedAt ?? null).isBefore(now) && now.isBefore(coin?.endedAt ?? null)
 }
 
-/** The customer can still join. */
+/** Whether the customer can still join the campaign. */
 export const isInvited = (info: CoinInfo, now = dateTime()) =>
   info.state === 'WAITING' && isCampaignOpen(info, now)

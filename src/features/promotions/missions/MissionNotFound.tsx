@@ -10,7 +10,7 @@ interface MissionNotFoundProps {
   navigation: Pick<ScreenNavigation, 'navigate'>
 }
 
-/** For customers without a running period or programme. */
+/** Shown when no period of the programme is running for the customer. */
 export function MissionNotFound({ description, buttonLabel, navigation }: MissionNotFoundProps) {
   const once = usePressLock()
   return (

@@ -24,7 +24,7 @@ import { useMissionScrollReport } from './parts/missionScroll'
 import { MissionStampHistory } from './parts/MissionStampHistory'
 import { MissionTAndCSection } from './parts/MissionTAndCSection'
 
-/** The stamps that the customer collects by ordering regularly, and what they are good for. */
+/** The stamps that the customer collects by ordering regularly, and the rewards for them. */
 export function MissionProgram({ navigation }: ScreenProps<'MissionProgram'>) {
   const texts = useStrings().missionProgram
   const isEndUser = useAppSelector(({ auths }) => auths.authModel.data.is_end_user)

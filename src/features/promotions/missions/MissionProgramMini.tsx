@@ -9,7 +9,7 @@ import { useSteady } from './useSteady'
 
 type Navigation = Pick<MissionStampProps, 'navigation'>
 
-/** The customer's stamps, once they are known. Each visit of the screen asks for them anew. */
+/** The customer's stamp card, shown once it has loaded. Each visit of the screen loads it again. */
 export function MissionProgramMini({ navigation }: Navigation) {
   const { userId, current } = useMissionProgram({ isEnabled: useIsFocused() })
   return <SteadyCard key={userId} current={current} navigation={navigation} />
@@ -24,7 +24,7 @@ interface MissionCardProps extends Pick<MissionStampProps, 'navigation' | 'data'
   style?: StyleProp<ViewStyle>
 }
 
-/** The stamps in short; a press leads to the programme. */
+/** A short stamp card. A press opens the programme. */
 export function MissionCard({ data, navigation, style }: MissionCardProps) {
   return (
     <View style={[isTablet() ? styles.wide : styles.narrow, style]}>

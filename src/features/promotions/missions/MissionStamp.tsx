@@ -32,7 +32,7 @@ import { BonusCount, MainCount, MissionCounts } from './parts/MissionCounts'
 export interface MissionStampProps {
   data: MissionRecord
   navigation: Pick<ScreenNavigation<'MissionProgram'>, 'navigate' | 'getState'>
-  /** A summary that opens the programme. */
+  /** Draws a short card that opens the programme. */
   isMiniVersion?: boolean
   isTablet?: boolean
   style?: StyleProp<ViewStyle>
@@ -132,7 +132,7 @@ function FullCard({ data, isTablet = false, style }: CardProps) {
             <MissionStampContent
               type={MissionType.BONUS}
               maxPerRow={maxPerRow}
-              // There is always room for one more.
+              // Always leave room for at least one more bonus stamp.
               totalItems={(Math.floor(bonusStamps / maxPerRow) + 1) * maxPerRow}
               completedItems={bonusStamps}
               bonusLabel={texts.bonusStamp}
@@ -149,7 +149,9 @@ function FullCard({ data, isTablet = false, style }: CardProps) {
   )
 }
 
-/** How much of the banner stays free above the full card, by the width of the screen. */
+/**
+ * The part of the banner that stays visible above the full card, as a share of the screen width.
+ */
 const BANNER_SHARE = 0.3425
 
 interface CardTitleProps {
@@ -179,7 +181,7 @@ function CardTitle({ data, isTablet, numberOfLines }: CardTitleProps) {
 interface PeriodProps {
   data: MissionRecord
   isTablet: boolean
-  /** The most of the screen's width that its dates may take. */
+  /** The largest share of the screen width that the dates may take. */
   widthShare: number
 }
 

@@ -12,15 +12,15 @@ interface MissionStampContentProps {
   totalItems?: number
   completedItems?: number
   type?: MissionType
-  /** Stands over the number of a main stamp. */
+  /** The text above the number of a main stamp. */
   label?: string
-  /** The two lines of a bonus stamp. */
+  /** The two lines of text on a bonus stamp. */
   bonusLabel?: { header: string; footer: string }
   isTablet?: boolean
   style?: StyleProp<ViewStyle>
 }
 
-/** The places for stamps, with those that are stamped. */
+/** A grid with a place for each stamp; the places already earned are stamped. */
 export function MissionStampContent({
   maxPerRow = 5,
   totalItems = 10,
@@ -74,7 +74,7 @@ export function MissionStampContent({
   }
 
   return (
-    // The count beside the heading says it all.
+    // Hidden from screen readers: the count beside the heading says the same.
     <View aria-hidden style={[styles.grid, style]}>
       {rows.map((numbers) => (
         <View key={numbers[0]} style={styles.row}>

@@ -5,32 +5,32 @@ import { isEmptyObject } from '../../../core/serverValues'
 import { external } from '../../../core/services'
 import { useAppSelector } from '../../../state/store'
 
-/** Households collect stamps for one coupon, businesses go on to bonus stamps. */
+/** Households (B2C) collect stamps for one coupon. Businesses (B2B) can also earn bonus stamps. */
 export const CustomerType = { B2C: 'B2C', B2B: 'B2B' } as const
 export type CustomerType = (typeof CustomerType)[keyof typeof CustomerType]
 
 export const UnitType = { FLAT: 'FLAT', PERCENTAGE: 'PERCENTAGE' } as const
 export type UnitType = (typeof UnitType)[keyof typeof UnitType]
 
-/** It may come as a text. */
+/** The server may send a number as a text. */
 type Count = number | string | null
 
-/** One period of the programme, and how far the customer has come in it. Amounts are in baht. */
+/** One period of the programme, with the customer's progress. Amounts are in baht. */
 export interface MissionRecord {
   missionProgramId?: number | string | null
   customerType?: CustomerType | null
-  /** The least that an order must be worth to earn a stamp. */
+  /** The smallest order amount that earns a stamp. */
   purchaseAmountTarget?: number | null
-  /** How many stamps complete the mission. */
+  /** The number of stamps that completes the mission. */
   purchaseCountTarget?: Count
   missionStamp?: Count
   bonusStamp?: Count
-  /** Up to here the value of an order counts for cashback. */
+  /** The largest order amount that counts for cashback. */
   maxCapacity?: number | null
   missionReward?: { amount?: number | null; unit?: UnitType | null } | null
   startDate?: string | null
   endDate?: string | null
-  /** The mission was completed. */
+  /** True when the customer has completed the mission. */
   isWin?: boolean | null
 }
 
@@ -58,7 +58,7 @@ async function getMissionProgram() {
 
 const missionKey = (userId: string) => ['missions-program', userId] as const
 
-/** Fetches the programme while the app is still starting. */
+/** Loads the programme while the app is still starting. */
 export function loadMissionProgramAhead(userId?: number | string) {
   if (userId) readAhead(missionKey(String(userId)), getMissionProgram)
 }
@@ -66,13 +66,13 @@ export function loadMissionProgramAhead(userId?: number | string) {
 interface MissionProgramRequest {
   userId: string
   isEnabled: boolean
-  /** An answer that came so recently is not asked for again. */
+  /** A reply younger than this is used without a new request. */
   freshForMs?: number
 }
 
 /**
- * The programme of one customer; it is asked for whenever `isEnabled` becomes true. The cart shows
- * at once what the market home has asked for.
+ * The programme of one customer, loaded each time `isEnabled` becomes true. All screens share the
+ * reply, so the cart shows at once what the market home has loaded.
  */
 export const useGetMissionProgram = ({
   userId,
@@ -87,7 +87,7 @@ export const useGetMissionProgram = ({
 const filled = (period?: MissionRecord | null) =>
   isEmptyObject(period) ? undefined : (period ?? undefined)
 
-/** The programme of whoever is signed in. After a failure the last good answer stays. */
+/** The programme of the signed-in customer. After a failure, the last successful reply stays. */
 export function useMissionProgram(options: Omit<MissionProgramRequest, 'userId'>) {
   const userId = useAppSelector(({ auths }) => String(auths.authModel.data.user_id ?? ''))
   const { data, isLoading, error, revalidate } = useGetMissionProgram({ userId, ...options })
@@ -96,13 +96,13 @@ export function useMissionProgram(options: Omit<MissionProgramRequest, 'userId'>
     isKnown: data !== undefined,
     current: filled(data?.current),
     previous: filled(data?.previous),
-    /** Nothing has ever come, and nothing is on its way. */
+    /** No request has succeeded yet, and none is running. */
     hasFailed: Boolean(error) && !data && !isLoading,
     revalidate,
   }
 }
 
-/** A period in as few words as it takes: 1-31 Jan 2027, or 28 Feb - 2 Mar 2027. */
+/** The dates of a period without repeated parts: "1-31 Jan 2027", or "28 Feb - 2 Mar 2027". */
 export function calculatePeriodDate(startDate: DateInput, endDate: DateInput, language = 'th') {
   const isThai = language === 'th'
   const [start, end] = [startDate, endDate].map((date) =>
@@ -116,10 +116,10 @@ export function calculatePeriodDate(startDate: DateInput, endDate: DateInput, la
   return `${start.format('D')}-${end.format(whole)}`
 }
 
-/** A date that cannot be read has passed. */
+/** Whether the date has passed. An invalid date counts as passed. */
 export const isOver = (date: DateInput) => !dateTime(date).isAfter(dateTime())
 
-/** Whole days until the date; 0 when it cannot be read. */
+/** The whole days until the date; 0 for an invalid date. */
 export function calculateTimeLeft(date: DateInput) {
   const end = dateTime(date)
   return end.isValid() ? end.diff(dateTime(), 'day') : 0

@@ -4,7 +4,7 @@ import { CustomerType, UnitType, type MissionRecord } from './missionRequests'
 
 export const isHousehold = ({ customerType }: MissionRecord) => customerType === CustomerType.B2C
 
-/** The figures of a period as the programme's texts name them. */
+/** The numbers of a period, under the names that the texts of the programme use. */
 export function missionFigures(mission: MissionRecord) {
   return {
     price: numberWithCommaFormat(mission.purchaseAmountTarget ?? 0),
@@ -13,7 +13,10 @@ export function missionFigures(mission: MissionRecord) {
   }
 }
 
-/** "5%", or an amount in baht with the unit that the caller's text lacks. */
+/**
+ * The reward as "5%" or as an amount in baht. `baht` is the unit, for texts that do not contain it
+ * themselves.
+ */
 export function rewardText(
   { missionReward }: MissionRecord,
   { missionProgram }: Strings,

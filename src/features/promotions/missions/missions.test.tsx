@@ -45,7 +45,7 @@ describe('dates', () => {
     [30, 1],
     [10, 0],
     [-30, -1],
-  ])('%i hours ahead are %i whole days', (hours, days) => {
+  ])('a date %i hours ahead is %i whole days away', (hours, days) => {
     expect(calculateTimeLeft(dateTime().add(hours, 'hour').add(1, 'minute'))).toBe(days)
   })
 })
@@ -83,32 +83,35 @@ describe('the stamp card', () => {
   it.each([
     ['numbers', {}],
     ['texts', { purchaseCountTarget: '4', missionStamp: '4', bonusStamp: '5' }],
-  ])('says what businesses get, and has room for one more bonus, by %s', (_, counts) => {
-    draw(counts)
-    expect(screen.getByText(/^Spend 2,000 THB 4 orders, get 5% cashback/)).toBeOnTheScreen()
-    expect(screen.getByText(/starting from your 5 order/)).toBeOnTheScreen()
-    expect(screen.getByText(texts.missionProgress.lastDay)).toBeOnTheScreen()
-    expect(cells('NORMAL')).toEqual([4, 0])
-    expect(cells('BONUS')).toEqual([5, 5])
-  })
+  ])(
+    'shows the reward for businesses and an empty place for a bonus stamp, with counts as %s',
+    (_, counts) => {
+      draw(counts)
+      expect(screen.getByText(/^Spend 2,000 THB 4 orders, get 5% cashback/)).toBeOnTheScreen()
+      expect(screen.getByText(/starting from your 5 order/)).toBeOnTheScreen()
+      expect(screen.getByText(texts.missionProgress.lastDay)).toBeOnTheScreen()
+      expect(cells('NORMAL')).toEqual([4, 0])
+      expect(cells('BONUS')).toEqual([5, 5])
+    },
+  )
 
   it.each([
     [49, texts.missionProgress.timeLeft.replace('${value}', '2')],
     [23, texts.missionProgress.lastDay],
     [0.1, texts.missionProgress.lastDay],
     [-0.1, texts.missionProgress.timeOut],
-  ])('says %s hours before its end: %s', (hours, text) => {
+  ])('shows %s hours before its end: %s', (hours, text) => {
     draw({ endDate: dateTime().add(hours, 'hour').toISOString() })
     expect(screen.getByText(text)).toBeOnTheScreen()
   })
 
-  it('has no bonus for households', () => {
+  it('shows no bonus stamps to households', () => {
     draw({ customerType: 'B2C', missionReward: { amount: 50, unit: 'FLAT' } })
     expect(screen.getByText(/get 50 THB cashback coupon$/)).toBeOnTheScreen()
     expect(cells('BONUS')).toEqual([0, 0])
   })
 
-  it('counts what is missing as nothing', () => {
+  it('counts missing numbers as 0', () => {
     draw({
       purchaseCountTarget: null,
       missionStamp: null,
@@ -121,7 +124,7 @@ describe('the stamp card', () => {
     expect(screen.getByText(texts.missionProgress.timeOut)).toBeOnTheScreen()
   })
 
-  it('opens the programme once, however often the small one is pressed', () => {
+  it('opens the programme once, however often the short card is pressed', () => {
     draw({}, true)
     const card = screen.getByRole('button')
     fireEvent.press(card)
@@ -135,13 +138,13 @@ describe('the stamp card', () => {
   })
 })
 
-describe('above what there is to press', () => {
+describe('the short card above buttons', () => {
   const Mini = ({ navigation }: { navigation: never }) => (
     <MissionProgramMini navigation={navigation} />
   )
   const openCard = () => openScreen('Cart', Mini as never)
 
-  it('has the answer at once that came before, and asks anew', async () => {
+  it('shows the last reply at once, and loads again', async () => {
     openCard()
     expect(await screen.findByText(/4\/5/)).toBeOnTheScreen()
     screen.unmount()
@@ -153,7 +156,7 @@ describe('above what there is to press', () => {
     expect(await screen.findByText(/5\/5/)).toBeOnTheScreen()
   })
 
-  it('does not push anything away when it comes late', async () => {
+  it('moves no button when it loads late', async () => {
     jest.useFakeTimers()
     let answer = () => {}
     const patience = new Promise<void>((resolve) => (answer = resolve))
@@ -175,7 +178,7 @@ describe('above what there is to press', () => {
     expect(screen.getByText(/4\/5/)).toBeOnTheScreen()
   })
 
-  it('asks nothing for a guest, and shows another customer nothing of the one before', async () => {
+  it('sends no request for a guest, and shows no stamps of the former customer', async () => {
     openCard()
     expect(await screen.findByText(/4\/5/)).toBeOnTheScreen()
     backEnd.request.mockClear()
@@ -190,7 +193,7 @@ describe('above what there is to press', () => {
 describe('the programme', () => {
   const open = () => openScreen('MissionProgram', MissionProgram, { navigation: { navigate } })
 
-  it('shows this period and the last, the way to the coupons, and the terms', async () => {
+  it('shows this period and the last one, the button for the coupons, and the terms', async () => {
     open()
     expect(await screen.findByText(texts.history.description.fail)).toBeOnTheScreen()
     expect(screen.getByText(/^The cashback is 10% of the amount above 500 baht/)).toBeOnTheScreen()
@@ -202,7 +205,7 @@ describe('the programme', () => {
     expect(recordedCalls('chat').at(-1)?.args).toEqual([['restaurant']])
   })
 
-  it('says so when there is none', async () => {
+  it('shows a message when there is no programme', async () => {
     backEnd.world.missions = []
     open()
     expect(await screen.findByText(texts.notFound.description)).toBeOnTheScreen()
@@ -219,7 +222,7 @@ describe('the programme', () => {
   })
 })
 
-it('knows how far a page has been scrolled', () => {
+it('calculates how far a page has been scrolled', () => {
   const depth = (y: number, height: number) =>
     getScrollPercentage({
       nativeEvent: {

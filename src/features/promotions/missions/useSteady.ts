@@ -3,13 +3,15 @@ import { useState } from 'react'
 
 import { useDelayed } from '../../../core/useDelayed'
 
-/** Nobody aims at what has only just appeared. */
+/**
+ * For this long after a screen opens, its content may still move: nobody has aimed at a button yet.
+ */
 const SETTLING_MS = 300
 
 /**
- * For what comes by itself and stands above things to press. It appears and leaves only while the
- * customer looks elsewhere or the screen has just opened, so that nothing slips away under a thumb.
- * What is there may change at any time.
+ * For content that loads late and stands above buttons. It appears or disappears only while another
+ * screen is open or this one has just opened. Otherwise the buttons would move just when the
+ * customer presses them. A new value can replace the shown one at any time.
  */
 export function useSteady<Value>(value: Value | undefined): Value | undefined {
   const isFocused = useIsFocused()

@@ -17,7 +17,7 @@ import { useOlderCoupons } from './useOlderCoupons'
 
 type CouponProps = Pick<ScreenProps<'Coupon'>, 'navigation'>
 
-/** The older list of the customer's coupons. Whoever comes back to it finds it asked for anew. */
+/** The older list of the customer's coupons. It loads again at each visit. */
 export function Coupon({ navigation }: CouponProps) {
   const isOpen = useAppSelector(({ nav }) => nav.routeName === 'Coupon')
   return isOpen ? <Coupons navigation={navigation} /> : null
@@ -64,7 +64,7 @@ function Coupons({ navigation }: CouponProps) {
 
 interface CouponRowProps {
   coupon: PromoCodeItem
-  /** Without a title there is no date. */
+  /** If this is empty, the row shows no date. */
   dateTitle: string
   date?: string
 }

@@ -1,7 +1,7 @@
 import type { ScreenProps } from '../../../core/routes'
 import { PolicyPage } from '../parts/PolicyPage'
 
-/** The rules of coupons, open to everybody. */
+/** The terms of coupons. They can be read without signing in. */
 export const CouponPolicy = ({ navigation }: ScreenProps<'CouponPolicy'>) => (
   <PolicyPage title="Policy" path="/coupon/policy" navigation={navigation} />
 )

@@ -9,7 +9,7 @@ import { PromoCodeListItem } from '../parts/PromoCodeListItem'
 import { OlderCouponTabs } from './OlderCouponTabs'
 import { useOlderCoupons } from './useOlderCoupons'
 
-/** The same coupons as `Coupon`, in the form of the checkout's picker. */
+/** The same coupons as in `Coupon`, drawn like the list of promo codes at the checkout. */
 export function MyCouponsScreen({ navigation }: { navigation: { goBack: () => void } }) {
   const { myCoupons } = useStrings()
   const { coupons, used, isUsedTab, setIsUsedTab } = useOlderCoupons()
@@ -23,7 +23,8 @@ export function MyCouponsScreen({ navigation }: { navigation: { goBack: () => vo
       <OlderCouponTabs isUsedTab={isUsedTab} onChange={setIsUsedTab} />
       <FlatList
         testID="promo-code-list"
-        // Nothing in it can be pressed: the keyboard scrolls the list itself.
+        // The list has no buttons to focus, so it takes the focus itself: then the keyboard can
+        // scroll it.
         tabIndex={0}
         data={isUsedTab ? used : coupons}
         keyExtractor={({ id }, index) => String(id ?? index)}

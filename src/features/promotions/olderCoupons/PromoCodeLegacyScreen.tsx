@@ -34,7 +34,7 @@ interface PromoCodeLegacyScreenProps {
   navigation: Pick<ScreenNavigation, 'goBack'>
   route: {
     params: {
-      /** The order that the code is for. */
+      /** The order for which the customer chooses a promo code. */
       info?: {
         totalCartWithVat?: number
         timeslot_selected?: unknown
@@ -46,7 +46,7 @@ interface PromoCodeLegacyScreenProps {
   }
 }
 
-/** The older checkout's page for its promo code. */
+/** The promo code page of the older checkout. */
 export function PromoCodeLegacyScreen(props: PromoCodeLegacyScreenProps) {
   const isOpen = useAppSelector(({ nav }) => nav.routeName === 'PromoCode')
   return isOpen ? <PromoCodeForm {...props} /> : null

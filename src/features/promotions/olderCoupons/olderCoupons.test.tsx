@@ -24,7 +24,7 @@ beforeEach(async () => {
   await signInAs('restaurant')
 })
 
-it('lists coupons and used ones while it is the page on the screen', async () => {
+it('lists unused and used coupons while its route is open', async () => {
   goTo('Coupon')
   open(<Coupon navigation={navigation} />)
   expect(await screen.findByText('RIMKLONG100')).toBeOnTheScreen()
@@ -36,7 +36,7 @@ it('lists coupons and used ones while it is the page on the screen', async () =>
   expect(screen.toJSON()).toBeNull()
 })
 
-it('can be asked again for coupons that did not come', async () => {
+it('can load the coupons again after a failure', async () => {
   jest.spyOn(console, 'warn').mockImplementation()
   backEnd.world.disturbances.push({
     path: '/baseapi/Promotions/GetPromoCodes',
@@ -49,13 +49,13 @@ it('can be asked again for coupons that did not come', async () => {
   expect(await screen.findByText('RIMKLONG100')).toBeOnTheScreen()
 })
 
-it('has a second form, with the least that an order must cost', async () => {
+it('has a second list, which shows the smallest order amount for each coupon', async () => {
   open(<MyCouponsScreen navigation={navigation} />)
   expect(await screen.findByText('RIMKLONG100')).toBeOnTheScreen()
   expect(screen.getByText(`${en.minimumOrderTotal} 1000 ${en.baht}`)).toBeOnTheScreen()
 })
 
-describe('the code of an older order', () => {
+describe('the promo code of the older checkout', () => {
   const carts = [{ item: { item_id: 1, item_price: 1200 }, quantity: 1 }]
   const info = { totalCartWithVat: 1200, carts, isGrand: true }
   const chosen = () => store.getState().promotions.promoCodeModel
@@ -70,7 +70,7 @@ describe('the code of an older order', () => {
     fireEvent.press(screen.getByLabelText(en.apply))
   }
 
-  it('is chosen from the wallet, if the order is worth enough', async () => {
+  it('is chosen from the wallet, if the order amount is large enough', async () => {
     const dear = await screen.findByRole('button', { name: `${en.apply} KITCHEN300` })
     expect(dear).toBeDisabled()
     fireEvent.press(screen.getByRole('button', { name: `${en.apply} RIMKLONG100` }))
@@ -78,7 +78,7 @@ describe('the code of an older order', () => {
     expect(goBack).toHaveBeenCalledTimes(1)
   })
 
-  it('is typed: the page says what it takes off, or why it takes off nothing', async () => {
+  it('can be typed: the page shows the discount, or why there is none', async () => {
     expect(screen.getByLabelText(en.apply)).toBeDisabled()
     apply('NONSENSE')
     expect(await screen.findByText('No such code')).toBeOnTheScreen()

@@ -6,7 +6,7 @@ import { read } from '../../../state/operation'
 import { getPromoCodesAction, getPromoCodeTransAction } from '../../../state/promotions'
 import { useLanguage } from '../../../state/strings'
 
-/** The customer's coupons as the base API knows them, and which of the two lists is open. */
+/** The customer's coupons from the base API, both unused and used, and the tab that is open. */
 export function useOlderCoupons() {
   const language = useLanguage()
   const coupons = useReading(['older-coupons', language], () => read(getPromoCodesAction({})))

@@ -15,7 +15,7 @@ interface CouponCardProps {
   /** "FIXED" is an amount in baht, anything else a percentage. */
   type?: string | null
   amount?: number | null
-  /** Dates are texts. */
+  /** Dates are formatted texts. */
   validDateStart?: string
   validDateEnd?: string
   /** Empty while the coupon is not used. */

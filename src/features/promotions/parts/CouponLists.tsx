@@ -15,7 +15,7 @@ interface CouponListProps<Item> {
   onRefresh: () => void
 }
 
-/** The codes that can be used, and those that have ended unused. */
+/** The promo codes that the customer can use, and those that expired unused. */
 export function PromoCodeActiveList(props: CouponListProps<PromoCodeRecord>) {
   const dayOf = useDay()
   return (
@@ -59,7 +59,7 @@ function useDay() {
   const language = useLanguage()
   return (date?: string | null) =>
     getLocaleFormatTimeFromDate({
-      // A missing date would be read as today's.
+      // Pass null for a missing date: undefined would mean today.
       date: date ?? null,
       language,
       format: DATE_TIME_FORMAT_TYPES.DD_MM_YYYY,
@@ -74,7 +74,8 @@ const CouponList = <Item extends { guid: string }>({ draw, ...list }: DrawnListP
   <InfiniteVerticalList
     disableHeaderComponent
     enablePullRefresh
-    // Nothing in it can be pressed: the keyboard scrolls the list itself.
+    // The list has no buttons to focus, so it takes the focus itself: then the keyboard can scroll
+    // it.
     tabIndex={0}
     keyExtractor={({ guid }) => guid}
     renderItem={({ item }) => draw(item)}

@@ -6,7 +6,7 @@ import { images } from '../../../components/Shared/pictures/images'
 import { NavigationService } from '../../../core/NavigationService'
 import { useStrings } from '../../../state/strings'
 
-/** In place of coupons that a customer has not got yet. */
+/** Shown to a customer without coupons. */
 export function NoCoupons() {
   const { noCoupons, navigateToMarket } = useStrings()
   return (
@@ -20,5 +20,5 @@ export function NoCoupons() {
   )
 }
 
-// A list gives it no more room than it takes.
+// A list gives its empty content no more height than it asks for.
 const styles = StyleSheet.create({ empty: { minHeight: 440 } })

@@ -7,12 +7,12 @@ import { useLanguage } from '../../../state/strings'
 
 interface PolicyPageProps {
   title: string
-  /** Below the web site's address: "/coupon/policy". */
+  /** The path on the web site, such as "/coupon/policy". */
   path: string
   navigation: { goBack: () => void }
 }
 
-/** Terms on the web site, in the app's language. They are the same for everybody. */
+/** A page of terms on the web site, in the app's language. */
 export function PolicyPage({ title, path, navigation }: PolicyPageProps) {
   const language = useLanguage()
   const arrivals = useArrivalsAtScreen()

@@ -12,7 +12,7 @@ interface PromoCodeInputProps {
   isDisable?: boolean
 }
 
-/** A field for a code that the customer knows. */
+/** A field in which the customer types a promo code. */
 export function PromoCodeInput({
   onChangeText,
   onSubmitEditing,

@@ -22,7 +22,7 @@ interface PromoCodeListItemProps {
   /** As "2024-05-31". */
   expireDate?: string
   buttonLabel?: string
-  /** False for a code that no order takes, which says so. */
+  /** False for a code that no order accepts. The row then says that it cannot be used. */
   isActive?: boolean
   /** Null for a row without a button. */
   onPromoCodeButtonPress?: (() => void) | null

@@ -4,7 +4,7 @@ import { useReturn } from '../../../core/useReturn'
 import { useLanguage } from '../../../state/strings'
 import { useGetPromoCodeTransactions, useGetPromoCodeWallet } from '../promoCodes'
 
-/** Both lists of the wallet. They are asked for together, at each visit. */
+/** The usable and the used promo codes of the wallet. Each visit loads both lists again. */
 export function useWallet() {
   const language = { langId: useLanguage() }
   const wallet = useGetPromoCodeWallet(true, language)
@@ -14,7 +14,7 @@ export function useWallet() {
   useReturn(reload)
 
   return {
-    /** Missing, as `used`, when the list has never come. */
+    /** `usable` and `used` are undefined until their list has loaded. */
     usable: wallet.data ? listOf(wallet.data.promoCodes) : undefined,
     used: transactions.data ? listOf(transactions.data) : undefined,
     isLoading: !isRefreshing && (wallet.isLoading || transactions.isLoading),

@@ -9,7 +9,7 @@ import { get_authsGrading } from '../../../state/auths'
 import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 
-/** The way to the next grade; above the top one there is none. */
+/** The customer's progress to the next grade. It is empty at the top grade. */
 export function GradeProgressHeader() {
   const { grading_id } = useAppSelector(get_authsGrading)
   if (GradingPointUtil.isMaxGrade(grading_id)) return null
@@ -57,7 +57,7 @@ export function GradeProgressBar() {
   )
 }
 
-/** What the next grade is about. */
+/** The title that the server gives to the next grade. */
 export function LevelUnlockTitle() {
   const { level_unlock_title } = useAppSelector(get_authsGrading)
   return (

@@ -19,7 +19,7 @@ import { RedeemErrorAlert, RedeemSuccessModal } from './parts/RedeemResult'
 
 type PrivilegeProps = Pick<ComponentProps<typeof TopAppBar>, 'navigation'>
 
-/** What the customer's points can buy. */
+/** The rewards that the customer can get for points. */
 export function Privilege(props: PrivilegeProps) {
   const isOpen = useAppSelector(({ nav }) => nav.routeName === RouteName.PRIVILEGE)
   return isOpen && <PrivilegePage {...props} />
@@ -41,7 +41,7 @@ function PrivilegePage({ navigation }: PrivilegeProps) {
     <ScreenContainer
       style={styles.page}
       headerComponent={
-        // In a view of its own the bar stays below the sheet.
+        // This view keeps the bar below the sheet `ConfirmDiscountSheet`.
         <View>
           <ScreenHeader isDisableLeftComponent centerComponent={{ text: privilege_title }} />
           <TopAppBar navigation={navigation} />

@@ -21,7 +21,7 @@ let asked: string[]
 
 const open = (routeName: PageName) => act(() => store.dispatch(setNavigation({ routeName })))
 
-/** Signs the household in with so many points in the first grade. */
+/** Signs the household in with this number of points, in the first grade. */
 async function signInWith(points: number) {
   backEnd.world.customers[1].record.grading = gradingOf(320, points)
   await signInAs('household')
@@ -41,7 +41,7 @@ beforeEach(() => {
 
 const openPrivileges = () => {
   open('Privilege')
-  // The screen belongs to no route.
+  // The navigator has no route for `Privilege`, so it is drawn on another one.
   openScreen('Coin', ({ navigation }) => (
     <Privilege navigation={{ ...navigation, dispatch: () => {} }} />
   ))
@@ -52,7 +52,7 @@ const redeemedCodes = () =>
     .filter(({ code }) => code.startsWith('POINT'))
     .map(({ volume }) => volume)
 
-it('turns points into one code, however often OK is pressed', async () => {
+it('exchanges points for one code, however often OK is pressed', async () => {
   await signInWith(1000)
   openPrivileges()
   fireEvent.press(await screen.findByRole('button', { name: /฿50 off/ }))
@@ -76,7 +76,7 @@ it('turns points into one code, however often OK is pressed', async () => {
   expect(asked.filter((path) => path === 'ConverPointToPromo')).toHaveLength(1)
 })
 
-it('opens no sheet for what the customer cannot have', async () => {
+it('opens no sheet for rewards that the customer cannot get', async () => {
   await signInWith(300)
   openPrivileges()
   expect(await screen.findByRole('button', { name: /Olive oil/ })).toBeDisabled()
@@ -86,7 +86,7 @@ it('opens no sheet for what the customer cannot have', async () => {
   expect(screen.queryByRole('button', { name: en.ok })).toBeNull()
 })
 
-it('counts what the server leaves out as nothing', async () => {
+it('counts missing numbers as 0', async () => {
   const { record } = backEnd.world.customers[1]
   record.grading = Object.assign(gradingOf(0), { current_point: null, point_to_achieve: null })
   await signInAs('household')
@@ -115,7 +115,7 @@ it('offers credit as one unit without a price, which the server may refuse', asy
 it.each([
   ['the first grade', 320, ['320/500', '180', '→ Gold'], 64],
   ['the top grade', 5200, undefined, undefined],
-])('shows the way up from %s', async (_, collected, texts, percent) => {
+])('shows the progress from %s', async (_, collected, texts, percent) => {
   backEnd.world.customers[1].record.grading = gradingOf(collected)
   await signInAs('household')
   render(
@@ -128,7 +128,7 @@ it.each([
   expect(screen.getByRole('progressbar')).toHaveAccessibilityValue({ now: percent })
 })
 
-it('asks for the rewards when the privileges are opened, not at each drawing', async () => {
+it('loads the rewards when the privileges open, not at each render', async () => {
   await signInWith(300)
   const Wrapped = withRedeemList(({ text }: { text: string }) => <Text>{text}</Text>)
   const draw = (text: string) => (

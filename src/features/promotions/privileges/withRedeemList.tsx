@@ -5,7 +5,7 @@ import { get_authsGrading } from '../../../state/auths'
 import { getMasterRedeemPointsAction } from '../../../state/grading'
 import { useAppDispatch, useAppSelector } from '../../../state/store'
 
-/** Has the rewards of the customer's grade asked for as soon as the privileges are opened. */
+/** Loads the rewards of the customer's grade when the privileges screen opens. */
 export function withRedeemList<Props extends object>(Component: ComponentType<Props>) {
   return function WithRedeemList(props: Props) {
     const dispatch = useAppDispatch()

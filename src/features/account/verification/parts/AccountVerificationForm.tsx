@@ -45,14 +45,14 @@ type Documents = Partial<Record<DocumentField, Document>>
 
 interface AccountVerificationFormProps {
   data?: KycCustomerStatus
-  /** Sends the documents and says whether they have been accepted. */
+  /** Sends the documents. Resolves to true when the server has accepted them. */
   onArrowPress: (request: KycVerificationRequest) => Promise<boolean>
   isEndUser?: boolean
   isCompany?: boolean
   style?: StyleProp<ViewStyle>
 }
 
-/** What the customer has picked for each document. */
+/** The documents that the customer has picked, by field. */
 function useDocuments() {
   const [documents, setDocuments] = useState<Documents>({})
 
@@ -69,7 +69,7 @@ function useDocuments() {
       const unread = { file: { fileName, fileSize, type }, isReading: true }
       put(name, unread)
       const document = await readDocument(picked)
-      // It may have been removed meanwhile.
+      // The customer may have removed the document in the meantime.
       setDocuments((current) =>
         current[name] === unread ? { ...current, [name]: document } : current,
       )
@@ -82,7 +82,7 @@ function useDocuments() {
   return { documents, change }
 }
 
-/** Takes the delivery address and the documents that prove who the customer is. */
+/** The form for the delivery address and the documents that prove the customer's identity. */
 export function AccountVerificationForm({
   data = {},
   onArrowPress,
@@ -95,7 +95,7 @@ export function AccountVerificationForm({
   const [typedAddress, setAddress] = useState<string>()
   const address = typedAddress ?? data.restaurantShippingAddress ?? ''
   const { documents, change } = useDocuments()
-  /** Those of the last attempt, if they were not accepted. */
+  /** The documents of the last attempt, if the server refused them. */
   const [refused, setRefused] = useState<Documents>({})
   const [isChecked, setIsChecked] = useState(false)
   const sending = usePressedCall(onArrowPress)

@@ -37,7 +37,7 @@ const examples = {
 } as const
 
 interface DocumentExampleModalProps {
-  /** Of which document; without one the dialog is closed. */
+  /** The type of document to show. Without a type the dialog is closed. */
   type?: DocumentsType
   onClosePress: () => void
   style?: StyleProp<ViewStyle>

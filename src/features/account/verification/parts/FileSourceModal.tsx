@@ -17,7 +17,10 @@ interface FileSourceModalProps {
   style?: StyleProp<ViewStyle>
 }
 
-/** Asks where a document comes from. It stays until its owner has got one. */
+/**
+ * Asks whether to take a document from the photos or the files. It stays open until the parent
+ * closes it.
+ */
 export function FileSourceModal({
   isOpen = false,
   onPressGallery,

@@ -15,10 +15,10 @@ import { FileSourceModal } from './FileSourceModal'
 
 interface KycDocumentFieldProps extends FieldTie {
   value?: KycFile
-  /** The file is being made smaller. */
+  /** True while the file is being read and shrunk. */
   isReading?: boolean
   isError?: boolean
-  /** With where the document comes from, or with nothing to remove it. */
+  /** Called with the source of a new document, or without arguments to remove the document. */
   onArrowPress: (source?: FileSource) => void
   style?: StyleProp<ViewStyle>
   ref?: Ref<{ focus: () => void }>

@@ -22,7 +22,7 @@ interface StatusViewProps {
   style?: StyleProp<ViewStyle>
 }
 
-/** What the customer has sent, while it is looked at. */
+/** The address and documents that the customer has sent, while they are under review. */
 export function PendingStatusView({ data = {}, style }: StatusViewProps) {
   const strings = useStrings()
   const { restaurantShippingAddress, documents } = data
@@ -51,7 +51,10 @@ export function PendingStatusView({ data = {}, style }: StatusViewProps) {
   )
 }
 
-/** A kind that this version does not know yet has neither a sign nor a name. */
+/**
+ * One sent document. A type that this version of the app does not know has neither an icon nor a
+ * name.
+ */
 function SentDocument({ type }: { type?: DocumentsType }) {
   const strings = useStrings()
   const isKnown = type !== undefined && type in documentTitles

@@ -9,7 +9,7 @@ interface StatusBoxProps {
   isWrong?: boolean
 }
 
-/** How far the verification has come, in a sentence. */
+/** The status of the verification, as one sentence. */
 export const StatusBox = ({ picture, text, isWrong = false }: StatusBoxProps) => (
   <View style={[styles.box, isWrong && styles.wrong]}>
     <Image source={picture} accessible={false} style={styles.picture} />

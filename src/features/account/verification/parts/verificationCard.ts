@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native'
 import { column } from '../../../../components/Shared/page/column'
 import { palette, radii, spacing } from '../../../../components/Shared/tokens'
 
-/** The white card that holds whatever the customer has to do or to know. */
+/** The white card around the content of the verification screen. */
 export const { verificationCard } = StyleSheet.create({
   verificationCard: {
     ...column,

@@ -9,7 +9,7 @@ import type { CoinInfo } from '../coins'
 
 const SETTLING_DAYS = 8
 
-/** Says from when on the customer can see how the campaign has ended. */
+/** Shows the date from which the customer can see the result of the campaign. */
 export function CoinAlertPendingStatus({ data }: { data: CoinInfo }) {
   const { coinProgressAlert } = useStrings()
   const language = useLanguage()

@@ -13,9 +13,9 @@ import { ProgressCardContent } from './ProgressCardContent'
 import { RewardContent } from './RewardContent'
 
 interface CoinContentProps {
-  /** Shown when the campaign ended before the goal was reached. */
+  /** The picture for a campaign that ended before the customer reached the goal. */
   imageUri: string
-  /** Trimmed and in capitals. */
+  /** The result of `coinState`: trimmed and in capitals. */
   state: string
   data: CoinInfo & { userName?: string }
   navigation: Pick<ScreenNavigation, 'navigate'>
@@ -23,7 +23,7 @@ interface CoinContentProps {
   isOverdueDate: boolean
 }
 
-/** What a customer who has joined sees of the campaign. */
+/** The campaign for a customer who has joined it. */
 export function CoinContent({
   imageUri,
   state,

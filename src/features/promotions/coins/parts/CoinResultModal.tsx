@@ -61,7 +61,7 @@ interface CoinResultModalProps {
   onClosePress?: () => void
 }
 
-/** Says what joining or claiming has led to. */
+/** Shows the result of joining the campaign or claiming the coins. */
 export function CoinResultModal({
   data = initialModalObject,
   onClosePress = () => {},

@@ -10,7 +10,7 @@ interface FooterProps {
   onPress: () => void
 }
 
-/** The one step forward while the customer has not joined. */
+/** The button for a customer who has not joined the campaign yet. */
 export const Footer = ({ title, disabled, onPress }: FooterProps) => (
   <View style={styles.row}>
     <Button isMain label={title} isDisable={disabled} onPress={onPress} style={styles.button} />

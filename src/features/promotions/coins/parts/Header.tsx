@@ -7,7 +7,7 @@ interface HeaderProps {
   navigation: ScreenNavigation<'Coin'>
 }
 
-/** The title of the coins, with the ways back to shopping. */
+/** The header of the coins screen, with buttons for search and cart. */
 export const Header = ({ title, navigation }: HeaderProps) => (
   <ScreenHeader
     centerComponent={{ text: title }}

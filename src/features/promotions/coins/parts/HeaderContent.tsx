@@ -7,12 +7,12 @@ import { useStrings } from '../../../../state/strings'
 
 interface HeaderContentProps {
   userName?: string
-  /** Days left to collect. */
+  /** The number of days left to collect. */
   amountDay: number
   isEndedTime: boolean
 }
 
-/** Who collects, and for how long still. */
+/** The name of the customer, and the days left to collect. */
 export function HeaderContent({ userName = '', amountDay, isEndedTime }: HeaderContentProps) {
   const { coinAmountDay, timeUp } = useStrings()
   return (

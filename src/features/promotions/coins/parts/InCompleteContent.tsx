@@ -9,11 +9,11 @@ import { fillText } from '../../../../strings/texts'
 
 interface InCompleteContentProps {
   imageUri: string
-  /** What was spent, in baht. */
+  /** The amount that the customer spent, in baht. */
   inProgressValue: number
 }
 
-/** Closes a campaign whose goal was not reached. */
+/** Shown after a campaign whose goal the customer did not reach. */
 export function InCompleteContent({ imageUri, inProgressValue }: InCompleteContentProps) {
   const { title, description, subDescription } = useStrings().coinContentEnded
   return (

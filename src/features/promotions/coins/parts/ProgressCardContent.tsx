@@ -11,21 +11,21 @@ import { fillText } from '../../../../strings/texts'
 import { percentageOf } from '../coins'
 
 interface SpendingProps {
-  /** Paid, in baht. */
+  /** The paid amount, in baht. */
   inProgressValue: number
-  /** Ordered and not paid yet. */
+  /** The amount that is ordered and not paid yet, in baht. */
   pendingValue: number
   goalValue: number
 }
 
 interface ProgressCardContentProps extends SpendingProps {
   isComplete: boolean
-  /** How many coins the goal earns. */
+  /** The number of coins that the customer earns by reaching the goal. */
   rewardPoint: number
   navigateToOtherPage: () => void
 }
 
-/** How far the customer has come, and the next step towards the coins. */
+/** The customer's progress towards the goal, and a button for the next step. */
 export function ProgressCardContent({
   isComplete,
   rewardPoint,
@@ -66,7 +66,10 @@ export function ProgressCardContent({
   )
 }
 
-/** The paid part lies over the ordered one, which shows as its lighter end. */
+/**
+ * The bar for the paid amount covers the bar for the ordered amount, of which only the lighter end
+ * stays visible.
+ */
 function SpendingBar({ inProgressValue, pendingValue, goalValue }: SpendingProps) {
   const { buyMore, collectedAmount } = useStrings()
   const ordered = inProgressValue + pendingValue

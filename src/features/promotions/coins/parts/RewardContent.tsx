@@ -9,16 +9,19 @@ import { useStrings } from '../../../../state/strings'
 import { fillText } from '../../../../strings/texts'
 
 interface RewardContentProps {
-  /** The campaign ended before the goal was reached. */
+  /** The campaign ended before the customer reached the goal. */
   isInComplete: boolean
   rewardPoint: number
-  /** What a coin is worth, in baht. */
+  /** The value of a coin, in baht. */
   radio: number
   rewardClaimed: boolean
   onPressRewardAction: () => void
 }
 
-/** The coins that wait at the goal. Whether it is reached is found out by the claim. */
+/**
+ * The coins that the customer can claim. The server checks at the claim whether the goal is
+ * reached.
+ */
 export function RewardContent({
   isInComplete,
   rewardPoint,
@@ -87,7 +90,7 @@ const styles = StyleSheet.create({
   coldCard: gradient(`linear-gradient(135deg, ${palette.gray[100]}, ${palette.trueGray[200]})`),
   row: {
     flexDirection: 'row',
-    // On a narrow phone the button comes below the words.
+    // On a narrow phone the button moves below the text.
     flexWrap: 'wrap',
     alignItems: 'center',
     gap: spacing[3],

@@ -12,7 +12,7 @@ interface MissionCountProps {
   isTablet?: boolean
 }
 
-/** How many stamps there are, in two boxes. */
+/** The number of main stamps and, except for households, of bonus stamps. */
 export function MissionCounts({ mission, isTablet = false }: MissionCountProps) {
   return (
     <View style={[styles.row, isTablet && styles.wideRow]}>

@@ -15,7 +15,7 @@ interface MissionCouponButtonProps {
   isTablet?: boolean
 }
 
-/** Leads to the wallet, where the programme's coupons arrive. */
+/** Opens the promo code wallet, which receives the coupons of the programme. */
 export function MissionCouponButton({
   buttonLabel,
   navigation,

@@ -24,7 +24,8 @@ export function MissionStampHistory({ data, isTablet = false }: MissionStampHist
 
   const date = calculatePeriodDate(data.startDate ?? '', data.endDate ?? '', language)
   return (
-    // It leads nowhere; who taps it all the same wishes that it did.
+    // This card opens nothing. A press is only reported to analytics, to show whether customers
+    // expect more here.
     <Pressable
       accessible={false}
       tabIndex={-1}

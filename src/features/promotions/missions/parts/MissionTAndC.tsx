@@ -18,7 +18,7 @@ interface MissionTAndCProps {
   style?: StyleProp<ViewStyle>
 }
 
-/** Terms as a numbered list. */
+/** Terms and conditions as a numbered list. */
 export function MissionTAndC({ title, titleStyle, description = [], style }: MissionTAndCProps) {
   return (
     <View style={[styles.list, style]}>

@@ -11,13 +11,13 @@ import { isHousehold, missionFigures, rewardText } from '../missionTexts'
 import { MissionTAndC, type MissionTermItem } from './MissionTAndC'
 
 interface MissionTAndCSectionProps {
-  /** The period whose figures the terms name. */
+  /** The period whose numbers appear in the terms. */
   data: MissionRecord
   handleChatBoxPress: () => void
   style?: StyleProp<ViewStyle>
 }
 
-/** How the programme works, its terms, and where to ask. */
+/** How the programme works, its terms, and a button for questions in the chat. */
 export function MissionTAndCSection({ data, handleChatBoxPress, style }: MissionTAndCSectionProps) {
   const strings = useStrings()
   const picture = useCashbackPicture()

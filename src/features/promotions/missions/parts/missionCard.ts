@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native'
 
 import { palette, radii, spacing } from '../../../../components/Shared/tokens'
 
-/** The card of a period, and the picture with a title at its top. */
+/** Styles for the card of a period, and for its title row with an icon. */
 export const missionCard = StyleSheet.create({
   card: {
     gap: spacing[3],
@@ -12,7 +12,8 @@ export const missionCard = StyleSheet.create({
     borderRadius: radii.xl,
     backgroundColor: palette.white,
   },
-  // Leaves a phone 360 wide the room for the dates of a period on one line.
+  // The small gap leaves room for the dates of a period on one line, even on a phone that is 360
+  // wide.
   row: { flexDirection: 'row', alignItems: 'center', gap: spacing[2] },
   icon: { width: 40, height: 40 },
   largeIcon: { width: 52, height: 52 },

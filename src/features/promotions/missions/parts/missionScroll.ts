@@ -6,7 +6,7 @@ import { getClickEventPayload } from '../../../../engagement/payloads'
 
 type ScrollEvent = NativeSyntheticEvent<Partial<NativeScrollEvent>>
 
-/** How far down a page has been scrolled, in whole per cent. */
+/** How far a page has been scrolled down, as a whole percentage. */
 export function getScrollPercentage({ nativeEvent }: ScrollEvent) {
   const { contentOffset, contentSize, layoutMeasurement } = nativeEvent
   if (!contentOffset || !contentSize || !layoutMeasurement) return 0
@@ -16,7 +16,10 @@ export function getScrollPercentage({ nativeEvent }: ScrollEvent) {
   return Math.min(100, Math.floor((100 * offset) / scrollable))
 }
 
-/** Reports the quarter of the programme's page that was reached, each time it is scrolled deeper. */
+/**
+ * Reports to analytics how far the customer has scrolled the programme's page, rounded down to a
+ * quarter. Every step deeper is reported, even within the same quarter.
+ */
 export function useMissionScrollReport() {
   const [deepest, setDeepest] = useState(0)
   useEffect(() => {

@@ -35,7 +35,7 @@ export function ConfirmDiscountSheet() {
   }
 
   function redeem() {
-    // A second press may come before the sheet has gone.
+    // Read the latest state: a second press may come before the sheet has closed.
     const { isVisible, redeemId, usePromoCount } = get_privilegeConfirmDiscountModal(
       store.getState(),
     )
@@ -106,7 +106,7 @@ const PointRow = ({ label, points, color }: PointRowProps) => (
   </View>
 )
 
-/** How many units; credit always comes as one. */
+/** The number of units. Credit can only be redeemed as one unit. */
 function UseCounter({ modal }: { modal: ReturnType<typeof get_privilegeConfirmDiscountModal> }) {
   const strings = useStrings()
   const dispatch = useAppDispatch()
@@ -155,7 +155,7 @@ const CounterButton = ({ icon, label, isDisabled, onPress }: CounterButtonProps)
   </Touchable>
 )
 
-/** Says where the discount will be. */
+/** Tells the customer where to find the discount. */
 export function ConfirmDiscountRemark() {
   const { confirmDiscountModal_scoreInfo_remark } = useStrings()
   return (

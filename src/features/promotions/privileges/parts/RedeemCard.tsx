@@ -11,7 +11,7 @@ import { numberWithCommaFormat } from '../../../../core/money'
 import { RedeemType, type RedeemItem } from '../../../../state/grading'
 import { useStrings } from '../../../../state/strings'
 
-/** Credit has neither a price nor an end. */
+/** Whether a reward has a price and an end date to show. Credit has neither. */
 export const isShowInfoContent = (type?: RedeemItem['redeem_type']) => type !== RedeemType.CREDIT
 
 interface RedeemCardProps {
@@ -20,7 +20,7 @@ interface RedeemCardProps {
   style?: StyleProp<ViewStyle>
 }
 
-/** A reward, and what it costs in points. */
+/** A reward with its price in points. */
 export function RedeemCard({ item, onPress, style }: RedeemCardProps) {
   const { expiredQty } = useStrings()
   const isClosed = Boolean(item.is_disabled) || Boolean(item.is_locked)

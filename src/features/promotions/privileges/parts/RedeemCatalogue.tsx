@@ -14,7 +14,9 @@ import { useAppDispatch, useAppSelector } from '../../../../state/store'
 import { useStrings } from '../../../../state/strings'
 import { isShowInfoContent, RedeemCard } from './RedeemCard'
 
-/** All rewards. A press asks for how many units the customer wants, if they have the points. */
+/**
+ * All rewards. A press opens the sheet for the number of units, if the customer has enough points.
+ */
 export function RedeemCatalogue() {
   const { alertPoint } = useStrings()
   const dispatch = useAppDispatch()

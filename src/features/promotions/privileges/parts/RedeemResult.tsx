@@ -12,7 +12,7 @@ import { useAppDispatch, useAppSelector } from '../../../../state/store'
 import { useStrings } from '../../../../state/strings'
 import { userAuthAction } from '../../../../state/users'
 
-/** Hides the result; rewards and points may have changed with it. */
+/** Closes the result and loads the rewards and points again, which may have changed. */
 function useCloseResult() {
   const dispatch = useAppDispatch()
   return () => {
