@@ -100,7 +100,7 @@ interface CardsToChooseFromProps {
   onDelete: (card: OmiseCard) => void
 }
 
-/** The customer's saved cards. It asks before it deletes a card. */
+/** The customer's saved cards, with a confirmation before a card is deleted. */
 function CardsToChooseFrom({ cards, chosen, onChoose, onDelete }: CardsToChooseFromProps) {
   const strings = useStrings()
   const [cardToDelete, setCardToDelete] = useState<OmiseCard>()

@@ -15,7 +15,7 @@ interface CouponCardProps {
   /** "FIXED" is an amount in baht, anything else a percentage. */
   type?: string | null
   amount?: number | null
-  /** Dates are formatted texts. */
+  /** A formatted date, like the other dates here. */
   validDateStart?: string
   validDateEnd?: string
   /** Empty while the coupon is not used. */
