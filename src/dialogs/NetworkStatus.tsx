@@ -21,7 +21,7 @@ const NETWORK_ITEM = {
   targetRoute: [RouteName.ALL],
 }
 
-/** Says that the connection is gone, and for a moment that it is back. */
+/** Shows that the connection is lost, and for a moment that it is back. */
 export function NetworkStatus({ isVisible }: { isVisible: boolean }) {
   const { addModal, removeModal } = useModalManagerStore.getState()
   const [isOnline, setIsOnline] = useState(true)

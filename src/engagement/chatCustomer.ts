@@ -13,7 +13,7 @@ const textOr = (value: unknown, fallback: string) => {
   return text === '' ? fallback : text
 }
 
-/** What customer service sees beside the conversation. */
+/** The details of a customer that customer service sees beside the conversation. */
 const chatUserProperties = (user: UserRecord) => ({
   isKeyAccount: textOr(user.is_key_account, 'false'),
   partner: textOr(user.partner, '-'),

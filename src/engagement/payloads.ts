@@ -4,7 +4,9 @@ import { LINK_SCHEME } from '../core/linkRouter'
 import { inPath } from '../core/requestAddresses'
 import { RouteName } from '../core/routes'
 
-/** What events read of a product, a category, a post and an item of the older base API. */
+/**
+ * The fields that events read from a product, a category, a post and an item of the older base API.
+ */
 type ReportedCategory = {
   slug?: string | null
   parent?: ReportedCategory | null
@@ -50,7 +52,7 @@ type Post = ReportedPost | null | undefined
 export type ItemCustomDimensions = {
   is_replacing?: boolean
   is_substitute_sku?: boolean
-  /** The product that a substitute stands for. */
+  /** The product that a substitute replaces. */
   main_sku_id?: string | number | null
   source_page?: string
   item_list_name?: string | null

@@ -53,7 +53,7 @@ it.each<[SignInRoad, string[]]>([
     [...signOutCalls, 'engagement identifyUser', 'engagement "login"', ...analyticsSignIn],
   ],
   ['registration', ['engagement identifyUser', 'engagement "login"']],
-])('the road "%s" tells each service in its turn', (road, calls) => {
+])('a sign-in by "%s" is reported to each service, in this order', (road, calls) => {
   reportSignIn(user, road)
   expect(told()).toEqual(calls)
 })

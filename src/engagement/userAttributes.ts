@@ -6,7 +6,7 @@ const text = (value: unknown) =>
   value === undefined || value === null || value === '' ? null : String(value)
 const id = (value: unknown) => (value === undefined || value === null ? undefined : String(value))
 
-/** What analytics knows of the signed-in customer; every value is a text or null. */
+/** The details of the signed-in customer for analytics; every value is a text or null. */
 export function transformUserAuthToUserAttributeGA4(user: UserRecord) {
   const info: Partial<Info> = user.info ?? {}
   return {
@@ -36,7 +36,7 @@ export function transformUserAuthToUserAttributeGA4(user: UserRecord) {
   }
 }
 
-/** What the engagement service knows of the signed-in customer. */
+/** The details of the signed-in customer for the engagement service. */
 export function transformUserAuthToUserAttribute(user: UserRecord) {
   const info: Partial<Info> = user.info ?? {}
   return {

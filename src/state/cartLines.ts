@@ -30,7 +30,7 @@ export function hasCartItem(lines?: Lines, item?: ProductItem | null) {
     : { is_added: false, quantity: 0, item_id: 0 }
 }
 
-/** Product tiles never show what the older cart holds. */
+/** Always empty: product tiles never show the quantities of the older cart. */
 export function mapCartItem(_line?: { item?: ProductItem; carts?: Lines }) {
   return { is_added: false, quantity: 0, item_id: 0 }
 }
@@ -46,7 +46,9 @@ export function convertItemToExitsCarts(lines?: Lines, items?: Items): LocalCart
     .map((item) => ({ item, quantity: 0 }))
 }
 
-/** Leaves out what is sold to chosen customers only, unless this customer is one of them. */
+/**
+ * Leaves out products that are sold to chosen customers only, unless this customer is one of them.
+ */
 export function filterPrivate(items?: Items) {
   return (items ?? []).filter(
     (item) => Number(item.res_is_private_only) !== 1 || Number(item.is_private_only) === 1,
@@ -89,7 +91,8 @@ function groupByCategory(lines: readonly LocalCartLine[]) {
 }
 
 /**
- * The cart, followed by what the customer could order again at quantity 0, grouped by category.
+ * The cart, followed by products that the customer could order again (with quantity 0), grouped by
+ * category.
  */
 export function groupByCateCarts(
   carts?: Lines,

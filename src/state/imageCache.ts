@@ -1,4 +1,4 @@
-/** Which pictures lie on the device and which are on their way there. */
+/** The pictures that are stored on the device or still being downloaded. */
 interface ImageCacheState {
   /** From a picture's address to the path of its local copy. */
   loaded: Record<string, string>

@@ -14,7 +14,9 @@ export function forward(request: string, success: string): Watcher {
   })
 }
 
-/** Answers a request with what the device holds, or without data when it cannot be read. */
+/**
+ * Answers a request with the data stored on the device, or without data when that cannot be read.
+ */
 export function readBack(request: string, success: string, read: () => Promise<unknown>): Watcher {
   return watch(request, function* (): Generator<Effect, void> {
     try {

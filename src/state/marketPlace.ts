@@ -47,7 +47,7 @@ export interface CampaignBanner {
   campaign_id?: number | string
   campaign_name?: string
   campaign_type?: string
-  /** What a tap does: "External", "Internal", "WebView" or, for nothing, "Advertise". */
+  /** The effect of a tap: "External", "Internal", "WebView" or, for none, "Advertise". */
   banner_type?: string
   /** Where external banners and web pages lead. */
   banner_href?: string

@@ -7,7 +7,7 @@ import { logError } from '../core/log'
 import { refusalOf, type ServiceFailure } from '../core/requests'
 import { ApiActionTypes, type ApiActionType, type OperationName } from './actionTypes'
 
-/** What the server answers. A refusal has messages in place of data. */
+/** A reply of the server. A refusal has messages in place of data. */
 export type ServerReply<Data> =
   | (ResponseEnvelope<Data> & { is_success: true })
   | (ResponseEnvelope<Data | null> & { is_success: false })

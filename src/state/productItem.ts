@@ -17,7 +17,7 @@ export interface ProductItem {
   is_discount?: Flag
   /** A deal that runs while enough is ordered in a month. */
   isdealed?: Flag
-  /** What a deal needs in all, and what has been ordered so far. */
+  /** The quantity that a deal needs in all, and the quantity ordered so far. */
   commit_volumn?: number
   current_volumn?: number
   /** The least that one customer orders of a deal without a common goal. */

@@ -26,7 +26,7 @@ interface PromoCodeOffer extends PromoCodeItem {
 }
 
 export interface BasketPromoCode extends PromoCodeOffer {
-  /** It can be used for the total that was asked about. */
+  /** True if the code can be used for the given order total. */
   is_available?: boolean
 }
 

@@ -6,7 +6,7 @@ import { LocalActionTypes } from './actionTypes'
 import { initialState } from './initialState'
 import { watch } from './operation'
 
-/** What the customer has set on this device. */
+/** The settings that the customer has chosen on this device. */
 export interface Settings {
   /** "th" or "en"; nothing until the start-up has read the device. */
   langId?: string

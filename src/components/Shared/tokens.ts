@@ -189,7 +189,7 @@ function shadow(
   return { shadowColor, shadowOffset: { width: 0, height }, shadowOpacity, shadowRadius, elevation }
 }
 
-/** From "lies on the page" (0) to "floats far above it" (11). */
+/** From 0, flat on the page, to 11, far above it. */
 export const shadows = [
   shadow('transparent', 0, 0, 0, 0),
   shadow(palette.black, 1, 0.18, 1, 1),

@@ -8,7 +8,7 @@ import { isSameId } from '../../core/serverValues'
 import type { SavedAccount } from '../../state/accounts'
 import { signedInId, store } from '../../state/store'
 
-/** What the back end sends with a push. Every value is a text. */
+/** The data that the back end sends with a push. Every value is a text. */
 export interface PushNotificationData {
   title?: string
   body?: string
@@ -17,7 +17,7 @@ export interface PushNotificationData {
   /** "true" when it concerns one account alone. */
   is_private?: string
   to_user_id?: string
-  /** The message that lies in this device's inbox, as JSON. */
+  /** The same message as in the inbox of this device, as JSON. */
   firebase_model?: string
   po_id?: string
 }

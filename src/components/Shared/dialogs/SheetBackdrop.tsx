@@ -7,7 +7,7 @@ const FADE_MS = 150
 
 interface SheetBackdropProps {
   animatedIndex?: number
-  /** The stop at which the sheet stands. */
+  /** The stop at which the sheet rests. */
   index?: number
   appearsOnIndex?: number
   disappearsOnIndex?: number
@@ -15,7 +15,7 @@ interface SheetBackdropProps {
   onPress?: () => void
 }
 
-/** Dims the screen behind a sheet that stands open. */
+/** Dims the screen behind an open sheet. */
 export function SheetBackdrop({
   animatedIndex = 0,
   index = 0,

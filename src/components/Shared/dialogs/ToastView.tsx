@@ -48,7 +48,7 @@ export function ToastView({ toast: shown, drawings }: ToastViewProps) {
   )
 }
 
-/** A component of its own, so that the guard around it catches what its drawing throws. */
+/** A component of its own, so that `Guard` catches the errors of its drawing. */
 const ToastContent = ({ drawing, toast }: { drawing: Drawing; toast: ToastProps }) => drawing(toast)
 
 const plainColors: Record<string, string> = {

@@ -24,7 +24,7 @@ interface AppToastProviderProps extends Pick<ToastOptions, 'placement' | 'durati
 /** `show`, `hide`, `hideAll` and `isOpen` for the app's toasts. */
 export const useAppToast = () => toast
 
-/** Draws the toasts above everything that lies inside it, also above its open dialogs. */
+/** Draws the toasts above `children`, and also above their open dialogs. */
 export function AppToastProvider({
   children,
   placement = 'top',
@@ -80,8 +80,8 @@ export function AppToastProvider({
 }
 
 /**
- * Hides a toast after `duration`. It stands outside `OnTop`, so that the time does not start again
- * when the toast moves to another layer.
+ * Hides a toast after `duration`. This component stays outside `OnTop`, so that the time does not
+ * start again when the toast moves to another layer.
  */
 function TimeOut({ id, duration }: { id: string; duration: number }) {
   useEffect(() => timerAction(() => toast.hide(id), duration), [id, duration])

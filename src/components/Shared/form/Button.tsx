@@ -21,7 +21,7 @@ export interface ButtonProps extends Omit<TouchableOpacityProps, 'children' | 'd
   /** "primary" is for the one step forward on a screen. */
   variant?: 'primary' | 'white' | 'gray'
   onPress?: () => void
-  /** Draws something else in place of the label; the label is still what screen readers say. */
+  /** Drawn in place of the label. Screen readers still read out the label. */
   renderContent?: () => ReactNode
 }
 

@@ -12,7 +12,7 @@ import { Touchable } from './Touchable'
 interface FloatingIconButtonProps {
   /** A packaged image, or an address. */
   imgSrc?: ImageSourcePropType | string
-  /** What a screen reader says. */
+  /** The text that a screen reader reads out. */
   accessibilityLabel?: string
   disablePadding?: boolean
   disableShadow?: boolean

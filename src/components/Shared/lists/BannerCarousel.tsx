@@ -39,7 +39,7 @@ interface BannerCarouselProps<Item> {
   testID?: string
 }
 
-/** How long a banner stands before the next one comes. */
+/** How long a banner is shown before the next one. */
 const TURNS_EVERY_MS = 4000
 
 /** Banners that move on by themselves, and start again after the last one. */

@@ -69,7 +69,7 @@ export function GrowingRow<Item extends object>({
 
 type PieceProps<Item> = Pick<GrowingRowProps<Item>, 'renderItem'> & { item: Item }
 
-/** A component of its own, so that the next piece does not draw this one anew. */
+/** A component of its own, so that a new piece does not make React draw this one again. */
 function Piece<Item>({ item, renderItem }: PieceProps<Item>) {
   return <>{renderItem(item)}</>
 }

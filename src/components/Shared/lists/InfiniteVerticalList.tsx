@@ -223,7 +223,7 @@ function Row<Item>({ item: row, renderItem, ...cell }: RowProps<Item>) {
   )
 }
 
-/** The same item can stand in a list twice, but no key may. */
+/** Gives each row its own key, because the same item can be in a list twice. */
 function uniqueKeys<Item>(
   items: readonly Item[],
   keyExtractor: (item: Item, index: number) => string,

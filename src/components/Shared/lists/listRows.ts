@@ -42,8 +42,8 @@ export function listRows<Item>(
 }
 
 /**
- * The rows of a list that grows. A row in which nothing changed stays the same object, so that the
- * list draws only what is new.
+ * The rows of a list that grows. A row without changes stays the same object, so that the list only
+ * draws the new rows.
  */
 export function useListRows<Item>(
   ...list: [items: readonly Item[], columns: number, columnsOf?: ColumnsOf<Item>]

@@ -42,8 +42,8 @@ export function useNearbyRows(
     inOwnFrame(() => setCount(count + 1), isPage)
   }
 
-  // A placeholder can be as large as the piece that replaces it. Then no size changes, and nobody
-  // else calls `move`.
+  // A placeholder can be as large as the piece that replaces it. Then no size changes, and the list
+  // does not call `move`.
   const goOn = useEffectEvent(() => move({}))
   useEffect(() => {
     if (count <= atLeast) goOn()

@@ -11,7 +11,7 @@ interface ContentViewProps {
   children?: ReactNode
 }
 
-/** Content, or what stands in its place while it loads or when there is none. */
+/** Shows its children, or other components while they load or when there are none. */
 export function ContentView({
   loading = false,
   isEmpty = false,

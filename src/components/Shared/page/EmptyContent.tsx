@@ -19,7 +19,7 @@ interface EmptyContentProps {
   /** Larger words and a wider button: the screen has nothing else. */
   isWholeScreen?: boolean
   style?: StyleProp<ViewStyle>
-  /** What to do next: one button. */
+  /** One button for what the customer can do next. */
   children?: ReactNode
 }
 

@@ -5,7 +5,7 @@ import { radii } from '../tokens'
 import { PassingLight } from './PassingLight'
 
 interface ShimmerProps {
-  /** The shape and size of what is still loading. */
+  /** The shape and size of the content that is still loading. */
   style?: StyleProp<ViewStyle>
 }
 

@@ -3,7 +3,7 @@ import Svg, { ClipPath, Defs, G, Path, Rect, type SvgProps } from 'react-native-
 import { palette } from '../tokens'
 import { wordmarkShapes } from './brandShapes'
 
-/** The word mark as a vector drawing; a size given to it wins. */
+/** The word mark as a vector drawing. A `width` or `height` in `props` replaces the default. */
 export function BrandWordmark(props: SvgProps) {
   return (
     <Svg width={109} height={21} viewBox="0 0 109 21" {...props}>

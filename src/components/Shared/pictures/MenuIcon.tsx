@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { palette, spacing } from '../tokens'
 import { Icon } from './Icon'
 
-/** The tab at the left edge that stands for the account drawer. */
+/** The icon for the account drawer: a tab at the left edge of the screen. */
 export function MenuIcon() {
   return (
     <View style={styles.tab}>

@@ -13,7 +13,7 @@ import { AuthWebView, type AuthWebViewProps } from './AuthWebView'
 interface WebPlatformScreenProps extends Omit<AuthWebViewProps, 'source' | 'style' | 'onScroll'> {
   /** The page; the screen waits while this is empty, and opens another page when it changes. */
   address: string
-  /** The page is loaded anew whenever this number changes. */
+  /** The page is loaded again whenever this number changes. */
   loads?: number
   /** Covers the page while the screen works. */
   isBusy?: boolean
@@ -25,7 +25,7 @@ interface WebPlatformScreenProps extends Omit<AuthWebViewProps, 'source' | 'styl
 
 const REST_MS = 1500
 
-/** A page of the web platform, opened as the signed-in customer. Pulled down, it loads anew. */
+/** A page of the web platform, opened as the signed-in customer. Pulling it down loads it again. */
 export function WebPlatformScreen({
   address,
   loads = 0,
