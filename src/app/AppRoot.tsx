@@ -51,14 +51,14 @@ const Companions = laterPart((code) => code.Companions)
 const PushNotifications = laterPart((code) => code.PushNotifications)
 
 const toastDrawings: ToastDrawings = {
-  // Whoever shows a toast of this kind gives it this data.
+  // A toast of the type `PROMOTION` is always shown with `PromotionToastData`.
   [ToastTypes.PROMOTION]: ({ id, data }) => (
     <PromotionToast id={id} data={data as PromotionToastData} />
   ),
   [ToastTypes.OPT_IN_MARKETING]: () => <ToastJoinPromotionSuccess />,
 }
 
-/** Shows the logo until the device's records are back, then the app for the rest of the run. */
+/** Shows the logo until the data stored on the device is loaded, then the app. */
 export function AppRoot() {
   // Starts during the first render, not after it, as the first screen waits for the server.
   const [starting] = useState(startUp)

@@ -56,7 +56,7 @@ it('signs out and restarts once when the server has refused the session', async 
   expect(endWebSession).toHaveBeenCalled()
   expect(store.getState().auths.authModel.is_success).toBeFalsy()
   expect(await secureStore.getAllKeys()).toEqual([])
-  // Otherwise the next customer finds the conversations of this one.
+  // Without a reset, the next customer would see this customer's chat.
   const chatResets = recordedCalls('chat').filter(({ call }) => call === 'resetChatUser')
   expect(chatResets).toHaveLength(1)
 

@@ -9,14 +9,14 @@ export const getPostSkuListService = <Body extends object = PostSkuList>(path: s
   oms.get<Body>(`/${path}`, {}, { name: 'getPostSkuListService' })
 
 /**
- * What a post's item holds besides plain records: products, promotions or brand highlights. A list
- * that is drawn anew asks again.
+ * The products, promotions or brand highlights of a post's item. A list that is mounted again loads
+ * them again.
  */
 export function usePostSkuList<Body extends object = PostSkuList>({ url = '' }: { url?: string }) {
   const list = useReading(['post-sku', url], () => getPostSkuListService<Body>(url), {
     enabled: url !== '',
   })
-  // Drawing it must not hold up a scrolling finger.
+  // Deferred, so that drawing the list does not disturb scrolling.
   const data: Partial<Body> | undefined = useDeferredValue(list.data)
   const isLoading = useDeferredValue(list.isLoading)
   return { data, isLoading, isFailed: list.error !== undefined }

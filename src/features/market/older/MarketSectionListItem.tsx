@@ -24,7 +24,7 @@ interface BrandSectionItem extends CampaignParams {
 
 const NO_CAMPAIGN = ''
 
-/** The products of one campaign, with its categories or its sister brands above them. */
+/** The products of one campaign, with its categories or related brands above them. */
 export function MarketSectionListItem({ navigation, route }: ScreenProps<'MarketSectionListItem'>) {
   const { item } = route.params as Partial<typeof route.params>
   // The key resets the screen when a link opens it for another campaign.
@@ -64,7 +64,7 @@ function Section({ item, navigation }: SectionProps) {
   const brands = listOf(item.brandSection as BrandSectionItem[] | undefined)
 
   /**
-   * The market home shows the first products of this campaign from the same model in the store.
+   * `CampaignProductRow` shows the first products of this campaign from the same model in the store.
    * Load them again if a category has replaced them.
    */
   function restorePreview() {

@@ -57,7 +57,7 @@ function FillOtp({ navigation, route }: ScreenProps<'SignUpFillOtp'>) {
     if (!reply) setSecondsLeft(0)
     else if (!reply.data) refuse(refusalOf(reply), navigation.goBack)
   }
-  // The delay saves the message when the customer leaves this step at once.
+  // The first code is sent after a delay, and not at all if the customer leaves this step before.
   const sendFirstCode = useEffectEvent(() => {
     setIsCodeSent(true)
     void sendCode()

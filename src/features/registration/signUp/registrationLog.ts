@@ -3,9 +3,7 @@ import { external } from '../../../core/services'
 import { transformToScreenViewEvent } from '../../../engagement/eventTracker'
 
 export const LogType = {
-  /** A request is being sent. */
   REQUEST: 'REQUEST',
-  /** A reply has arrived. */
   RESPONSE: 'RESPONSE',
 } as const
 export type LogType = (typeof LogType)[keyof typeof LogType]
