@@ -3,7 +3,10 @@ import { CoinButton } from '../../features/promotions/coins/CoinButton'
 import { closeGallery } from './galleryStore'
 import { Panel, State } from './Panel'
 
-/** The button is drawn for customers alone, and switches their coins on for the rest of the run. */
+/**
+ * `CoinButton` appears only for signed-in customers. Its request also enables the coin screens until
+ * the app is closed.
+ */
 export function Rewards() {
   return (
     <Panel title="Rewards">

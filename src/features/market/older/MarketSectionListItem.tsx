@@ -64,7 +64,7 @@ function Section({ item, navigation }: SectionProps) {
   const brands = listOf(item.brandSection as BrandSectionItem[] | undefined)
 
   /**
-   * `CampaignProductRow` shows the first products of this campaign from the same model in the store.
+   * `CampaignProductRow` shows the first products of this campaign from the same store model.
    * Load them again if a category has replaced them.
    */
   function restorePreview() {
