@@ -134,7 +134,7 @@ export function useCardPayment(navigation: Navigation) {
   const isLoading =
     cards.isLoading || paymentList.isLoading || transaction.isLoading || deletion.isFetching
   const isOnItsWay = ['charging', 'settling', 'leaving'].includes(payment.stage)
-  // Block the browser's Back: a customer who left now would not see the result, and could pay twice.
+  // Block the browser's Back: a customer who left now would not see the result and could pay twice.
   useHardwareBack((isBrowserBack) => isBrowserBack, useIsFocused() && isOnItsWay)
   // The loading overlay does not stop keyboards and screen readers from reaching the buttons below
   // it.

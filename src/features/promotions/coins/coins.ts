@@ -33,7 +33,7 @@ type Figure = number | string | null
 
 /** The campaign, its reward and how far the customer has come. Any field may be missing. */
 export interface CoinInfo extends CoinReply {
-  /** "WAITING" before the customer joins, "COMPLETE", "IN_COMPLETE" when it ended too early. */
+  /** "WAITING" before the customer joins, "COMPLETE", "IN_COMPLETE" when it ended before the goal. */
   state?: string | null
   coin?: {
     /** The number of coins that the customer earns by reaching the goal. */

@@ -103,7 +103,7 @@ export function MissionTAndCSection({ data, handleChatBoxPress, style }: Mission
   )
 }
 
-/** Width by height of the picture that explains how cashback is calculated. */
+/** Width divided by height of the picture that explains how cashback is calculated. */
 const pictureRatios = {
   mobile: { en: 0.4016393442622951, th: 0.43861892583120204 },
   tablet: { en: 0.8447837150127226, th: 0.8900804289544236 },
