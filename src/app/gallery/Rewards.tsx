@@ -4,8 +4,8 @@ import { closeGallery } from './galleryStore'
 import { Panel, State } from './Panel'
 
 /**
- * `CoinButton` appears only for signed-in customers. Its request also enables the coin screens until
- * the app is closed.
+ * `CoinButton` appears only for signed-in customers. Its request also enables the coin screens
+ * until the app is closed.
  */
 export function Rewards() {
   return (
