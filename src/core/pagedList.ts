@@ -25,12 +25,7 @@ export function usePagedList<Item, Page extends { records?: Item[] }>(
   const query = useInfiniteQuery(
     {
       queryKey: key,
-      queryFn: async ({ pageParam }) => {
-        const reply = await askPage(pageParam)
-        // A slow phone that scrolls cannot unpack a page and draw it in one frame.
-        if (pageParam > 1) await new Promise(requestAnimationFrame)
-        return replyOrReject(reply)
-      },
+      queryFn: async ({ pageParam }) => replyOrReject(await askPage(pageParam)),
       initialPageParam: 1,
       getNextPageParam: (last, _, page) => nextPage(last, page),
       enabled,

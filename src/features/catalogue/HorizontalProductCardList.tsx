@@ -64,7 +64,7 @@ export function HorizontalProductCardList({
         />
       )}
       initialNumToRender={initialNumToRender}
-      placeholder={showAddToCartButton ? styles.placeholder : styles.lowPlaceholder}
+      pieceWidth={ITEM_WIDTH}
       style={style}
       contentContainerStyle={[styles.row, contentContainerStyle]}
       {...dragEvents}
@@ -150,11 +150,6 @@ const styles = StyleSheet.create({
   row: { gap: spacing[3] },
   skeleton: { flexDirection: 'row', gap: spacing[3], overflow: 'hidden' },
   placeholder: { width: ITEM_WIDTH, height: ITEM_HEIGHT, borderRadius: radii.md },
-  lowPlaceholder: {
-    width: ITEM_WIDTH,
-    height: ITEM_HEIGHT_NO_ADD_TO_CART_BUTTON,
-    borderRadius: radii.md,
-  },
   similarContent: { paddingHorizontal: spacing[4] },
   similarSkeleton: { paddingLeft: spacing[4], maxHeight: ITEM_HEIGHT },
 })

@@ -1,5 +1,3 @@
-import { useDeferredValue } from 'react'
-
 import { useReading } from '../../core/requests'
 import { oms } from '../../core/services'
 import type { PostSkuList } from './posts'
@@ -13,11 +11,10 @@ export const getPostSkuListService = <Body extends object = PostSkuList>(path: s
  * them again.
  */
 export function usePostSkuList<Body extends object = PostSkuList>({ url = '' }: { url?: string }) {
-  const list = useReading(['post-sku', url], () => getPostSkuListService<Body>(url), {
-    enabled: url !== '',
-  })
-  // Deferred, so that drawing the list does not disturb scrolling.
-  const data: Partial<Body> | undefined = useDeferredValue(list.data)
-  const isLoading = useDeferredValue(list.isLoading)
-  return { data, isLoading, isFailed: list.error !== undefined }
+  const { data, isLoading, error } = useReading(
+    ['post-sku', url],
+    () => getPostSkuListService<Body>(url),
+    { enabled: url !== '' },
+  )
+  return { data: data as Partial<Body> | undefined, isLoading, isFailed: error !== undefined }
 }

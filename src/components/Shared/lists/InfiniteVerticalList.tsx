@@ -4,7 +4,7 @@ import type {
   ListRenderItemInfo,
   ViewToken,
 } from '@shopify/flash-list'
-import { useDeferredValue, useRef, type ReactElement, type Ref } from 'react'
+import { useRef, type ReactElement, type Ref } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { useDragEvents } from '../../../platform/dragEvents'
@@ -196,29 +196,15 @@ interface RowProps<Item> extends ListRenderItemInfo<ListRow<Item>> {
   renderItem: InfiniteVerticalListProps<Item>['renderItem']
 }
 
-/**
- * The cells of one row. All but the first are drawn a moment later, also when the list reuses the
- * row: a slow phone cannot draw two products in one frame.
- */
 function Row<Item>({ item: row, renderItem, ...cell }: RowProps<Item>) {
-  const laterRow = useDeferredValue<ListRow<Item> | null>(row, null)
-  const hasOtherCells = laterRow && laterRow.items.length !== row.items.length
-  const rest = hasOtherCells ? row : laterRow
   const columnShare = 1 / row.columns
   return (
     <View style={styles.row}>
-      {row.items.map((_, column) => {
-        const source = column === 0 ? row : rest
-        return (
-          <View key={column} style={{ width: `${100 * columnShare}%` }}>
-            {source &&
-              renderItem(
-                { ...cell, item: source.items[column], index: source.start + column },
-                columnShare,
-              )}
-          </View>
-        )
-      })}
+      {row.items.map((item, column) => (
+        <View key={column} style={{ width: `${100 * columnShare}%` }}>
+          {renderItem({ ...cell, item, index: row.start + column }, columnShare)}
+        </View>
+      ))}
     </View>
   )
 }

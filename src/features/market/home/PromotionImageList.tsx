@@ -50,7 +50,7 @@ export function PromotionImageList({
       header={renderListHeaderComponent}
       renderItem={(item) => <PromotionImageItem promotion={item} onItemPress={onItemPress} />}
       initialNumToRender={2}
-      placeholder={promotionShape}
+      pieceWidth={PROMOTION_WIDTH}
       style={style}
       contentContainerStyle={styles.row}
       {...dragEvents}

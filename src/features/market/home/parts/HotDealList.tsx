@@ -1,9 +1,7 @@
 import { useState } from 'react'
 import { Dimensions, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
-import { Shimmer } from '../../../../components/Shared/page/Shimmer'
 import { palette, radii, spacing } from '../../../../components/Shared/tokens'
-import { isTablet } from '../../../../platform/device'
 import { useLanguage } from '../../../../state/strings'
 import { useCartPrice } from '../../../cart/cartPrice'
 import { PostSkeleton } from '../../../catalogue/PostSkeleton'
@@ -14,7 +12,6 @@ import { ProductCardTitle, TouchableVerticalCard } from '../../../product/Vertic
 import type { PostTrackingContext } from '../../posts'
 import { PostType } from '../../postTypes'
 import { PostHotDealVerticalScroll } from './PostHotDealVerticalScroll'
-import { useOneByOne } from './useOneByOne'
 import { useReportedSkus } from './useReportedSkus'
 import { useTrackedRow } from './useTrackedRow'
 
@@ -139,14 +136,8 @@ export function PostHotDealList({
   })
   const dragEvents = useTrackedRow(post, (isForward) => onSwiped(isForward, modelName))
   const [boxWidth, setBoxWidth] = useState(() => Dimensions.get('window').width)
-  const [isScrolled, setIsScrolled] = useState(false)
   const stacks = Math.ceil(skus.length / numColumns)
   const gridWidth = stacks * (CARD_WIDTH + GAP) - GAP + 2 * SIDE
-  // Most customers scroll past this row. Cards beyond the edge are drawn only once the row is
-  // moved.
-  const seen = Math.ceil(boxWidth / (CARD_WIDTH + GAP)) + 1
-  const wanted = isScrolled ? stacks : Math.min(stacks, seen)
-  const drawn = useOneByOne(wanted, 1)
   const pressCard = (product: Sku) => onItemPress(product, modelName)
 
   if (isLoading) return <PostHotDealSkeleton numColumns={numColumns} />
@@ -164,14 +155,11 @@ export function PostHotDealList({
         animatedScrollViewParams={{
           contentContainerStyle: [styles.grid, { minWidth: gridWidth }],
         }}
-        onScrollListener={(event) => {
-          setIsScrolled(true)
-          dragEvents.onScroll?.(event)
-        }}
+        onScrollListener={dragEvents.onScroll}
         onScrollBeginDrag={dragEvents.onScrollBeginDrag}
         onScrollEndDrag={dragEvents.onScrollEndDrag}
       >
-        {Array.from({ length: drawn }, (_, column) => (
+        {Array.from({ length: stacks }, (_, column) => (
           <Stack
             key={column}
             skus={skus}
@@ -181,14 +169,6 @@ export function PostHotDealList({
             onProductCardPress={pressCard}
           />
         ))}
-        {isTablet() &&
-          Array.from({ length: wanted - drawn }, (_, place) => (
-            <View key={`placeholder-${place}`} style={styles.stack}>
-              {Array.from({ length: numColumns }, (_row, row) => (
-                <Shimmer key={row} style={styles.placeholder} />
-              ))}
-            </View>
-          ))}
       </PostHotDealVerticalScroll>
     </View>
   )

@@ -14,7 +14,6 @@ import { followAction } from '../../postHandlers'
 import type { ContentSection } from '../../posts'
 import { EmptyItemsContext, shownItems, useEmptyItems } from './emptyItems'
 import { PostColumnList } from './PostColumnList'
-import { AheadContext } from './PostFrame'
 import { createSightings, SightingsContext } from './sightings'
 
 interface MarketSectionListProps {
@@ -40,7 +39,7 @@ export function MarketSectionList({
 }: MarketSectionListProps) {
   const frame = useRef<View>(null)
   const [sightings] = useState(createSightings)
-  const [count, move] = useNearbyRows(sections.length, { first: AT_ONCE, isPage: true })
+  const [count, move] = useNearbyRows(sections.length, AT_ONCE)
   const [sectionsBeforeLateRow, setSectionsBeforeLateRow] = useState<number>()
   if (lateRow && sectionsBeforeLateRow === undefined) setSectionsBeforeLateRow(count)
   const hideToasts = useHideToastsWhileDragging()
@@ -55,11 +54,9 @@ export function MarketSectionList({
     },
   })
 
-  const drawn = sections.slice(0, count).map((section, index) => (
-    <AheadContext key={`${section.seq}-${section.guid}`} value={index >= AT_ONCE}>
-      <MarketSection section={section} />
-    </AheadContext>
-  ))
+  const drawn = sections
+    .slice(0, count)
+    .map((section) => <MarketSection key={`${section.seq}-${section.guid}`} section={section} />)
 
   return (
     <SightingsContext value={sightings}>

@@ -142,7 +142,7 @@ export function BrandHighlightList({
         />
       )}
       initialNumToRender={1}
-      placeholder={styles.placeholder}
+      pieceWidth={styles.placeholder.width}
       style={style}
       contentContainerStyle={styles.row}
       {...dragEvents}

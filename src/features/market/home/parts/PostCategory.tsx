@@ -77,7 +77,7 @@ export function PostCategoryList(props: PostCategoryListProps) {
       imageStyle={styles.picture}
       onSelect={press}
       initialNumToRender={4}
-      placeholder={styles.placeholder}
+      pieceWidth={styles.placeholder.width}
       itemContainerStyle={styles.chip}
       contentContainerStyle={styles.strip}
       style={styles.roomForShadow}

@@ -1,4 +1,4 @@
-import { createContext, useContext, useState, type ReactNode } from 'react'
+import { useState, type ReactNode } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { SectionTitle } from '../../../../components/Shared/text/SectionTitle'
@@ -12,7 +12,6 @@ import {
   type PostTrackingContext,
 } from '../../posts'
 import { useShownItems } from './emptyItems'
-import { useOneByOne } from './useOneByOne'
 
 /** The props of every component that draws a post. */
 export interface PostRendererProps extends PostHandlers {
@@ -46,9 +45,6 @@ interface PostFrameProps {
   children: (items: PostItemProps[], onArrowPress: () => void) => ReactNode
 }
 
-/** True for posts below the first screen, which are drawn in advance. */
-export const AheadContext = createContext(false)
-
 /** The title of a post with its arrow, and its items. Not drawn when there is nothing to show. */
 export function PostFrame({
   post,
@@ -60,9 +56,6 @@ export function PostFrame({
   const { items, reportEmpty } = useShownItems(post)
   /** The name that was reported last by an item. */
   const [modelName, setModelName] = useState<string>()
-  // Below the first screen, a post is drawn step by step while the customer scrolls: its title
-  // first.
-  const drawn = useOneByOne(items.length, useContext(AheadContext) ? 0 : items.length, true)
 
   if (items.length === 0) return null
   const onArrowPress = () => onBrowseAllPress(post, modelName)
@@ -79,7 +72,7 @@ export function PostFrame({
         />
       )}
       {children(
-        items.slice(0, drawn).map(({ item, url }) => ({
+        items.map(({ item, url }) => ({
           item,
           url,
           post: trackingContext(post),

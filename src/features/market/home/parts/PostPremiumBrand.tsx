@@ -89,7 +89,7 @@ export function PostPremiumBrandList(props: PostPremiumBrandListProps) {
       itemImageSrcKey={`sizes.${placeOfSize(brands)}.url`}
       onSelect={press}
       RadioListItemProps={{ fontVariant: 'normal' }}
-      placeholder={styles.placeholder}
+      pieceWidth={styles.placeholder.width}
       imageStyle={styles.picture}
       itemContainerStyle={styles.tile}
       contentContainerStyle={styles.strip}

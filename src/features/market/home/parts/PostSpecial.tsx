@@ -3,7 +3,6 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { spacing } from '../../../../components/Shared/tokens'
 import { isEmptyObject } from '../../../../core/serverValues'
-import { isTablet } from '../../../../platform/device'
 import { ITEM_HEIGHT, ITEM_WIDTH } from '../../../catalogue/HorizontalProductCardList'
 import { PostSkeleton } from '../../../catalogue/PostSkeleton'
 import { ProductCard } from '../../../catalogue/ProductCard'
@@ -16,7 +15,6 @@ import { CoverImageCard } from './CoverImageCard'
 import { PostFrame, type PostListProps, type PostRendererProps } from './PostFrame'
 import { ProductRowSkeleton } from './PostNormal'
 import { useItemReports } from './useItemReports'
-import { useOneByOne } from './useOneByOne'
 import { useReportedSkus } from './useReportedSkus'
 import { useTrackedRow } from './useTrackedRow'
 
@@ -73,26 +71,20 @@ function PostSpecialItem({ onCoverPress, ...list }: PostSpecialItemProps) {
 function PostSpecialSkuList(props: PostListProps) {
   const { onItemPress, EventTrackingProps } = props
   const { skus, modelName, isLoading } = useReportedSkus(props)
-  const drawn = useOneByOne(skus.length, 1)
 
   if (isLoading) return <ProductRowSkeleton style={styles.skeleton} />
   const cart = { eventTracking: { modelName, ...EventTrackingProps } }
   const pressCard = (sku: (typeof skus)[number]) => onItemPress(sku, modelName)
-  return (
-    <>
-      {skus.slice(0, drawn).map((sku) => (
-        <ProductCard
-          key={sku.guid}
-          product={sku}
-          onProductCardPress={pressCard}
-          AddToCartProps={cart}
-          PriceLabelProps={highlighted}
-          style={styles.card}
-        />
-      ))}
-      {isTablet() && drawn < skus.length && <ProductRowSkeleton style={styles.skeleton} />}
-    </>
-  )
+  return skus.map((sku) => (
+    <ProductCard
+      key={sku.guid}
+      product={sku}
+      onProductCardPress={pressCard}
+      AddToCartProps={cart}
+      PriceLabelProps={highlighted}
+      style={styles.card}
+    />
+  ))
 }
 
 interface CoverImageData {

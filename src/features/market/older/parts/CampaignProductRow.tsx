@@ -54,7 +54,7 @@ export function CampaignProductRow({ campaignId, navigation }: CampaignProductRo
   return (
     <GrowingRow
       items={items.slice(0, 10)}
-      placeholder={styles.placeholder}
+      pieceWidth={styles.placeholder.width}
       contentContainerStyle={styles.row}
       renderItem={(item) => (
         <Touchable
