@@ -64,13 +64,15 @@ export async function seeResult({ page, texts }: Shopper, step: string, result: 
 }
 
 /**
- * Whether the app has announced an error. The message may come a moment after the app has undone a
- * change.
+ * Whether the app has announced an error, or products that are not in the cart any more. The message
+ * may come a moment after the app has undone a change.
  */
 async function hearsOfTrouble({ page, texts, heard }: PersistentShopper) {
+  const [notInCart] = texts.notInCart.split('$')
+  const hasHeard = () => heard.some((words) => words === texts.error || words.startsWith(notInCart))
   const giveUpAt = Date.now() + 1000
-  while (!heard.includes(texts.error) && Date.now() < giveUpAt) await page.waitForTimeout(50)
-  return heard.includes(texts.error)
+  while (!hasHeard() && Date.now() < giveUpAt) await page.waitForTimeout(50)
+  return hasHeard()
 }
 
 /** Closes open dialogs and screens by their buttons until the tabs or the sign-in form show. */
