@@ -1,8 +1,16 @@
+const v8 = require('node:v8')
+const vm = require('node:vm')
 const ReactNativeEnvironment = require(require('jest-expo/android/jest-preset').testEnvironment)
 
-// End each worker process at once when its tests are done. Freeing its memory can take longer on a
-// busy machine than Jest waits: then Jest kills the worker and wrongly reports an open timer or
-// server.
+// Jest gives each worker process half a second to end, and otherwise wrongly reports an open timer or
+// server. Most of that time goes into freeing memory, and by default a worker grows to 2 GB. So Node
+// collects garbage whenever the memory has grown by a fifth, and after each test file, whose modules
+// would otherwise outlast several more files.
+v8.setFlagsFromString('--heap-growing-percent=20')
+v8.setFlagsFromString('--expose-gc')
+const collectGarbage = vm.runInNewContext('gc')
+
+// End the process without tidying up first: that would more than double the time.
 process.once('beforeExit', () => process.exit())
 
 /** Stops the timers that tests leave behind, which would keep the worker process from ending. */
@@ -32,5 +40,6 @@ module.exports = class extends ReactNativeEnvironment {
     this.#isOver = true
     this.#timers.forEach(clearTimeout)
     await super.teardown()
+    collectGarbage()
   }
 }
