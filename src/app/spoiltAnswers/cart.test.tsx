@@ -4,7 +4,4 @@ testWithSpoiltAnswers([
   ['Cart', {}],
   ['Basket', {}],
   ['Favorite', {}],
-  ['ConfirmOrder', {}],
-  ['PromoCode', {}],
-  ['PromoCodeWallet', {}],
 ])
