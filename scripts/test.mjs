@@ -1,7 +1,9 @@
 import { installPackages } from './install.mjs'
-import { run } from './run.mjs'
+import { runTogether } from './run.mjs'
 
 installPackages()
-run('Types', 'npx', ['tsc', '--noEmit'])
-run('Lint', 'npx', ['eslint', '.', '--max-warnings', '0'])
-run('Tests', 'npx', ['jest', ...process.argv.slice(2)])
+await runTogether([
+  ['Tests', 'npx', ['jest', ...process.argv.slice(2)]],
+  ['Types', 'npx', ['tsc', '--noEmit']],
+  ['Lint', 'npx', ['eslint', '.', '--max-warnings', '0']],
+])
