@@ -146,7 +146,9 @@ describe('several customers on one phone', { concurrency: true }, () => {
     await page.getByRole('button', { name: here.texts.menu }).click()
     await page.getByRole('button', { name: here.texts.logout }).click()
     await page.getByRole('button', { name: here.texts.switchOk1 }).click()
-    for (const tab of [page, other]) await tab.getByText(th.introMessage1).waitFor()
+    // The language is forgotten last, so a tab that restarts early still finds it.
+    const introduction = new RegExp(`^(${th.introMessage1}|${here.texts.introMessage1})$`)
+    for (const tab of [page, other]) await tab.getByText(introduction).waitFor()
   })
 
   run('documents lift the purchase limit and are not kept', async ({ backEnd, browser }) => {
