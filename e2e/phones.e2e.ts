@@ -13,6 +13,7 @@ for (const system of ['android', 'ios'] satisfies System[]) {
   test(`${system}: the app signs in, opens every screen, starts again and signs out`, async () => {
     const backEnd = await startBackEnd()
     const [{ record, password }] = backEnd.world.customers
+    backEnd.world.carts.set(record.user_id, [{ guid: 'carrots-bag-1-kg', quantity: 2 }])
     try {
       const first = startApp({ backEnd, system })
       await first.press(texts.introMessage5)
@@ -22,6 +23,9 @@ for (const system of ['android', 'ios'] satisfies System[]) {
       await first.type(texts.password, password)
       await first.press(texts.login)
       await first.see(texts.menu)
+      // The cart and the chat button come from what starts after the first screen.
+      await first.see(`${texts.cart} 1`)
+      await first.see(texts.chatWithUs)
       // Each link waits for the one before.
       for (const name of [...screens, 'ChangeUserPassword']) {
         first.follow(`morvella://navigation/${name}`)

@@ -33,6 +33,13 @@ function anything(own, answer) {
 const later = (action, delayMs = 0) => setTimeout(() => action(Date.now()), delayMs)
 const idle = { didTimeout: false, timeRemaining: () => 10 }
 
+const expectedWarnings = [
+  // Packages call parts of the old architecture. Can go once none does.
+  '[ReactNative Architecture]',
+  // Firebase registers iPhones for pushes by itself, and so does the app.
+  'Usage of "messaging().registerDeviceForRemoteMessages()" is not required',
+]
+
 Object.assign(globalThis, {
   global: globalThis,
   window: globalThis,
@@ -50,8 +57,8 @@ Object.assign(globalThis, {
   },
   nativePerformanceNow: Date.now,
   nativeLoggingHook(text, level) {
-    // Ignore warnings about packages that call parts of the old architecture, until none does.
-    if (level > 1 && !text.startsWith('[ReactNative Architecture]')) phone.complain(text)
+    const isExpected = expectedWarnings.some((warning) => text.startsWith(warning))
+    if (level > 1 && !isExpected) phone.complain(text)
   },
   nativeRuntimeScheduler: {
     unstable_scheduleCallback(_, work) {
@@ -75,8 +82,6 @@ Object.assign(globalThis, {
   },
   requestAnimationFrame: (draw) => later(draw, 16),
   cancelAnimationFrame: clearTimeout,
-  requestIdleCallback: (work) => later(() => work(idle)),
-  cancelIdleCallback: clearTimeout,
   setImmediate: (action, ...values) => setTimeout(action, 0, ...values),
   clearImmediate: clearTimeout,
 })
@@ -134,12 +139,23 @@ const modules = {
   },
   IntentAndroid: opening,
   LinkingManager: opening,
+  RNCNetInfo: {
+    // iPhones leave out `isInternetReachable`, and the package then asks a server on the internet.
+    getCurrentState: async () => ({
+      ...{ type: 'wifi', isConnected: true, isInternetReachable: true },
+      details: { isConnectionExpensive: false },
+    }),
+  },
   // Both systems' dialogs, answered by their main button.
   DialogManagerAndroid: { showAlert: (_, __, answer) => answer('buttonClicked', -1) },
   AlertManager: {
     alertWithArgs: ({ buttons = [{ 0: '' }] }, answer) => answer(Object.keys(buttons.at(-1))[0]),
   },
   NativeMicrotasksCxx: { queueMicrotask },
+  NativeIdleCallbacksCxx: {
+    requestIdleCallback: (work) => later(() => work(idle)),
+    cancelIdleCallback: clearTimeout,
+  },
   NativeReactNativeFeatureFlagsCxx: anything({}, () => false),
   NitroModules: { install: () => void (globalThis.NitroModulesProxy = nitro) },
   ExceptionsManager: { reportException: ({ message }) => phone.complain(message) },
@@ -163,7 +179,7 @@ const firebase = Object.fromEntries(
     ...['setAnalyticsCollectionEnabled'],
     ...['getToken', 'deleteToken', 'hasPermission', 'requestPermission', 'getInitialNotification'],
     ...['subscribeToTopic', 'unsubscribeFromTopic', 'signalBackgroundMessageHandlerSet'],
-    ...['registerForRemoteMessages', 'isRegisteredForRemoteNotifications'],
+    ...['registerForRemoteNotifications', 'unregisterForRemoteNotifications', 'getAPNSToken'],
   ].map((name) => [name, nothing]),
 )
 const settings = async () => ({ result: true, constants: { values: {} } })
@@ -226,6 +242,15 @@ class EventEmitter {
 }
 class SharedObject extends EventEmitter {}
 class NativeModule extends EventEmitter {}
+/** Of the files that the app looks for, none exists. */
+class Missing extends SharedObject {
+  exists = false
+  constructor(uri) {
+    super()
+    this.uri = uri
+  }
+  validatePath() {}
+}
 
 const expoModules = {
   ExpoSecureStore: {
@@ -249,6 +274,14 @@ const expoModules = {
     ...{ deviceName: 'Kitchen', brand: 'Phone', modelId: 'phone', modelName: 'Phone' },
   },
   ExponentConstants: { manifest: '{}' },
+  FileSystem: {
+    cacheDirectory: 'file:///cache/',
+    FileSystemDirectory: Missing,
+    FileSystemFile: Missing,
+    ...{ FileSystemUploadTask: SharedObject, FileSystemDownloadTask: SharedObject },
+    FileSystemWatcher: SharedObject,
+  },
+  ExpoNotificationsEmitter: { getLastNotificationResponse: () => null },
   ExpoFontLoader: { getLoadedFonts: () => [] },
   ExpoTrackingTransparency: { getPermissionsAsync: async () => ({ status: 'denied' }) },
 }
