@@ -1,7 +1,6 @@
 import { rmSync } from 'node:fs'
 import { installPackages } from './install.mjs'
 import { run } from './run.mjs'
-import { splitStart } from './splitStart.mjs'
 
 installPackages()
 const platforms = process.argv.slice(2).length ? process.argv.slice(2) : ['android', 'ios', 'web']
@@ -16,5 +15,4 @@ for (const platform of platforms) {
     '--output-dir',
     folder,
   ])
-  if (platform === 'web') splitStart(folder)
 }

@@ -1,6 +1,7 @@
 /**
- * The code that browsers load after the first screen. It is a single chunk: the bundler would move
- * what two chunks share into the code for the first screen.
+ * The code that browsers load after the first screen, which is half of all. It is a single file:
+ * the bundler puts what two such files share before the first screen. With a file for each screen,
+ * 0.86 MB would be loaded before it instead of 0.56 MB, packed.
  */
 export { ChatButton } from '../engagement/ChatButton'
 export { PushNotifications } from '../engagement/push/PushNotifications'

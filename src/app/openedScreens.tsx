@@ -18,7 +18,7 @@ import { useOpening } from '../platform/secondPress'
 import { useAppSelector } from '../state/store'
 import { BrokenScreen } from './BrokenScreen'
 import { firstScreens } from './firstScreens'
-import { loadLaterCode, useLaterCode } from './laterCode'
+import { loadedCode, loadLaterCode } from './laterCode'
 import type { NavigatorName } from './screens'
 
 type ScreenName = Exclude<RouteName, NavigatorName>
@@ -126,15 +126,15 @@ function screenFor(name: ScreenName): Screen {
   return function LaterScreen(props) {
     // Does not suspend: React would first draw everything that the screens behind this one draw in
     // advance.
-    const code = useLaterCode()
+    const [code, setCode] = useState(loadedCode)
     const [error, setError] = useState<Error>()
     useEffect(() => {
-      loadLaterCode().catch(setError)
-    }, [])
+      if (!code) loadLaterCode().then(setCode, setError)
+    }, [code])
 
-    if (!code && error) throw error
+    if (error) throw error
     if (!code) return <ContentLoading />
-    const Screen = code.screens[name as keyof typeof code.screens]() as Screen
+    const Screen = code.screens[name]() as Screen
     return <Screen {...props} />
   }
 }

@@ -79,22 +79,21 @@ import { SignUpFillPhoneNumber } from '../features/registration/signUp/SignUpFil
 import { SignUpInvitationScreen } from '../features/registration/signUp/SignUpInvitationScreen'
 import { SignUpPinLocation } from '../features/registration/signUp/SignUpPinLocation'
 import { SignUpSelectTypeOfCustomer } from '../features/registration/signUp/SignUpSelectTypeOfCustomer'
-import type { firstScreens } from './firstScreens'
+import { firstScreens } from './firstScreens'
 
 type Screens = {
-  [Name in Exclude<RouteName, NavigatorName | keyof typeof firstScreens>]: () => ComponentType<
-    ScreenProps<Name>
-  >
+  [Name in Exclude<RouteName, NavigatorName>]: () => ComponentType<ScreenProps<Name>>
 }
 
 /** Routes that hold a navigator instead of a screen. */
 export type NavigatorName = 'Main' | 'Reorder' | 'PaymentTab' | 'CampaignStack'
 
 /**
- * The screen of each route, except for `firstScreens`. Each is returned by a function, so that its
- * code runs only when it is first opened.
+ * The screen of each route. Each is returned by a function, so that its code runs only when it is
+ * first opened.
  */
 export const screens: Screens = {
+  ...firstScreens,
   Account: () => Account,
   AccountAddress: () => AccountAddress,
   AccountVerification: () => AccountVerification,
