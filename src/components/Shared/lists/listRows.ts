@@ -1,5 +1,7 @@
 import { useEffect, useState } from 'react'
 
+import { timerAction } from '../../../core/timers'
+
 /** Items that stand side by side in a list. */
 export interface ListRow<Item> {
   items: readonly Item[]
@@ -64,6 +66,7 @@ const SCREENFUL = 10
  * nothing.
  */
 const TURNS = 3
+const FRAME_MS = 16
 
 const endOf = <Item>(rows: readonly ListRow<Item>[]) => ({
   count: rows.length,
@@ -71,21 +74,22 @@ const endOf = <Item>(rows: readonly ListRow<Item>[]) => ({
 })
 
 /**
- * New rows at the end of a long list are in view at once, and a slow phone cannot draw several rows
- * in one frame. So the first new rows are added one by one.
+ * Adds the first rows of a new page one by one, starting a frame after the page arrives: when the
+ * customer is at the end of the list they are in view at once, and a slow phone can't unpack a page
+ * and draw several rows in one frame. FIGURE
  */
 export function useRowsInTurn<Item>(rows: readonly ListRow<Item>[]) {
   const [known, setKnown] = useState(() => endOf(rows))
-  const [turn, setTurn] = useState(1)
+  const [turn, setTurn] = useState(0)
   const { count, lastItem } = endOf(rows)
 
   useEffect(() => {
     if (known.count === count && known.lastItem === lastItem) return
-    const frame = requestAnimationFrame(() => {
-      setTurn(turn < TURNS ? turn + 1 : 1)
+    // A timer, since `requestAnimationFrame` would still draw the row in the present frame.
+    return timerAction(() => {
+      setTurn(turn < TURNS ? turn + 1 : 0)
       if (turn === TURNS) setKnown({ count, lastItem })
-    })
-    return () => cancelAnimationFrame(frame)
+    }, FRAME_MS)
   }, [known, count, lastItem, turn])
 
   // When items are inserted further up, all rows are drawn at once, or rows in view would
