@@ -2,10 +2,10 @@ const v8 = require('node:v8')
 const vm = require('node:vm')
 const ReactNativeEnvironment = require(require('jest-expo/android/jest-preset').testEnvironment)
 
-// Jest gives each worker process half a second to end, and otherwise wrongly reports an open timer or
-// server. Most of that time goes into freeing memory, and by default a worker grows to 2 GB. So Node
-// collects garbage whenever the memory has grown by a fifth, and after each test file, whose modules
-// would otherwise outlast several more files.
+// Jest gives each worker process half a second to end, and otherwise wrongly reports an open timer
+// or server. Most of that time goes into freeing memory, and by default a worker grows to 2 GB. So
+// Node collects garbage whenever the memory has grown by a fifth, and after each test file, whose
+// modules would otherwise outlast several more files.
 v8.setFlagsFromString('--heap-growing-percent=20')
 v8.setFlagsFromString('--expose-gc')
 const collectGarbage = vm.runInNewContext('gc')

@@ -9,8 +9,9 @@ interface Place {
 }
 
 /**
- * How many pieces of a page to draw; pieces that are drawn stay. One more is drawn whenever less than
- * two screens are left ahead of the customer. Call `move` with whatever has changed in `Place`.
+ * How many pieces of a page to draw; pieces that are drawn stay. One more is drawn whenever less
+ * than two screens are left ahead of the customer. Call `move` with whatever has changed in
+ * `Place`.
  */
 export function useNearbyRows(total: number, first: number) {
   const [count, setCount] = useState(first)
