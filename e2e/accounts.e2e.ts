@@ -143,12 +143,14 @@ describe('several customers on one phone', { concurrency: true }, () => {
     await switchTo(there, household)
     await expectEverywhere(household)
 
+    // The other tab starts again while this one still waits for the server.
+    backEnd.world.disturbances.push({ path: '*/UnRegister', delayMs: 2500, times: 1 })
     await page.getByRole('button', { name: here.texts.menu }).click()
     await page.getByRole('button', { name: here.texts.logout }).click()
     await page.getByRole('button', { name: here.texts.switchOk1 }).click()
-    // The language is forgotten last, so a tab that restarts early still finds it.
-    const introduction = new RegExp(`^(${th.introMessage1}|${here.texts.introMessage1})$`)
-    for (const tab of [page, other]) await tab.getByText(introduction).waitFor()
+    // Both are in Thai again. Whoever starts before the rest is deleted skips the introduction.
+    await page.getByText(th.introMessage1).waitFor()
+    await other.getByText(th.introMessage1).or(other.getByText(th.market_promotion_label)).waitFor()
   })
 
   run('documents lift the purchase limit and are not kept', async ({ backEnd, browser }) => {

@@ -13,7 +13,8 @@ import Animated, {
 } from 'react-native-reanimated'
 
 // Animations of the first screens. The version for browsers needs no animation packages, so these
-// are loaded later. On a slow connection (1.6 Mbit/s), the app then opens in 3.9 s instead of 4.9 s.
+// are loaded later. On a slow connection (1.6 Mbit/s), the app then opens in 3.9 s instead of
+// 4.9 s.
 
 export { GestureHandlerRootView } from 'react-native-gesture-handler'
 export { useReducedMotion } from 'react-native-reanimated'

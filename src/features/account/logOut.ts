@@ -2,6 +2,7 @@ import { logError } from '../../core/log'
 import { NavigationService } from '../../core/NavigationService'
 import { onSignOut } from '../../core/session'
 import { removeEveryKey } from '../../core/storage'
+import { storedKeys, writeRecord } from '../../core/storedRecords'
 import { pause } from '../../core/timers'
 import { STAY_UPDATE_KEY } from '../../dialogs/StayUpdateManager'
 import { readPushToken } from '../../engagement/push/pushToken'
@@ -24,6 +25,9 @@ const ANSWER_WAIT_MS = 3000
 export async function logOut() {
   const { dispatch } = store
   const token = await readPushToken()
+  // Delete the language first: the other tabs of a browser start again once the session is deleted,
+  // and read the language then.
+  await writeRecord(storedKeys.settings, undefined)
   await onSignOut()
   const forgotten = reportSignOut()
   // Send this before the session is deleted, and wait for the reply: the restart would cancel the

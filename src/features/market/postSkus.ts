@@ -16,8 +16,8 @@ export function usePostSkuList<Body extends object = PostSkuList>({ url = '' }: 
   const list = useReading(['post-sku', url], () => getPostSkuListService<Body>(url), {
     enabled: url !== '',
   })
-  // Deferred, so that a press is answered before the list is drawn. On a slow phone, the reorder tab
-  // then opens in 2.2 s instead of 2.9 s while the market is still loading.
+  // Deferred, so that a press is answered before the list is drawn. On a slow phone, the reorder
+  // tab then opens in 2.2 s instead of 2.9 s while the market is still loading.
   const data: Partial<Body> | undefined = useDeferredValue(list.data)
   const isLoading = useDeferredValue(list.isLoading)
   return { data, isLoading, isFailed: list.error !== undefined }
