@@ -1,6 +1,15 @@
 import type { BackEndApp } from './app'
 import { createBackEnd } from './server'
 
+/** What `fetch` was given and what it sends: one of them may be a copy of the other. */
+type RequestOnItsWay = readonly [given: RequestInfo | URL, sent: Request]
+
+/**
+ * Keeps requests in memory until they are answered or aborted. Node would otherwise collect one that
+ * waits for a silent back end, and aborting it would have no effect.
+ */
+const onTheirWay = new Set<RequestOnItsWay>()
+
 /** Brings every request of the app under test to a back end, without a socket. */
 export function connectApp(app: BackEndApp) {
   globalThis.fetch = async (input, init) => {
@@ -12,7 +21,11 @@ export function connectApp(app: BackEndApp) {
     const givenUp = new Promise<never>((_, reject) => {
       signal.addEventListener('abort', () => reject(signal.reason))
     })
-    return Promise.race([app.request(request.url, request), givenUp])
+    const onItsWay = [input, request] as const
+    onTheirWay.add(onItsWay)
+    return Promise.race([app.request(request.url, request), givenUp]).finally(() =>
+      onTheirWay.delete(onItsWay),
+    )
   }
 }
 
