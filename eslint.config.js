@@ -133,7 +133,11 @@ module.exports = [
   {
     // Some tests prepare the device first and then load the module by `require`.
     files: ['**/*.test.{ts,tsx}'],
-    rules: { '@typescript-eslint/no-require-imports': 'off' },
+    rules: {
+      '@typescript-eslint/no-require-imports': 'off',
+      // No file imports a test, so no cycle can lead through one.
+      'import/no-cycle': 'off',
+    },
   },
   {
     files: ['scripts/jest*.js'],
