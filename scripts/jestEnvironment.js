@@ -2,16 +2,20 @@ const v8 = require('node:v8')
 const vm = require('node:vm')
 const ReactNativeEnvironment = require(require('jest-expo/android/jest-preset').testEnvironment)
 
+let collectGarbage = () => {}
+
 // Jest gives each worker process half a second to end, and otherwise wrongly reports an open timer
 // or server. Most of that time goes into freeing memory, and by default a worker grows to 2 GB. So
 // Node collects garbage whenever the memory has grown by a fifth, and after each test file, whose
-// modules would otherwise outlast several more files.
-v8.setFlagsFromString('--heap-growing-percent=20')
-v8.setFlagsFromString('--expose-gc')
-const collectGarbage = vm.runInNewContext('gc')
+// modules would otherwise outlast several more files. A single test file runs without a worker.
+if (process.send) {
+  v8.setFlagsFromString('--heap-growing-percent=20')
+  v8.setFlagsFromString('--expose-gc')
+  collectGarbage = vm.runInNewContext('gc')
 
-// End the process without tidying up first: that would more than double the time.
-process.once('beforeExit', () => process.exit())
+  // Exit at once: if Node tidied up first, the process would take more than twice as long to end.
+  process.once('beforeExit', () => process.exit())
+}
 
 /** Stops the timers that tests leave behind, which would keep the worker process from ending. */
 module.exports = class extends ReactNativeEnvironment {
