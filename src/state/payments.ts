@@ -1,12 +1,33 @@
 import { initialState } from './initialState'
 import { get, operations, post, type Unspecified } from './operation'
 
-/** The invoices that are due. */
+export interface PaymentInvoice {
+  id: number | string
+  inv_running_number: string
+  grand_total: number
+}
+
+/** What the customer has to pay. */
 export interface DuePayments {
   payments?: {
-    items?: { id: number | string; grand_total: number }[]
-    summary?: { total?: number; duedatestring?: string }
+    items?: PaymentInvoice[]
+    summary?: {
+      /** In baht, before credits are deducted. */
+      total?: number
+      duedatestring?: string
+      /** The time by which the first unpaid order must be paid, in local time. */
+      po_time_off?: string
+      /** The time that was left when the server replied. */
+      po_time_off_millisec?: number
+    }
+    /** A transfer slip is under review. */
+    isslipuploaded?: boolean
   }
+  /** The transfer slip under review, with the address of its picture. */
+  pending_slip?: { has_pending_slip?: boolean; slip_url?: string | null } | null
+  cn_list?: { cn_use?: number }
+  /** In baht, after credits are deducted. */
+  grand_total?: number | string
 }
 
 export interface SlipUploadPayload {

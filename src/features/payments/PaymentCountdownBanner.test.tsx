@@ -5,12 +5,13 @@ import { dateTime } from '../../core/dates'
 import { Alert } from '../../platform/alert'
 import { resetAuthAction } from '../../state/auths'
 import { setLoadedApi } from '../../state/loadedApi'
+import type { DuePayments } from '../../state/payments'
 import { store } from '../../state/store'
 import { updateStrings } from '../../state/strings'
 import { en } from '../../strings/texts'
 import { seeLateOrder } from './lateOrder'
 import { PaymentCountdownBanner } from './PaymentCountdownBanner'
-import { usePaymentStore, type UnpaidOrder } from './paymentStore'
+import { usePaymentStore } from './paymentStore'
 
 jest.mock('./lateOrder')
 
@@ -25,7 +26,7 @@ const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
 
 const inSeconds = (seconds: number) =>
   dateTime().add(seconds, 'second').format('YYYY-MM-DD HH:mm:ss')
-const payBy = (po_time_off?: string, more: Partial<UnpaidOrder> = {}) =>
+const payBy = (po_time_off?: string, more: Partial<DuePayments> = {}) =>
   usePaymentStore.getState().setPayments({
     data: { payments: { summary: { po_time_off } }, ...more },
   })

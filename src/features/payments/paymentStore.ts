@@ -2,28 +2,11 @@ import { create } from 'zustand'
 
 import { dateTime } from '../../core/dates'
 import type { ResponseEnvelope } from '../../core/http'
-import type { DuePayments } from '../../state/payments'
 import { onCustomerChange } from '../../state/customerChange'
-
-/** The part of the reply about unpaid orders that the payment screens use. */
-export interface UnpaidOrder {
-  payments?: {
-    items?: NonNullable<DuePayments['payments']>['items']
-    summary?: {
-      /** The time by which the order must be paid, in local time. */
-      po_time_off?: string
-      /** The time that was left when the server replied. */
-      po_time_off_millisec?: number
-    }
-    isslipuploaded?: boolean
-  }
-  /** A transfer slip under review, with the address of its picture. */
-  pending_slip?: { has_pending_slip?: boolean; slip_url?: string | null } | null
-  grand_total?: number
-}
+import type { DuePayments } from '../../state/payments'
 
 interface PaymentStore {
-  payments: Partial<ResponseEnvelope<UnpaidOrder | null>>
+  payments: Partial<ResponseEnvelope<DuePayments | null>>
   /** True after an order or a payment. The order history then loads again and resets this. */
   haveUpdate: boolean
   /** Runs when the time to pay is over. */
@@ -46,7 +29,7 @@ export const usePaymentStore = create<PaymentStore>((set) => ({
 onCustomerChange(() => usePaymentStore.setState(usePaymentStore.getInitialState()))
 
 /** While a transfer slip is being reviewed, nothing else can be paid. */
-export const isUnderReview = (unpaid?: Pick<UnpaidOrder, 'payments' | 'pending_slip'> | null) =>
+export const isUnderReview = (unpaid?: Pick<DuePayments, 'payments' | 'pending_slip'> | null) =>
   Boolean(unpaid?.pending_slip?.has_pending_slip || unpaid?.payments?.isslipuploaded)
 
 /**

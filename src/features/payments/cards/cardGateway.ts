@@ -15,6 +15,7 @@ import {
 } from '../../../core/requests'
 import { base, oms } from '../../../core/services'
 import { rememberCustomer } from '../../../core/signedInCustomer'
+import type { DuePayments, PaymentInvoice } from '../../../state/payments'
 
 /** A saved card as the gateway describes it. */
 export interface OmiseCard {
@@ -24,31 +25,6 @@ export interface OmiseCard {
 
 export interface OmiseCustomerDetails {
   cards?: OmiseCard[]
-}
-
-export interface PaymentInvoice {
-  id: number | string
-  inv_running_number: string
-  grand_total: number
-}
-
-/** What the customer has to pay. */
-export interface DuePayments {
-  payments?: {
-    items?: PaymentInvoice[]
-    summary?: {
-      /** In baht, before credits are deducted. */
-      total?: number
-      /** The time by which the first unpaid order must be paid. */
-      po_time_off?: string
-      po_time_off_millisec?: number
-    }
-    /** A transfer slip is under review. */
-    isslipuploaded?: boolean
-  }
-  cn_list?: { cn_use?: number }
-  /** In baht, after credits are deducted. */
-  grand_total?: number | string
 }
 
 interface InvoiceMetadata {

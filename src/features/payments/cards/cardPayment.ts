@@ -1,12 +1,12 @@
 import { listIfAny } from '../../../core/lists'
 import { hasExpired, isFailure, type ServiceFailure } from '../../../core/requests'
 import { textOf } from '../../../core/serverValues'
+import type { DuePayments } from '../../../state/payments'
 import { invoicesIn } from '../dueInvoices'
 import type { LateOrder } from '../lateOrder'
 import {
   transformPaymentToMetadata,
   type ChargeRefusal,
-  type DuePayments,
   type OmiseCard,
   type OmiseChargeParams,
   type OmiseChargeReply,

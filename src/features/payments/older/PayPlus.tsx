@@ -14,7 +14,7 @@ import { useDelayed } from '../../../core/useDelayed'
 import { useAppSelector } from '../../../state/store'
 import { useLanguage } from '../../../state/strings'
 import { usePaymentStore } from '../paymentStore'
-import { isAllPaid, sumOf, useDuePayments } from './duePayments'
+import { isAllPaid, sumOf, useDuePayments } from '../duePayments'
 import { OlderPaymentFrame } from './OlderPaymentFrame'
 import { codeOf, PayPlusResultPage, type PayPlusStatus } from './PayPlusResultPage'
 

@@ -13,7 +13,7 @@ import {
 import { TryAgain } from '../../../components/Shared/page/TryAgain'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../components/Shared/tokens'
-import { formatCurrency } from '../../../core/money'
+import { formatCurrency, type Amount } from '../../../core/money'
 import { NavigationService } from '../../../core/NavigationService'
 import { during } from '../../../core/pressedCalls'
 import { RealtimeDatabaseService } from '../../../core/realtimeDatabase'
@@ -26,7 +26,7 @@ import { invoicesIn } from '../dueInvoices'
 import { SETTLED_MS } from '../lateOrder'
 import { usePaymentStore } from '../paymentStore'
 import { BankAccountCard } from './BankAccountCard'
-import { hasDue, useDuePayments } from './duePayments'
+import { hasDue, useDuePayments } from '../duePayments'
 import { OlderPaymentFrame } from './OlderPaymentFrame'
 import { PaymentButton, PaymentSection } from './paymentPieces'
 import { sendSlip } from './slip'
@@ -140,7 +140,7 @@ function useSlipReview(onReviewed: () => void) {
 }
 
 interface GrandTotalRowProps {
-  grandTotal?: number
+  grandTotal?: Amount
   onCopy: (text: string) => void
 }
 

@@ -22,7 +22,7 @@ import { dismissKeyboard } from '../../../platform/keyboard'
 import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 import { CardEntryField, emptyCard, type CardFormRecord } from './CardEntryField'
-import { useDuePayments } from './duePayments'
+import { useDuePayments } from '../duePayments'
 import { OlderPaymentFrame } from './OlderPaymentFrame'
 import { PaymentFooterButton } from './paymentPieces'
 

@@ -13,7 +13,7 @@ import { MoEngageEventTracker } from '../../../engagement/eventTracker'
 import { Alert } from '../../../platform/alert'
 import { useStrings } from '../../../state/strings'
 import type { Strings } from '../../../strings/texts'
-import { hasDue, useDuePayments } from './duePayments'
+import { hasDue, useDuePayments } from '../duePayments'
 import { OlderPaymentFrame } from './OlderPaymentFrame'
 import {
   hasMethod,

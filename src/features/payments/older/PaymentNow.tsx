@@ -9,7 +9,7 @@ import { restartApp } from '../../../platform/restart'
 import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 import { isUnderReview } from '../paymentStore'
-import { hasDue, useDuePayments } from './duePayments'
+import { hasDue, useDuePayments } from '../duePayments'
 import { OlderPaymentFrame } from './OlderPaymentFrame'
 import { BottomActionButton, PaymentErrorView } from './paymentPieces'
 import {
@@ -54,7 +54,7 @@ function PaymentStart({ navigation, onTryAgain }: PaymentStartProps) {
     if (isStarted.current) return
     isStarted.current = true
     if (isUnderReview(account.due)) return
-    if (hasDue(account.due)) void start(account.due?.grand_total ?? 0)
+    if (hasDue(account.due)) void start(Number(account.due?.grand_total ?? 0))
     else navigation.navigate('Payment')
   })
   useEffect(() => {

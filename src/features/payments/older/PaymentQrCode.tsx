@@ -23,7 +23,7 @@ import { useStrings } from '../../../state/strings'
 import type { Strings } from '../../../strings/texts'
 import { permission } from '../page/webBridge'
 import { isUnderReview, usePaymentStore } from '../paymentStore'
-import { hasDue, sumOf, useDuePayments } from './duePayments'
+import { hasDue, sumOf, useDuePayments } from '../duePayments'
 import { OlderPaymentFrame } from './OlderPaymentFrame'
 import { THAI_QR_CARD, ThaiQrCard } from './ThaiQrCard'
 

@@ -31,7 +31,7 @@ export function OrderHistoryItemDetail({
   route,
 }: ScreenProps<'OrderHistoryItemDetail'>) {
   const strings = useStrings()
-  // A link opens this screen without `item`.
+  // When another customer signs in, the screen loses its params, and `item` with them.
   const order = usePresentOrder(route.params.item ?? {})
   const { legacyPOID: poId, buyer, buyerRemark } = order
   const purchaseOrder = useGetPoById({ poId })

@@ -6,7 +6,7 @@ import { palette, spacing } from '../../../components/Shared/tokens'
 import type { ScreenProps } from '../../../core/routes'
 import { useAppSelector } from '../../../state/store'
 
-/** Old links open this route. `OrderHistory` has replaced it. */
+/** Nothing opens this route now: a link with its name opens `OrderHistory` instead. */
 export function PoDetail({ navigation }: ScreenProps<'PoDetail'>) {
   const isShown = useAppSelector(({ nav }) => nav.routeName === 'PoDetail')
   return (

@@ -13,7 +13,7 @@ import { useReturnToApp } from '../../../core/useReturn'
 import { isPlatformPage } from '../../../core/webPlatform'
 import { useAppDispatch, useAppSelector, useIsSignedIn } from '../../../state/store'
 import { userAuthAction } from '../../../state/users'
-import { readDuePayments, sumOf } from '../older/duePayments'
+import { readDuePayments, sumOf } from '../duePayments'
 import { PAYMENT_PATH, usePaymentBridge } from './webBridge'
 
 const addressIn = (langId: string) =>

@@ -18,8 +18,8 @@ import { Typography } from '../../../../components/Shared/text/Typography'
 import { fonts, palette, radii, shadows, spacing } from '../../../../components/Shared/tokens'
 import { numberWithFractionFormat, type Amount } from '../../../../core/money'
 import { useHardwareBack } from '../../../../platform/hardwareBack'
+import type { PaymentInvoice } from '../../../../state/payments'
 import { useStrings } from '../../../../state/strings'
-import type { PaymentInvoice } from '../cardGateway'
 
 interface FooterProps {
   invoiceList?: readonly PaymentInvoice[]

@@ -1,13 +1,11 @@
-import { queryClient, useReading } from '../../../core/requests'
-import { useReturn, useReturnToApp } from '../../../core/useReturn'
-import { ask } from '../../../state/operation'
-import { getPaymentsAction, type DuePayments } from '../../../state/payments'
-import { useAppSelector } from '../../../state/store'
-import { invoicesIn } from '../dueInvoices'
-import { tellCancelledOrders } from '../lateOrder'
-import { usePaymentStore, type UnpaidOrder } from '../paymentStore'
-
-export type Due = DuePayments & UnpaidOrder
+import { queryClient, useReading } from '../../core/requests'
+import { useReturn, useReturnToApp } from '../../core/useReturn'
+import { ask } from '../../state/operation'
+import { getPaymentsAction, type DuePayments } from '../../state/payments'
+import { useAppSelector } from '../../state/store'
+import { invoicesIn } from './dueInvoices'
+import { tellCancelledOrders } from './lateOrder'
+import { usePaymentStore } from './paymentStore'
 
 const DUE_PAYMENTS = 'getPayments'
 
@@ -15,9 +13,9 @@ const DUE_PAYMENTS = 'getPayments'
  * Loads what the customer has to pay, and stores it for the countdown. After a failure, the stored
  * payments are cleared.
  */
-export async function readDuePayments(): Promise<Due | { error: { message: string } }> {
+export async function readDuePayments(): Promise<DuePayments | { error: { message: string } }> {
   const reply = await ask(getPaymentsAction())
-  const due = reply?.is_success ? (reply.data as Due | null) : null
+  const due = reply?.is_success ? (reply.data as DuePayments | null) : null
   usePaymentStore.getState().setPayments(due ? { ...reply, data: due } : {})
   if (due) void tellCancelledOrders()
   return due ?? { error: { message: 'What is due is not known' } }
@@ -29,7 +27,7 @@ export async function readDuePayments(): Promise<Due | { error: { message: strin
  */
 export function useDuePayments() {
   const userId = useAppSelector(({ auths }) => auths.authModel.data.user_id)
-  const { data, error, isLoading, revalidate } = useReading<Due>(
+  const { data, error, isLoading, revalidate } = useReading<DuePayments>(
     [DUE_PAYMENTS, userId],
     readDuePayments,
     { enabled: Number(userId) > 0 },
@@ -53,11 +51,11 @@ export const lookAtDuePayments = () => queryClient.invalidateQueries({ queryKey:
  * Identifies what is due by its invoices and total. A payment page or QR code is valid for one such
  * value only.
  */
-export const sumOf = (due?: Due) =>
+export const sumOf = (due?: DuePayments) =>
   due && [...invoicesIn(due.payments).map(({ id }) => id), due.grand_total].join()
 
 /** Whether the customer has anything to pay. */
-export const hasDue = (due?: Due) => invoicesIn(due?.payments).length > 0
+export const hasDue = (due?: DuePayments) => invoicesIn(due?.payments).length > 0
 
 export async function isAllPaid() {
   const due = await readDuePayments()
