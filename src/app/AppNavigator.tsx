@@ -6,7 +6,7 @@ import { Dimensions, StyleSheet, View } from 'react-native'
 import { AfterFirstScreen } from '../components/Shared/page/AfterFirstScreen'
 import { QuietGuard } from '../components/Shared/page/Guard'
 import { palette } from '../components/Shared/tokens'
-import { routes, type RouteName } from '../core/routes'
+import { screensIn } from '../core/routes'
 import { AccountMenuDrawer } from '../features/account/AccountMenuDrawer'
 import { useHardwareBack } from '../platform/hardwareBack'
 import { useHeldFocus, useReachable } from '../platform/heldFocus'
@@ -15,7 +15,6 @@ import { useOpening } from '../platform/secondPress'
 import { useStrings } from '../state/strings'
 import { MainTabNavigator } from './MainTabNavigator'
 import { screenOf } from './openedScreens'
-import type { NavigatorName } from './screens'
 
 const Drawer = createDrawerNavigator()
 const Stack = createNativeStackNavigator()
@@ -26,18 +25,14 @@ const drawerWidth = Math.round(Dimensions.get('window').width) * 0.8
 
 const navigators = { Main: MainTabNavigator, CampaignStack } as const
 
-const mainStackRoutes = (Object.keys(routes) as RouteName[]).filter(
-  (name): name is Exclude<RouteName, NavigatorName> =>
-    routes[name].parent === 'Home' && !(name in navigators),
-)
-
 function CampaignStack() {
   return (
     <Campaigns.Navigator
       screenOptions={(place) => ({ headerShown: false, ...optionsOfScreen(place) })}
     >
-      <Campaigns.Screen name="Campaign" getComponent={screenOf('Campaign')} />
-      <Campaigns.Screen name="CampaignDetails" getComponent={screenOf('CampaignDetails')} />
+      {screensIn('CampaignStack').map((name) => (
+        <Campaigns.Screen key={name} name={name} getComponent={screenOf(name)} />
+      ))}
     </Campaigns.Navigator>
   )
 }
@@ -114,7 +109,7 @@ function MainStack({ signedIn }: { signedIn: boolean }) {
       {Object.entries(navigators).map(([name, navigator]) => (
         <Stack.Screen key={name} name={name} component={navigator} />
       ))}
-      {mainStackRoutes.map((name) => (
+      {screensIn('Home').map((name) => (
         <Stack.Screen key={name} name={name} getComponent={screenOf(name)} />
       ))}
       {/* The screen of the order tab without the tab bar, for screens that replace themselves with

@@ -12,6 +12,7 @@ import { Icon } from '../components/Shared/pictures/Icon'
 import { Typography } from '../components/Shared/text/Typography'
 import { fonts, palette } from '../components/Shared/tokens'
 import { NavigationService } from '../core/NavigationService'
+import { screensIn } from '../core/routes'
 import { MarketSearchHeader } from '../features/catalogue/MarketSearchHeader'
 import { optionsOfTab } from '../platform/screensBehind'
 import { CustomTabBarV2 } from './CustomTabBarV2'
@@ -68,7 +69,9 @@ const TabHeader = ({ isShowNotification }: { isShowNotification?: boolean }) => 
 function Reorder() {
   return (
     <ReorderStack.Navigator screenOptions={{ headerShown: false }}>
-      <ReorderStack.Screen name="Basket" getComponent={screenOf('Basket')} />
+      {screensIn('Reorder').map((name) => (
+        <ReorderStack.Screen key={name} name={name} getComponent={screenOf(name)} />
+      ))}
     </ReorderStack.Navigator>
   )
 }
@@ -106,17 +109,14 @@ function paymentHeader({
 function PaymentTab() {
   return (
     <PaymentStack.Navigator screenOptions={paymentHeader}>
-      <PaymentStack.Screen
-        name="Payment"
-        getComponent={screenOf('Payment')}
-        options={{ headerShown: false }}
-      />
-      <PaymentStack.Screen name="PaymentMethod" getComponent={screenOf('PaymentMethod')} />
-      <PaymentStack.Screen name="PayPlus" getComponent={screenOf('PayPlus')} />
-      <PaymentStack.Screen name="PaymentBank" getComponent={screenOf('PaymentBank')} />
-      <PaymentStack.Screen name="PaymentCredit" getComponent={screenOf('PaymentCredit')} />
-      <PaymentStack.Screen name="PaymentNow" getComponent={screenOf('PaymentNow')} />
-      <PaymentStack.Screen name="PaymentQrCode" getComponent={screenOf('PaymentQrCode')} />
+      {screensIn('PaymentTab').map((name) => (
+        <PaymentStack.Screen
+          key={name}
+          name={name}
+          getComponent={screenOf(name)}
+          options={{ headerShown: name !== 'Payment' }}
+        />
+      ))}
     </PaymentStack.Navigator>
   )
 }

@@ -5,6 +5,7 @@ import { Typography } from '../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../components/Shared/tokens'
 import { logError } from '../core/log'
 import { RealtimeDatabaseService } from '../core/realtimeDatabase'
+import { factsOf } from '../core/routes'
 import { isSameId } from '../core/serverValues'
 import { onSignOut } from '../core/session'
 import { storedKeys } from '../core/storedRecords'
@@ -149,7 +150,7 @@ function useExitOnSecondBack() {
   const hideHint = useEffectEvent(() => setHintShown(false))
 
   useHardwareBack((isBrowserBack) => {
-    if (isBrowserBack || routeName === 'ProductDetail') return false
+    if (isBrowserBack || factsOf(routeName).closesOnBack) return false
     if (Date.now() - lastPress.current <= EXIT_WINDOW_MS) {
       BackHandler.exitApp()
       return true

@@ -11,7 +11,7 @@ import { isDialogOpen } from '../components/Shared/dialogs/Layer'
 import { ContentLoading } from '../components/Shared/page/ContentLoading'
 import { Guard } from '../components/Shared/page/Guard'
 import { NavigationService } from '../core/NavigationService'
-import { factsOf, type RouteName, type ScreenProps } from '../core/routes'
+import { factsOf, type RouteName, type ScreenName, type ScreenProps } from '../core/routes'
 import { AboveKeyboard } from '../platform/aboveKeyboard'
 import { deviceOs } from '../platform/device'
 import { useOpening } from '../platform/secondPress'
@@ -19,9 +19,6 @@ import { useAppSelector } from '../state/store'
 import { BrokenScreen } from './BrokenScreen'
 import { firstScreens } from './firstScreens'
 import { loadedCode, loadLaterCode } from './laterCode'
-import type { NavigatorName } from './screens'
-
-type ScreenName = Exclude<RouteName, NavigatorName>
 
 interface KitProps {
   navigation: NavigationProp<ParamListBase>

@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react'
 
-import type { RouteName, ScreenProps } from '../core/routes'
+import type { ScreenName, ScreenProps } from '../core/routes'
 import { ServerStatusScreen } from '../dialogs/ServerStatusScreen'
 import { Account } from '../features/account/Account'
 import { PersonalInfoScreen } from '../features/account/PersonalInfoScreen'
@@ -82,11 +82,8 @@ import { SignUpSelectTypeOfCustomer } from '../features/registration/signUp/Sign
 import { firstScreens } from './firstScreens'
 
 type Screens = {
-  [Name in Exclude<RouteName, NavigatorName>]: () => ComponentType<ScreenProps<Name>>
+  [Name in ScreenName]: () => ComponentType<ScreenProps<Name>>
 }
-
-/** Routes that hold a navigator instead of a screen. */
-export type NavigatorName = 'Main' | 'Reorder' | 'PaymentTab' | 'CampaignStack'
 
 /**
  * The screen of each route. Each is returned by a function, so that its code runs only when it is

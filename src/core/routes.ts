@@ -39,63 +39,71 @@ interface PaymentHeader {
   back?: string
 }
 
-/** The navigators that hold routes; `Home` is the main stack. */
-type Container = 'Home' | 'Main' | 'Reorder' | 'PaymentTab' | 'CampaignStack'
+/** The navigators, which hold the other routes. `Home` is the main stack and no route itself. */
+type NavigatorName = 'Home' | 'Main' | 'Reorder' | 'PaymentTab' | 'CampaignStack'
 
-/** What the app has to know of a route before it opens it, or while it is on the screen. */
+/** What other code needs to know about a route, such as links, banners and the status bar. */
 interface RouteFacts {
-  /** The navigator that holds the route; `Home` when the line names none. */
-  parent?: Container
-  /** A link leads a guest to the sign-in instead. */
+  /** The navigator that holds the route: the main stack unless given. */
+  parent?: NavigatorName
+  /** Only for signed-in customers: for a guest, a link to this route opens `Login`. */
   isForCustomers?: boolean
   /** When another customer signs in, the screen forgets the params that it was opened with. */
   isPersonal?: boolean
-  /** Leaving would lose what is half done: a push that nobody has tapped leads nowhere else. */
+  /** The customer may have unfinished work here: a push opens another screen only when tapped. */
   holdsWork?: boolean
-  /** It changes the customer itself, and goes on with the new one. */
+  /** This screen signs a customer in, so it is not reset when the customer changes. */
   signsIn?: boolean
-  /** A link leads a customer to the market instead. The sign-in form would even end the session. */
+  /**
+   * Only for guests: for a signed-in customer, a link to this route opens the market. The sign-in
+   * form would even end the session.
+   */
   greetsGuests?: boolean
-  /** What a link opens in place of a screen that only shows what it is handed, or nothing yet. */
+  /** The route that a link opens instead: this screen needs params, or has no content yet. */
   linkOpens?: 'OrderHistory' | 'Payment' | 'Welcome'
-  /** The time and the battery are written in white over its header. */
+  /** The screen has a green header, so the status bar above it has light texts. */
   hasGreenTop?: boolean
   /** The chat button would lie over what the customer has to press. */
   hidesChatButton?: boolean
-  /** The customer is paying already, or not signed in yet: no banner tells of overdue payments. */
+  /** Hides the banner on overdue payments, because the customer is paying or registering here. */
   hidesOverdueBanner?: boolean
-  /** Customers choose products here: a banner tells those to whom we cannot deliver yet. */
+  /**
+   * The phone's back button closes the screen. On other screens that leave the button to the app, a
+   * second press closes the app.
+   */
+  closesOnBack?: boolean
+  /** Customers choose products here: those outside the delivery area see a banner. */
   isForShopping?: boolean
 }
 
 interface Route<Params extends object | undefined> extends RouteFacts {
-  parent: Container
+  parent: NavigatorName
   /** Only its type is used. */
   params?: Params
 }
 
-/** Anybody may see it, and also the params that somebody else has opened it with. */
+/** A route for guests and customers. It keeps its params when another customer signs in. */
 const forAll = <Params extends object | undefined = undefined>(
   facts?: RouteFacts,
 ): Route<Params> => ({ parent: 'Home', ...facts })
 
-/** Guests may open it, too, but its params tell of one person, whom the next one must not meet. */
+/** A route for guests and customers. Its params belong to one customer: hide them from others. */
 const personal = <Params extends object | undefined = undefined>(facts?: RouteFacts) =>
   forAll<Params>({ isPersonal: true, ...facts })
 
-/** A page of the customer's own, params included. It holds work unless its line denies that. */
+/** A route for signed-in customers only. `holdsWork` is true unless the route sets it to false. */
 const forCustomers = <Params extends object | undefined = undefined>(facts?: RouteFacts) =>
   personal<Params>({ isForCustomers: true, holdsWork: true, ...facts })
 
 /**
- * Every route of the app, with what has to be known of it outside its screen. A new one begins with
- * whom it is for: `forAll`, `personal` or `forCustomers`.
+ * Every route of the app. To add one, call the function that says who may open it: `forAll`,
+ * `personal` or `forCustomers`.
  *
- * A route with `<Params>` needs them, one with `<Params | undefined>` can be opened without. A link can
- * open any route by name without params, so screens allow for missing ones.
+ * A route with `<Params>` needs params, one with `<Params | undefined>` can be opened without.
+ * Links open routes by name and without params, so every screen must cope with missing ones.
  */
 export const routes = {
-  // The way in.
+  // The introduction, signing in and registration.
   Tutorial: forAll({ greetsGuests: true }),
   Welcome: forAll({ greetsGuests: true }),
   Login: personal<{ email?: string } | undefined>({ signsIn: true, greetsGuests: true }),
@@ -143,7 +151,7 @@ export const routes = {
     item_id?: number | string
     item?: object | null
     fromPost?: FromPost
-  }>({ isForShopping: true }),
+  }>({ isForShopping: true, closesOnBack: true }),
   SearchProductResult: forAll<{ keyword: string; search_type?: 'KEYWORD' | 'SUGGESTED' }>({
     isForShopping: true,
   }),
@@ -193,7 +201,7 @@ export const routes = {
   Setting: forCustomers<{ resetScreen?: boolean } | undefined>({ holdsWork: false }),
   UploadInvoiceScreen: forCustomers(),
 
-  // Opened by link alone, or from one another.
+  // Rarely used: opened by links, or by the older market, cart and payment screens.
   Splash: forAll({ greetsGuests: true, hasGreenTop: true, hidesChatButton: true }),
   StartUp: forAll(),
   ForgotEmail: forAll(),
@@ -247,7 +255,7 @@ export const routes = {
     hidesChatButton: true,
   }),
 
-  // Opened by nothing yet: a link of their name leads elsewhere.
+  // Opened by nothing yet: a link with such a name opens the route in `linkOpens`.
   External: forAll<{ response?: { code?: number; messages?: string[] } } | undefined>({
     linkOpens: 'Welcome',
     hasGreenTop: true,
@@ -261,6 +269,9 @@ type Routes = typeof routes
 /** Any route that `navigate` opens. */
 export type RouteName = keyof Routes
 
+/** A route with a screen of its own. */
+export type ScreenName = Exclude<RouteName, NavigatorName>
+
 export type RouteParams = {
   [Name in RouteName]: Routes[Name] extends Route<infer Params> ? Params : never
 }
@@ -268,8 +279,16 @@ export type RouteParams = {
 export const isRouteName = (name: string): name is RouteName =>
   Object.prototype.hasOwnProperty.call(routes, name)
 
-/** What the line of a route says of it; nothing for a name that is no route. */
+/** The facts about a route; an empty record for an unknown name. */
 export const factsOf = (name = ''): RouteFacts => (isRouteName(name) ? routes[name] : {})
+
+/** The routes with a screen that a navigator holds, in the order of `routes`. */
+export function screensIn(navigator: NavigatorName): ScreenName[] {
+  const names = Object.keys(routes) as RouteName[]
+  const isScreen = (name: RouteName): name is ScreenName =>
+    names.every((each) => routes[each].parent !== name)
+  return names.filter(isScreen).filter((name) => routes[name].parent === navigator)
+}
 
 /** The names of the navigators from the outermost one that holds the route down to the route. */
 export function pathTo(name: RouteName): RouteName[] {
@@ -295,7 +314,7 @@ export interface ScreenProps<Name extends RouteName> {
   route: Readonly<{ key: string; name: Name; params: NonNullable<RouteParams[Name]> }>
 }
 
-/** Pages that dialogs and analytics name, but nobody can open. */
+/** Names of pages that have no route. Dialogs and analytics use them. */
 const pageNames = {
   /** Stands for every route, for dialogs that may open anywhere. */
   ALL: 'All',
@@ -310,7 +329,7 @@ const pageNames = {
   ORDERSTATUS: 'OrderStatus',
 } as const
 
-/** The names under which the app's web pages open routes, and analytics tell of them. */
+/** The routes that pages of the web platform may open, and `pageNames`. */
 export const RouteName = {
   MAIN: 'Main',
   STARTUP: 'StartUp',
@@ -351,7 +370,7 @@ export const RouteName = {
   ...pageNames,
 } as const satisfies Record<string, PageName>
 
-/** What can be on the screen, as far as dialogs and analytics know. */
+/** The name of a route, or one of `pageNames`. */
 export type PageName = RouteName | (typeof pageNames)[keyof typeof pageNames]
 
 /** Targets of the bottom tabs. */
