@@ -17,13 +17,13 @@ const usesOf = ({ orders }: World, { code }: PromoCode): Order[] =>
 export const remainingQuantity = (world: World, promoCode: PromoCode) =>
   Math.max(0, promoCode.quantity - usesOf(world, promoCode).length)
 
-/** Whether a customer has had their one use of a code. */
+/** Whether a customer has used a code. Each customer can use it once. */
 export const hasUsed = (world: World, { record }: Customer, promoCode: PromoCode) =>
   usesOf(world, promoCode).some(({ buyerId }) => buyerId === record.user_id)
 
 const isOver = (world: World, { endDate }: PromoCode) => Date.parse(endDate) < world.now()
 
-/** Whether a customer who has the code can still use it. */
+/** The present status of a code: "EXPIRED", "FULLY_REDEEMED" or the status that was set for it. */
 export function statusOf(world: World, promoCode: PromoCode) {
   if (isOver(world, promoCode)) return 'EXPIRED'
   return remainingQuantity(world, promoCode) > 0 ? promoCode.status : 'FULLY_REDEEMED'
@@ -39,7 +39,7 @@ export function collectPromoCode(world: World, customer: Customer, code: string)
   return true
 }
 
-/** Rules that a code breaks, in the words of the customer. */
+/** The rules that a code breaks, each with the reason in the customer's language. */
 export function promoCodeErrors(
   world: World,
   promoCode: PromoCode | undefined,

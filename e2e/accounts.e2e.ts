@@ -143,12 +143,13 @@ describe('several customers on one phone', { concurrency: true }, () => {
     await switchTo(there, household)
     await expectEverywhere(household)
 
-    // The other tab starts again while this one still waits for the server.
+    // Delays the sign-out of this tab, so that the other tab restarts first.
     backEnd.world.disturbances.push({ path: '*/UnRegister', delayMs: 2500, times: 1 })
     await page.getByRole('button', { name: here.texts.menu }).click()
     await page.getByRole('button', { name: here.texts.logout }).click()
     await page.getByRole('button', { name: here.texts.switchOk1 }).click()
-    // Both are in Thai again. Whoever starts before the rest is deleted skips the introduction.
+    // Both tabs are in Thai again. If the other one restarted before `logOut` had ended, it still
+    // knows that the introduction was seen, and opens the welcome page.
     await page.getByText(th.introMessage1).waitFor()
     await other.getByText(th.introMessage1).or(other.getByText(th.market_promotion_label)).waitFor()
   })

@@ -23,7 +23,7 @@ for (const system of ['android', 'ios'] satisfies System[]) {
       await first.type(texts.password, password)
       await first.press(texts.login)
       await first.see(texts.menu)
-      // The cart and the chat button come from what starts after the first screen.
+      // The cart's count and the chat button show that the code after the first screen has run.
       await first.see(`${texts.cart} 1`)
       await first.see(texts.chatWithUs)
       // Each link waits for the one before.

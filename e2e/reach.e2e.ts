@@ -125,7 +125,7 @@ run(
     const focused = page.locator(':focus')
     const product = button(/^Eggs, size 1/)
     await product.waitFor()
-    // On green, on a picture and on white.
+    // The focus ring must be visible on a green bar, on a picture and on a white card.
     for (const place of [
       press.cart,
       button('In your kitchen before 7 am'),
@@ -151,7 +151,7 @@ run(
   },
 )
 
-/** Runs in the browser: nothing cuts off the sides of the card on which the words stand. */
+/** Runs in the browser. True if the sides of the dialog are neither covered nor cut off. */
 function isWhole(title: Element) {
   const card = title.parentElement!
   const { left, right, top, height } = card.getBoundingClientRect()
@@ -185,7 +185,7 @@ run(
   },
 )
 
-/** Runs in the browser: the whole checked box lies between the edges of the screen. */
+/** Runs in the browser. True if the selected chip is completely on the screen. */
 function isCheckedInSight() {
   const { left, right } = document.querySelector('[aria-checked=true]')!.getBoundingClientRect()
   return left >= 0 && right <= innerWidth

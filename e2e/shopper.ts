@@ -44,7 +44,7 @@ export function buttons({ page, texts }: Pick<Shopper, 'page' | 'texts'>) {
     login: button(texts.login),
     back: button(texts.back),
     close: button(texts.close),
-    /** Each part of a page that failed has its own button: the first one. */
+    /** The first one: each part of a page that failed to load has its own "Try again". */
     tryAgain: button(texts.tryAgain).first(),
     search: page.getByRole('search').or(button(texts.searchNormal)),
     addToCart: button(texts.addToCart),
@@ -97,7 +97,7 @@ export const followLink = (page: Page, link: string) =>
     location.hash = hash
   }, `morvella://${link}`)
 
-/** Saves another account on the device; the customer stays who they are. */
+/** Saves another account on the device. The signed-in customer stays the same. */
 export async function addAccount({ page, texts }: Shopper, { record, password }: Customer) {
   await followLink(page, 'navigation/Account')
   await page.getByRole('button', { name: texts.yourAccountAdd }).click()
@@ -107,7 +107,7 @@ export async function addAccount({ page, texts }: Shopper, { record, password }:
   await page.getByText(record.email).waitFor()
 }
 
-/** Goes over to an account that is saved on the device. */
+/** Switches to an account that is saved on the device. */
 export async function switchTo({ page, texts }: Shopper, { record }: Customer) {
   await followLink(page, 'navigation/Account')
   await page
@@ -178,7 +178,7 @@ export async function applyCode({ page, texts, step }: Shopper, code: string) {
   const praise = page.getByText(texts.promoCodeApplySuccessfully)
   async function press() {
     await apply.click()
-    // The toast covers the way back for a moment.
+    // The toast covers the back button for a moment.
     await praise.waitFor()
     await praise.waitFor({ state: 'detached' })
   }

@@ -7,7 +7,7 @@ import { installPackages } from './install.mjs'
  * file names choose some: `npm run bench search`. `MINUTES=10 npm run bench memory` takes longer.
  */
 
-/** Shows the rows that a command prints, and the rest only when it fails. */
+/** Runs a command and shows the rows that it prints. Its errors are shown only when it fails. */
 function measure(command, args, { isShown = true } = {}) {
   const { status, stdout, stderr } = spawnSync(command, args, {
     stdio: ['ignore', isShown ? 'inherit' : 'pipe', 'pipe'],

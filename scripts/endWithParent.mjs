@@ -1,2 +1,2 @@
-/** Ends this process with the one that started it, however that one ends: their channel closes. */
+/** Ends this process when its parent process has ended, which closes the channel between them. */
 process.on('disconnect', () => process.exit())

@@ -27,8 +27,8 @@ globalThis.sessionStorage = new MemoryStorage()
 /** The back end's address in tests, where `connectBackEnd` answers. */
 process.env.EXPO_PUBLIC_BACK_END = 'http://back-end.test'
 
-// React reads this clock for every component it draws. React Native puts a mock in its place, which
-// is slow and keeps every reading in memory.
+// React reads `performance.now` for every component it draws. React Native replaces it with a mock,
+// which is slow and keeps every reading in memory.
 globalThis.performance.now = Date.now
 
 /** Nothing is laid out in Node: long lists are given a phone's window and rows 100 points high. */

@@ -7,7 +7,8 @@ beforeEach(() => {
   globalThis.IS_REACT_ACT_ENVIRONMENT = false
 })
 
-// Hides this warning until the drawer's package does without React Native's InteractionManager.
+// Hides React Native's warning that `InteractionManager` is deprecated. Can go once the drawer's
+// package no longer uses it.
 jest.mock('react-native/Libraries/Utilities/warnOnce', () => {
   const { default: warnOnce } = jest.requireActual('react-native/Libraries/Utilities/warnOnce')
   return {

@@ -5,13 +5,9 @@ import { text } from 'node:stream/consumers'
 const shell = process.platform === 'win32'
 
 /** Runs one step of a longer command and ends the whole with its exit code when it fails. */
-export function run(title, command, args, env = {}) {
+export function run(title, command, args) {
   console.log(`\n== ${title}`)
-  const { status } = spawnSync(command, args, {
-    stdio: 'inherit',
-    shell,
-    env: { ...process.env, ...env },
-  })
+  const { status } = spawnSync(command, args, { stdio: 'inherit', shell })
   if (status !== 0) {
     console.error(`${title}: failed`)
     process.exit(status ?? 1)

@@ -18,7 +18,7 @@ export interface DeliveryAddress {
   lng: number
 }
 
-/** Who a customer is, as far as they have proved it. Their documents are not kept. */
+/** The review of a customer's documents. Only the types of the documents are kept. */
 export interface Verification {
   status: 'UNVERIFIED' | 'PENDING' | 'VERIFIED' | 'REJECTED'
   address: string

@@ -31,7 +31,7 @@ const neededFrom = ({ record }: Customer): DocumentField[] => [
   ...(record.tax_info.type === 'company' ? (['companyCertificate'] as const) : []),
 ]
 
-/** Customers prove who they are; until then there is a limit to what they can order at once. */
+/** The review of customers' documents. Without them, an order may not exceed `purchaseLimit`. */
 export function verificationRoutes(app: BackEndApp) {
   app.get('/cms/kyc-workflow/customers', (c) => {
     const { record, verification } = signedIn(c)

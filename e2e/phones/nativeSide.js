@@ -242,7 +242,7 @@ class EventEmitter {
 }
 class SharedObject extends EventEmitter {}
 class NativeModule extends EventEmitter {}
-/** Of the files that the app looks for, none exists. */
+/** A file or folder that does not exist. The app gets this for every path. */
 class Missing extends SharedObject {
   exists = false
   constructor(uri) {

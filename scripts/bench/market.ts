@@ -23,7 +23,7 @@ async function open(page: Page) {
   return Math.round(ms)
 }
 
-/** Other work on the machine only ever adds to a time, so the quickest says most. */
+/** Compares the shortest times, since other work on the machine can only make an opening slower. */
 async function compareOpenings(emptyApp: Page, market: Page) {
   const times = { empty: [] as number[], market: [] as number[] }
   for (let opening = 0; opening < OPENINGS; opening++) {

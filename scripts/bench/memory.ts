@@ -6,7 +6,7 @@ import { memoryOf, openSlowly } from './slowBrowser'
 
 const minutes = Number(process.env.MINUTES ?? 1)
 
-/** Presses and scrolls about in the app, and tells what it keeps in memory meanwhile. */
+/** Presses and scrolls at random, and prints how much memory the app uses. */
 async function main() {
   const random = randomNumbers(Number(process.env.SEED ?? 1))
   const backEnd = await startBackEnd()

@@ -12,7 +12,7 @@ interface Press {
   frames: number
 }
 
-/** Notes of each press how many frames pass until something on the screen changes. */
+/** Records for each press how many frames pass until something on the screen changes. */
 async function recordPresses(page: Page) {
   const presses: Press[] = []
   await page.exposeFunction('notePress', (press: Press) => void presses.push(press))
@@ -39,7 +39,7 @@ async function recordPresses(page: Page) {
   return presses
 }
 
-/** Takes every tour through the app and tells how soon a press shows. */
+/** Takes every tour through the app and prints the slowest reaction to a press. */
 async function main() {
   const backEnd = await startBackEnd()
   const { world, url } = backEnd

@@ -39,7 +39,7 @@ async function measureTicks(page: Page) {
   return page.evaluate(() => (window as unknown as { tickFrames: number[] }).tickFrames)
 }
 
-/** Opens the list of a kitchen that has bought very much, ticks products and scrolls through. */
+/** Opens a reorder list with `PRODUCTS` products, ticks one several times and scrolls through. */
 async function main() {
   const backEnd = await startBackEnd()
   const { world } = backEnd

@@ -7,7 +7,7 @@ import { row } from './row'
 import { memoryOf, openSlowly, recordLongFrames, reportFrames } from './slowBrowser'
 
 const PRODUCTS = 2000
-/** How fast a list scrolls that is flung again and again, in points a second. */
+/** The speed of each fling, in points per second. */
 const SPEED = 2500
 
 const fling = (session: CDPSession, distance: number) =>
@@ -34,7 +34,7 @@ async function scrollToEnd(page: Page, testID: string) {
   return longFrames()
 }
 
-/** Types into the search box, then scrolls through 2,000 results, and tells how that felt. */
+/** Searches, scrolls through all results, and prints the delays, the long frames and the memory. */
 async function main() {
   const backEnd = await startBackEnd({ port: 0 })
   backEnd.world.swollenSearches.set('pork', PRODUCTS)

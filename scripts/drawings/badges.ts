@@ -1,7 +1,7 @@
 import { palette } from '../../src/components/Shared/tokens'
 import { card, draw, icon, thing, words, type Drawings } from './shapes'
 
-/** One flat word that sits tight in the corner of a picture. */
+/** A flat badge with a short text, for the top left corner of a picture. */
 const badge = (text: string, width: number, ground: string, colour = '#fff') =>
   draw(
     width,

@@ -79,7 +79,7 @@ export const icons: Drawings = {
   ticket: sign('ticket-percent', green),
   truck: sign('truck', green),
   out: sign('map-pin-off', '#fff', 30),
-  // Both also stand alone, large, above the result of a payment.
+  // `success` and `error` are also shown large, such as above the result of a payment.
   success: disc('check', green, '#fff', 120),
   error: draw(
     120,

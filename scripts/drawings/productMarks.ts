@@ -66,7 +66,7 @@ const drawFlag = (flag: string) =>
     <g clip-path="url(#corners)">${flag}</g>
     <rect x="1" y="1" width="112" height="98" rx="11" fill="none" stroke="#26292C" stroke-opacity="0.15" stroke-width="2"/>`
 
-/** Half as large, since the browser draws two pixels for each point. */
+/** Draws at half the size, since the browser draws two pixels for each point. */
 const picture = (width: number, drawing: string) => ({
   width: width / 2,
   height: 50,

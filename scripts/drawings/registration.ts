@@ -7,7 +7,7 @@ const scene = (things: string) => draw(160, 160, things, '0 0 240 240')
 const kitchen =
   stand('cook', 104, FLOOR - 6, 184, { back: true }) + stand('pot-of-food', 172, FLOOR, 104)
 
-/** The pictures of the cards on which new customers choose what they are. */
+/** The pictures on the cards for the types of customers, in the first step of the registration. */
 export const registrationPictures: Drawings = {
   'registration/restaurant': scene(kitchen),
   'registration/restaurant-ref-code': scene(kitchen + thing('ticket', 150, 8, 84, { turn: 14 })),

@@ -75,7 +75,7 @@ interface Pose {
   flip?: boolean
   /** Pieces at the back are a little darker. */
   back?: boolean
-  /** Turns the pink reds of the set to tomato red. */
+  /** Turns the pink reds of the emoji package to tomato red. */
   ripe?: boolean
   grey?: boolean
 }

@@ -78,7 +78,7 @@ function followDrawer(state: DrawerNavigationState<ParamListBase>) {
 }
 
 /**
- * False for the name of a navigator, which appears for a moment before its first screen is there.
+ * False for a navigator: until its first screen is drawn, its own name counts as the open route.
  */
 const isScreen = (name: string): name is RouteName =>
   isRouteName(name) && !Object.values(routes).some(({ parent }) => parent === name)

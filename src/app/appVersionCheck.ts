@@ -5,7 +5,10 @@ import { plainStore } from '../platform/keyValueStore'
 
 const APP_VERSION = 'app-version'
 
-/** Tells the engagement service about the first run after an installation or an update. */
+/**
+ * Tells the engagement service about the first run after an installation or an update. `logOut`
+ * deletes the stored version, so the next start counts as an installation, too.
+ */
 export async function appVersionCheck() {
   try {
     const { version } = getDeviceInfo()

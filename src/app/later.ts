@@ -1,7 +1,7 @@
 /**
- * The code that browsers load after the first screen, which is half of all. It is a single file:
- * the bundler puts what two such files share before the first screen. With a file for each screen,
- * 0.86 MB would be loaded before it instead of 0.56 MB, packed.
+ * The code that browsers load after the first screen: half of the app. It is a single file, because
+ * code that two such files share is loaded before the first screen. With a file for each screen,
+ * browsers would load 0.86 MB before it instead of 0.56 MB, compressed.
  */
 export { ChatButton } from '../engagement/ChatButton'
 export { PushNotifications } from '../engagement/push/PushNotifications'

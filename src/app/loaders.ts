@@ -29,7 +29,10 @@ async function attempt<Result>(label: string, load: () => Promise<Result>) {
   }
 }
 
-/** Clears the cart that an older version has stored, once on each device. */
+/**
+ * Clears the cart that an earlier version has stored. Can go once nobody updates from such a
+ * version.
+ */
 async function clearOldCart() {
   if (!(await StorageService.getIsClearCartStorage())) await StorageService.setIsClearCartStorage()
 }
@@ -66,7 +69,7 @@ async function loadAccounts() {
   dispatch(setAccountList(await StorageService.getAccountMigrateStorage()))
 }
 
-/** Keeps the back end's inbox for this device in the store. iOS has an inbox of its own. */
+/** Keeps the back end's inbox for this device in the store. On iPhones the inbox stays empty. */
 function followInbox() {
   if (deviceOs() !== 'android') return
   NotificationMessageService.getNotificationMessages((inbox) => dispatch(getMessageList(inbox)))

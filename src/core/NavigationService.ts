@@ -66,7 +66,7 @@ export const NavigationService = {
   whenReady: () => ready,
   navigate,
   navigateByName,
-  /** Whether half-done work is in front, or lies below where "back" leads to it. */
+  /** Whether a screen with `holdsWork` is in front, or "back" leads to one. */
   isWorkOpen() {
     const state = navigator?.getRootState()
     return Boolean(state && openScreens(state).some((name) => factsOf(name).holdsWork))

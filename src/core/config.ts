@@ -108,7 +108,10 @@ export const API_MODE: number = 2
 
 export const FORM_MODE = { CREATE: 'CREATE', EDIT: 'EDIT' } as const
 
-/** Milliseconds that the web card payment may stay open before the app restarts. */
+/**
+ * Milliseconds until the app restarts while `PaymentNow` is open, and until `MarketLegacy` reloads
+ * its page.
+ */
 export const RESTART_TIME = 1_800_000
 export const CLOSE_LONG_LOADING = 30_000
 

@@ -103,9 +103,8 @@ export const RealtimeDatabaseService = {
   },
 
   /**
-   * The back office asks for a restart by the value 1, and the app resets it at once. `takenBack`
-   * resolves when the reset is stored: after an earlier restart the app would find the same request
-   * again.
+   * The back office asks for a restart by writing the value 1, and the app resets it at once. Wait
+   * for `takenBack` before you restart: otherwise the next start finds the same request again.
    */
   loadTrigger(listener: (value: unknown, takenBack: Promise<void>) => void) {
     const node = userNode('update')

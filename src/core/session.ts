@@ -15,8 +15,8 @@ export function onSignIn(reply?: Partial<SignInReply> | null) {
 }
 
 /**
- * Forgets the session, the saved accounts and the local cart. Also removes the app's notifications
- * from the phone's list, where anybody could read them. Always succeeds.
+ * Forgets the session, the saved accounts, and the older cart with its history. Also removes the
+ * app's notifications from the phone's list, where anybody could read them. Always succeeds.
  */
 export async function onSignOut() {
   const forgotten = [storedKeys.carts, storedKeys.history, storedKeys.accounts, storedKeys.session]

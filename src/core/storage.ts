@@ -6,7 +6,7 @@ import { readList, readRecord, storedKeys, writeRecord } from './storedRecords'
 
 const CLEARED_MARK = 'clear-cart-key'
 
-/** Removes all that the app has stored on the device, except the named keys of the plain store. */
+/** Empties the plain and the encrypted store, except for the named keys of the plain one. */
 export async function removeEveryKey({ except }: { except: string[] }): Promise<void> {
   const keys = await plainStore.getAllKeys()
   await Promise.all([
@@ -15,7 +15,10 @@ export async function removeEveryKey({ except }: { except: string[] }): Promise<
   ])
 }
 
-/** Whether a stored reply belongs to a customer. Earlier versions also stored others. */
+/**
+ * Whether a stored reply belongs to a customer. Earlier versions also stored others. Can go once
+ * nobody updates from such a version.
+ */
 export const isOfCustomer = ({ data }: Partial<AuthModel>) => Boolean(data?.user_id)
 
 /** Reads and writes the saved accounts, and the marker that the old cart has been cleared. */

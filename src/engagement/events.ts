@@ -88,7 +88,7 @@ const sameInBoth = [
   'input_form_search_in_post',
   'filter_by_category',
   'select_sorting_order',
-  // The reports are built on this spelling.
+  // Misspelt on purpose: the reports expect "submit_campiagn".
   'submit_campiagn',
   'view_category',
   'scroll_substitute_dialog',

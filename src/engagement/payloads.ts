@@ -4,9 +4,9 @@ import { LINK_SCHEME } from '../core/linkRouter'
 import { inPath } from '../core/requestAddresses'
 import { RouteName } from '../core/routes'
 
-/**
- * The fields that events read from a product, a category, a post and an item of the older base API.
- */
+// The types `Reported…` have the fields that events read from a category, a product, a post, and an
+// item of the older base API.
+
 type ReportedCategory = {
   slug?: string | null
   parent?: ReportedCategory | null

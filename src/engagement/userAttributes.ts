@@ -72,7 +72,7 @@ export function transformUserAuthToUserAttribute(user: UserRecord) {
 export type UserAttributeGA4 = ReturnType<typeof transformUserAuthToUserAttributeGA4>
 export type UserAttribute = ReturnType<typeof transformUserAuthToUserAttribute>
 
-/** The same for crash reports, which take flags as texts. */
+/** The details of the signed-in customer for crash reports, which take flags as texts. */
 export function transformUserAuthToUserAttributeGA(user: UserRecord) {
   const attributes = transformUserAuthToUserAttribute(user)
   return {

@@ -34,7 +34,7 @@ function installationId(): string {
   return id
 }
 
-// The system gives these two times a moment later. Until then they are undefined.
+// When the app was installed and last updated: undefined until the system has answered.
 let installTime: string | undefined
 let lastUpdateTime: string | undefined
 Application.getInstallationTimeAsync().then(

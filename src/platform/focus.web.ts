@@ -34,8 +34,8 @@ globalThis.document?.addEventListener('focusin', ({ target }) => {
 })
 
 /**
- * Where a press puts something else in the place of what was pressed, the keyboard goes on there: in
- * its field if it has one, since a second press does no harm in it.
+ * When a press by keyboard replaces the pressed button, moves the focus to what has replaced it,
+ * such as a quantity counter. Prefers a text field, since a second press does no harm there.
  */
 function followReplacement(changes: MutationRecord[]) {
   const pressed = visited.at(-1)?.place

@@ -3,7 +3,7 @@ import { readFileSync } from 'fs'
 /**
  * iOS may end an app that answers twice how to show a push. `expo-notifications` answers each push
  * a moment later, so Firebase may answer only when `expo-notifications` is not asked. Our patch of
- * the Firebase package sees to that.
+ * the Firebase package sees to that. It can go once this test passes without it.
  */
 it('an iPhone gets one answer for each push', () => {
   const folder = 'node_modules/@react-native-firebase/messaging/ios/RNFBMessaging'

@@ -63,7 +63,7 @@ globalThis.document?.addEventListener('pointerup', ({ target }) => {
 function Surroundings({ hitSlop }: Pick<TouchableOpacityProps, 'hitSlop'>) {
   const slop = typeof hitSlop === 'number' ? sides(hitSlop) : hitSlop
   const { top = 0, right = 0, bottom = 0, left = 0 } = slop ?? {}
-  // The focus ring (in index.html) leaves small things free where there is room around them.
+  // With 4 points of room on every side, index.html draws the focus ring around the button.
   const hasRoom = Math.min(top, right, bottom, left) >= 4
   return (
     <div

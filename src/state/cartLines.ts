@@ -17,7 +17,7 @@ export interface CategorySection {
   data: LocalCartLine[]
 }
 
-// Item ids are compared with their type in the lines: 3 is not "3".
+// `_findItem` and `hasCartItem` also compare the type of an item id: 3 is not "3".
 
 export function _findItem(itemId: ProductItem['item_id'], items?: Items) {
   return items?.find((item) => item.item_id === itemId) ?? null

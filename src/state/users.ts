@@ -41,7 +41,7 @@ export interface RegistrationPayload {
   companyName?: string
   companyAddress?: string
   companyNo?: string
-  /** Consent is asked for once the account exists. */
+  /** Always false: the app asks for marketing consent only after the account exists. */
   is_accept_consent?: boolean
   billingInfo?: {
     isCompany?: boolean

@@ -21,7 +21,7 @@ const Stack = createNativeStackNavigator()
 
 type Change = (value: unknown) => unknown
 
-/** The answer with every list in it, or every other value, changed. */
+/** A copy of the answer: `list` replaces each list in it, and `field` each other value. */
 function changed(body: unknown, list: Change, field: Change = (value) => value): unknown {
   if (Array.isArray(body)) return list(body.map((item) => changed(item, list, field)))
   if (typeof body !== 'object' || body === null) return field(body)
@@ -37,7 +37,7 @@ const inPlaceOf = (type: 'string' | 'number', body: unknown, other: unknown) =>
     (value) => (typeof value === type ? other : value),
   )
 
-/** The answer without the records in its fields; what it is about stays, and so do its lists. */
+/** A copy of the answer with null for each record in a field, except for `data` itself. */
 function withoutRecords(body: unknown, isField = false): unknown {
   if (Array.isArray(body)) return body.map((entry) => withoutRecords(entry))
   if (typeof body !== 'object' || body === null) return body
@@ -77,7 +77,7 @@ let spoilt: { path: string; fault: Change } | undefined
 let underway = 0
 let paths = new Set<string>()
 
-/** Stands between the app and its back end. */
+/** Replaces `fetch`: collects the path of each JSON answer, and spoils those of `spoilt.path`. */
 function spoilAnswers() {
   const send = globalThis.fetch
   globalThis.fetch = async (input, init) => {
@@ -96,7 +96,7 @@ function spoilAnswers() {
 
 const turn = () => act(() => new Promise<void>((resolve) => setImmediate(resolve)))
 
-/** Nothing is asked any more, and what came is drawn. */
+/** Waits until no request is under way and the answers are drawn. */
 async function settle() {
   for (let quiet = 0; quiet < 5; quiet += 1) {
     await turn()
@@ -110,7 +110,7 @@ const press = async (name: string) => {
   await settle()
 }
 
-/** What leads to the answers of a screen that asks for little when it opens. */
+/** The presses that make a screen send its further requests. */
 const steps: Partial<Record<RouteName, () => Promise<void>>> = {
   async Login() {
     fireEvent.changeText(screen.getByLabelText(en.email), people.restaurant.email)
@@ -118,16 +118,16 @@ const steps: Partial<Record<RouteName, () => Promise<void>>> = {
     await press(en.login)
   },
   async ConfirmOrder() {
-    // A day, a time, and what the order costs: a spoilt checkout may not get that far.
+    // Chooses a day and a time, and shows the costs. After a spoilt answer, some may be missing.
     for (const text of [/^\d+$/, /^\d\d:00-\d\d:00$/, en.moreSummaryDetail]) {
       const [target] = spoilt ? screen.queryAllByText(text) : await screen.findAllByText(text)
       if (target) fireEvent.press(target)
       await settle()
     }
   },
-  /** What the search offers before anybody has typed. */
+  /** Opens the search, which suggests products before anybody types. */
   SearchProductResult: () => press(en.searchNormal),
-  /** What the sum is for. */
+  /** Shows the invoices that are paid. */
   PaymentCreditCard: () => press(en.paymentDetail),
   async PinLocation() {
     await press(en.continueToNextStep)
@@ -135,7 +135,7 @@ const steps: Partial<Record<RouteName, () => Promise<void>>> = {
   },
 }
 
-/** Some screens lead on by themselves. */
+/** Called when a screen opens another one, which some do by themselves. */
 const dispatch = jest.fn()
 NavigationService.setTopLevelNavigator({
   dispatch,
@@ -146,7 +146,7 @@ NavigationService.setTopLevelNavigator({
 
 type Drawn = ReturnType<typeof screen.toJSON> | string
 
-/** Texts, also spoken ones, that name a value which is not there. */
+/** The drawn and the spoken texts that contain "undefined", "null" or "NaN". */
 function nonsenseIn(drawn: Drawn | string[]): string[] {
   if (typeof drawn === 'string') return /\b(undefined|null|NaN)\b/.test(drawn) ? [drawn] : []
   if (Array.isArray(drawn)) return drawn.flatMap(nonsenseIn)
@@ -156,11 +156,11 @@ function nonsenseIn(drawn: Drawn | string[]): string[] {
   )
 }
 
-/** The customer waits for no answer any more, and has something to press. */
+/** True when the screen has stopped loading and has a button, or has opened another screen. */
 const hasWayOn = () =>
   waitFor(() => {
     if (dispatch.mock.calls.length > 0) return
-    // Pages of the web platform never come here.
+    // An `iframe` never loads its page in tests, so ignore the loading signs around it.
     const isPage = screen.UNSAFE_queryAllByType('iframe' as never).length > 0
     const loaders = screen.queryAllByTestId(/^(content-loading|loading-overlay)$/)
     expect(isPage ? [] : loaders).toEqual([])
@@ -175,7 +175,7 @@ const hasWayOn = () =>
 async function open(name: Parameters<typeof screenOf>[0], params?: object) {
   queryClient.clear()
   forgetRecordedCalls()
-  // Mocks keep what they are called with: in the end, every screen that was ever drawn.
+  // Mocks remember their calls, and with them every screen that was drawn: free that memory.
   jest.clearAllMocks()
   useTransactionStore.getState().setTransaction({ id: 'web-1' })
   const { unmount } = render(
@@ -189,7 +189,7 @@ async function open(name: Parameters<typeof screenOf>[0], params?: object) {
   )
   await settle()
   await steps[name]?.()
-  // What comes last is drawn only now, and a screen may have shown its loader alone until then.
+  // Wait before the checks below: until now, the screen may have shown only a loading sign.
   const isOn = await hasWayOn()
   const crashes = recordedCalls('crashReporting')
     .filter(({ call }) => call === 'captureException')
@@ -230,7 +230,7 @@ export function testWithSpoiltAnswers(screens: [name: ScreenName, params: object
       world.carts.set(world.customers[0].record.user_id, [
         { guid: 'carrots-bag-1-kg', quantity: 2 },
       ])
-      // The market builds its sections when they come near; here all its posts stand in one.
+      // The market draws a section only when the customer gets near it, so put all posts into one.
       const posts = world.marketPages.business.flatMap((section) => section.posts)
       world.marketPages.business = [{ guid: 'everything', posts }]
       jest.spyOn(console, 'error').mockImplementation(() => {})

@@ -5,7 +5,7 @@ import { Icon } from '../../components/Shared/pictures/Icon'
 import { fonts, palette } from '../../components/Shared/tokens'
 import { useAppSelector } from '../../state/store'
 
-/** A screen without content so far. A link can open it. */
+/** A screen without content so far. A link with its name opens another screen (`linkOpens`). */
 export function Referrer() {
   const isShown = useAppSelector((state) => state.nav.routeName === 'Referrer')
   if (!isShown) return null

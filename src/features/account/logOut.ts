@@ -30,8 +30,8 @@ export async function logOut() {
   await writeRecord(storedKeys.settings, undefined)
   await onSignOut()
   const forgotten = reportSignOut()
-  // Send this before the session is deleted, and wait for the reply: the restart would cancel the
-  // request.
+  // Send this while the store still has the session, because the request needs its token. Wait for
+  // the reply, because the restart would cancel the request.
   const unregistered = ask(unRegisterAction({ token, user_id: 0 }))
   dispatch(resetAuthAction({ reset: true }))
   dispatch(setAccountList([]))

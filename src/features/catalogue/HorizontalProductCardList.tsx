@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
-import { GrowingRow } from '../../components/Shared/lists/GrowingRow'
+import { ShortList } from '../../components/Shared/lists/ShortList'
 import { Shimmer } from '../../components/Shared/page/Shimmer'
 import { radii, spacing } from '../../components/Shared/tokens'
 import type { ScrollHandler } from '../../platform/dragEvents'
@@ -51,7 +51,7 @@ export function HorizontalProductCardList({
 
   if (items.length === 0) return <HorizontalProductCardListSkeleton style={style} />
   return (
-    <GrowingRow
+    <ShortList
       items={items}
       renderItem={(item) => (
         <ProductCard

@@ -28,8 +28,6 @@ interface ProductGridItemProps {
   fromPage?: string
 }
 
-const TEXT = { allowFontScaling: false }
-
 /** The tile of a product of the base API (`ProductItem`). */
 export function ProductGridItem({
   item,
@@ -47,19 +45,18 @@ export function ProductGridItem({
   return (
     <View style={[styles.cell, lastPosition && styles.lastCell]}>
       <Touchable onPress={open}>
-        <PartnerNotice {...TEXT} item={shown} />
+        <PartnerNotice item={shown} />
         <RemoteImage uri={shown.item_cover_image} priority="high" style={styles.picture} />
         <View style={styles.words}>
-          <Typography {...TEXT} variant="title3" numberOfLines={2} style={styles.name}>
+          <Typography variant="title3" numberOfLines={2} style={styles.name}>
             {shown.item_name}
           </Typography>
-          <Typography {...TEXT} variant="body1" numberOfLines={2} style={styles.size}>
+          <Typography variant="body1" numberOfLines={2} style={styles.size}>
             {shown.pack_size}
           </Typography>
         </View>
-        <ItemTags {...TEXT} item={shown} wordsFrom={376} />
+        <ItemTags item={shown} wordsFrom={376} />
         <ItemPrice
-          {...TEXT}
           item={shown}
           hasListPrice={Boolean(shown.isdealed || shown.is_discount)}
           priceStyle={styles.price}

@@ -15,6 +15,7 @@ const search = (keyword: string) =>
   )
 
 beforeEach(() => {
+  jest.spyOn(console, 'warn').mockImplementation(() => {})
   world.disturbances.length = 0
   world.swollenSearches.set('pork', 120)
 })

@@ -11,7 +11,7 @@ export const TAX_INVOICE_TYPES_LIST = TAX_INVOICE_ARRAY_TYPES.map((type) => ({ k
 
 export const TAX_INVOICE_FIELD_TYPES = { NAME: 'NAME', ADDRESS: 'ADDRESS', ID: 'ID' } as const
 
-/** In the order of the screen. */
+/** The fields of the form, in the order of the screen. */
 export const TAX_INVOICE_FIELDS = ['name', 'address', 'id'] as const
 
 export const TAX_INVOICE_INPUT = { MAX_LENGTH_ID: 13 } as const

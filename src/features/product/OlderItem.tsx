@@ -14,21 +14,19 @@ import { useIsPriceHidden } from './PriceLabel'
 
 interface OlderItemProps {
   item: ProductItem
-  /** False for cards that are too low for the larger text sizes of a phone. */
-  allowFontScaling?: boolean
 }
 
 /**
  * The notice on a partner's product. It keeps its height when it is empty, so that the pictures in
  * a row stay aligned.
  */
-export function PartnerNotice({ item, ...text }: OlderItemProps) {
+export function PartnerNotice({ item }: OlderItemProps) {
   return (
     <View style={styles.partner}>
       {Boolean(item.is_partner_item) && (
         <>
           <Icon name="info" size={16} color={palette.pomegranate} />
-          <Typography {...text} variant="title3" numberOfLines={1} style={styles.partnerText}>
+          <Typography variant="title3" numberOfLines={1} style={styles.partnerText}>
             {item.special_item_message}
           </Typography>
         </>
@@ -41,7 +39,7 @@ export function PartnerNotice({ item, ...text }: OlderItemProps) {
  * The tags for "priced by weight" and for the delivery. Beside a delivery text, the weight tag
  * shows only its icon in windows narrower than `wordsFrom`.
  */
-export function ItemTags({ item, wordsFrom, ...text }: OlderItemProps & { wordsFrom: number }) {
+export function ItemTags({ item, wordsFrom }: OlderItemProps & { wordsFrom: number }) {
   const strings = useStrings()
   const { width } = useWindowDimensions()
   const { is_weight, delievery_text } = item
@@ -52,7 +50,7 @@ export function ItemTags({ item, wordsFrom, ...text }: OlderItemProps & { wordsF
         <View style={[styles.tag, styles.weight]}>
           <WeightTagIcon color={palette.ocean} />
           {!isNarrow && (
-            <Typography {...text} numberOfLines={1} style={[styles.tagText, styles.weightText]}>
+            <Typography numberOfLines={1} style={[styles.tagText, styles.weightText]}>
               {strings.priceByWeight}
             </Typography>
           )}
@@ -61,7 +59,7 @@ export function ItemTags({ item, wordsFrom, ...text }: OlderItemProps & { wordsF
       {Boolean(delievery_text) && (
         <View style={[styles.tag, styles.delivery]}>
           <DeliveryTagIcon color={palette.trinidad} />
-          <Typography {...text} numberOfLines={1} style={[styles.tagText, styles.deliveryText]}>
+          <Typography numberOfLines={1} style={[styles.tagText, styles.deliveryText]}>
             {delievery_text}
           </Typography>
         </View>
@@ -86,27 +84,22 @@ export const isReduced = ({ is_discount, is_private_only, isdealed }: ProductIte
 const BLANK = '\u00A0'
 
 /** The price of a product. Draws nothing when the price is unknown or hidden from the customer. */
-export function ItemPrice({ item, hasListPrice, priceStyle, ...text }: ItemPriceProps) {
+export function ItemPrice({ item, hasListPrice, priceStyle }: ItemPriceProps) {
   const strings = useStrings()
   if (useIsPriceHidden() || !displayItemPrice(item)) return null
   return (
     <View style={styles.priceRow}>
       <Typography
-        {...text}
         numberOfLines={1}
         style={[styles.price, isReduced(item) && styles.reduced, priceStyle]}
       >
         {formatCurrencyReplaceZero(displayItemPrice(item))}
       </Typography>
       <View style={styles.besidePrice}>
-        <Typography
-          {...text}
-          variant="body1"
-          style={[styles.side, hasListPrice && styles.listPrice]}
-        >
+        <Typography variant="body1" style={[styles.side, hasListPrice && styles.listPrice]}>
           {hasListPrice ? formatCurrencyReplaceZero(displayPrice(item)) : BLANK}
         </Typography>
-        <Typography {...text} variant="body1" numberOfLines={1} style={styles.side}>
+        <Typography variant="body1" numberOfLines={1} style={styles.side}>
           {strings.baht}/{item.unit_name}
         </Typography>
       </View>

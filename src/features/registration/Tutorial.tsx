@@ -25,7 +25,7 @@ const introData = [
   { image: { th: images.intro.intro5_th, en: images.intro.intro5_en } },
 ]
 
-/** Introduces the app in five slides. Each device shows it once. */
+/** Introduces the app in five slides, at the first start and again after `logOut`. */
 export function Tutorial({ navigation }: ScreenProps<'Tutorial'>) {
   const strings = useStrings()
   const { width } = useWindowDimensions()

@@ -4,8 +4,8 @@ import { plainStore } from '../../platform/keyValueStore'
 const TUTORIAL_KEY = 'tutorial'
 
 /**
- * True if the customer has finished the introduction on this device. An unreadable value counts as
- * false.
+ * True if the customer has finished the introduction on this device since the last `logOut`. An
+ * unreadable value counts as false.
  */
 export async function isTutorialSeen() {
   try {

@@ -66,7 +66,7 @@ export function ModalCard({
 const styles = StyleSheet.create({
   ground: { flex: 1 },
   safeArea: { flex: 1 },
-  // The room beside the card scrolls along, since a card may be wider than usual.
+  // These margins are inside the scroll view, which would otherwise cut off a wider card.
   middle: {
     flexGrow: 1,
     alignItems: 'center',

@@ -43,7 +43,7 @@ export function SuccessDialog({ text, ref }: SuccessDialogProps) {
       ref={place}
       pointerEvents="none"
       accessibilityLiveRegion="polite"
-      // The message keeps its height in the window, whatever header stands above this view.
+      // `placeTop` keeps the message at the same place on the screen, whatever header is above it.
       onLayout={() => place.current?.measureInWindow((_x, y) => setPlaceTop(y))}
       style={styles.place}
     >

@@ -147,7 +147,8 @@ export function InfiniteVerticalList<Item>({
   const count = totalItems || items.length
   return (
     <LongList
-      // Rows of our own, because the grid of `FlashList` lets rows overlap when items are inserted.
+      // Rows of our own, until the grid of `FlashList` no longer lets rows overlap when items are
+      // inserted.
       data={rows}
       renderItem={(cell) => <Row {...cell} renderItem={renderItem} />}
       keyExtractor={uniqueKeys(items, keyExtractor)}

@@ -31,7 +31,7 @@ interface ScreenContainerProps extends ScrollViewProps {
 
 const allButTop = ['right', 'bottom', 'left'] as const
 
-/** The frame of a screen, with the notices that follow the customer through the app. */
+/** The frame of a screen, with banners on overdue payments, e-mail address and delivery area. */
 export function ScreenContainer({
   headerComponent,
   footerComponent,

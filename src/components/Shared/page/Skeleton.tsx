@@ -54,7 +54,7 @@ export function Circle({ active = false }: LoaderProps) {
 const diamondSteps = [1, 2, 3, 4, 5, 6, 7]
 const diamondSquares = [0, 1, 2, 3]
 
-/** Four squares that turn and fade one after the other, and come back alike. */
+/** Four squares that turn over and fade out one after the other, and then fade in again. */
 export function Diamond({ active = false }: LoaderProps) {
   const value = useCycle(0, diamondSteps, 200)
   if (!active) return null

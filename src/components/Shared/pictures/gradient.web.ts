@@ -1,4 +1,7 @@
 import type { ViewStyle } from 'react-native'
 
-/** The browser has the style under its final name, which the phones' types do not know yet. */
+/**
+ * In browsers the style is called `backgroundImage`. This file can go once React Native drops the
+ * prefix `experimental_`.
+ */
 export const gradient = (image: string) => ({ backgroundImage: image }) as ViewStyle

@@ -2,8 +2,7 @@ import { isSameId } from '../../../core/serverValues'
 import type { LocalCartLine } from '../../../state/carts'
 import type { ProductItem } from '../../../state/productItem'
 
-// The older cart: its products come from the base API, and its lines are stored both on the device
-// and on that server.
+// The older cart: its products come from the base API, but its lines are only on this device.
 
 /** Fields that a product has in some of the base API's replies. */
 export interface OlderItem extends ProductItem {

@@ -2,7 +2,7 @@ import { useState, type ReactElement } from 'react'
 import { Image, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { Touchable } from '../../../components/Shared/form/Touchable'
-import { GrowingRow } from '../../../components/Shared/lists/GrowingRow'
+import { ShortList } from '../../../components/Shared/lists/ShortList'
 import { images } from '../../../components/Shared/pictures/images'
 import { RemoteImage } from '../../../components/Shared/pictures/RemoteImage'
 import { BaseText } from '../../../components/Shared/text/BaseText'
@@ -45,7 +45,7 @@ export function PromotionImageList({
   const dragEvents = useTrackedRow(post, (isForward) => onSwiped?.(isForward))
   const shown = promotions.filter(({ promotion }) => isShown(promotion?.status))
   return (
-    <GrowingRow
+    <ShortList
       items={shown}
       header={renderListHeaderComponent}
       renderItem={(item) => <PromotionImageItem promotion={item} onItemPress={onItemPress} />}
@@ -61,8 +61,8 @@ export function PromotionImageList({
 const isShown = (status?: PostPromotionImageStatus) =>
   status === PostPromotionImageStatus.ACTIVE || status === PostPromotionImageStatus.FULL
 
-export const PROMOTION_WIDTH = 260
-export const PROMOTION_HEIGHT = 358
+const PROMOTION_WIDTH = 260
+const PROMOTION_HEIGHT = 358
 export const promotionShape = {
   width: PROMOTION_WIDTH,
   height: PROMOTION_HEIGHT,

@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { GrowingRow } from '../../../components/Shared/lists/GrowingRow'
+import { ShortList } from '../../../components/Shared/lists/ShortList'
 import { OutOfAreaBar } from '../../../components/Shared/notices/OutOfAreaBar'
 import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
 import { Typography } from '../../../components/Shared/text/Typography'
@@ -128,7 +128,7 @@ export function Campaign({ navigation, route }: ScreenProps<'Campaign'>) {
                 {strings.titleChampaign}
               </Typography>
             )}
-            <GrowingRow
+            <ShortList
               items={campaigns}
               contentContainerStyle={styles.cards}
               renderItem={(campaign) => (

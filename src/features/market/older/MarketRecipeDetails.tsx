@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native'
 
-import { GrowingRow } from '../../../components/Shared/lists/GrowingRow'
+import { ShortList } from '../../../components/Shared/lists/ShortList'
 import { ContentLoading } from '../../../components/Shared/page/ContentLoading'
 import { EmptyContent } from '../../../components/Shared/page/EmptyContent'
 import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
@@ -57,7 +57,7 @@ export function MarketRecipeDetails({ navigation, route }: ScreenProps<'MarketRe
           {strings.ingredients}
         </Typography>
         {items.length > 0 ? (
-          <GrowingRow
+          <ShortList
             items={items}
             renderItem={(product) => (
               <View style={[styles.card, product === items[0] && styles.firstCard]}>

@@ -4,7 +4,7 @@ import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { Button } from '../../../components/Shared/form/Button'
 import { Touchable } from '../../../components/Shared/form/Touchable'
-import { GrowingRow } from '../../../components/Shared/lists/GrowingRow'
+import { ShortList } from '../../../components/Shared/lists/ShortList'
 import { ContentLoading } from '../../../components/Shared/page/ContentLoading'
 import { TryAgain } from '../../../components/Shared/page/TryAgain'
 import { AppLogo } from '../../../components/Shared/pictures/AppLogo'
@@ -139,7 +139,7 @@ export function Welcome({ navigation }: ScreenProps<'Welcome'>) {
             </Touchable>
           </View>
           {products.length > 0 ? (
-            <GrowingRow
+            <ShortList
               items={products}
               renderItem={(item) => (
                 <WelcomeProductCard item={item} showProductDetail={showProduct} />

@@ -30,8 +30,8 @@ interface UserConsentStore extends UserConsent {
 const initial: UserConsent = { lastShowDate: '', currentUserEmail: '', benefitList: [] }
 
 /**
- * The customer whom this device last asked for marketing consent. It is kept after a sign-out, so
- * that the same customer is not asked again at each sign-in. The next customer asked replaces it.
+ * The customer whom this device last asked for marketing consent, so that an expired session does
+ * not lead to the same question again. `logOut` deletes it. The next customer asked replaces it.
  */
 export const useUserConsentStore = create<UserConsentStore>()(
   persist(

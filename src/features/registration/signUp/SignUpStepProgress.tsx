@@ -42,9 +42,7 @@ export function SignUpStepProgress({
           strokeDasharray={`${Math.min(filled, 1) * LENGTH} ${LENGTH}`}
         />
       </Svg>
-      <Typography allowFontScaling={false} style={styles.text}>
-        {text}
-      </Typography>
+      <Typography style={styles.text}>{text}</Typography>
     </View>
   )
 }

@@ -181,10 +181,7 @@ interface StackProps extends Pick<PostHotDealItemProps, 'type' | 'onProductCardP
   stacks: number
 }
 
-/**
- * Product cards one below the other. A separate component, so that drawing the next stack does not
- * draw this one again.
- */
+/** Product cards one below the other. */
 function Stack({ skus, place, stacks, type, onProductCardPress }: StackProps) {
   const own = skus.filter((_sku, index) => index % stacks === place)
   const isShort = own.length < Math.ceil(skus.length / stacks)

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 're
 
 import { RefreshControl } from '../../../../components/Shared/lists/RefreshControl'
 import { useHideToastsWhileDragging } from '../../../../components/Shared/lists/useHideToastsWhileDragging'
-import { useNearbyRows } from '../../../../components/Shared/lists/useNearbyRows'
+import { useNearbyRows } from './useNearbyRows'
 import { SectionTitle } from '../../../../components/Shared/text/SectionTitle'
 import { palette, spacing } from '../../../../components/Shared/tokens'
 import { isEmptyObject } from '../../../../core/serverValues'

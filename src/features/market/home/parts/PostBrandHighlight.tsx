@@ -1,7 +1,7 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { Touchable } from '../../../../components/Shared/form/Touchable'
-import { GrowingRow } from '../../../../components/Shared/lists/GrowingRow'
+import { ShortList } from '../../../../components/Shared/lists/ShortList'
 import { gradient } from '../../../../components/Shared/pictures/gradient'
 import { Icon } from '../../../../components/Shared/pictures/Icon'
 import { Typography } from '../../../../components/Shared/text/Typography'
@@ -130,7 +130,7 @@ export function BrandHighlightList({
 }: BrandHighlightListProps) {
   const dragEvents = useTrackedRow(post, onSwiped)
   return (
-    <GrowingRow
+    <ShortList
       items={brandHighlightList}
       renderItem={(item) => (
         <BrandHighlightItem

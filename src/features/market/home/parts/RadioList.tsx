@@ -9,7 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native'
 
-import { GrowingRow, type GrowingRowProps } from '../../../../components/Shared/lists/GrowingRow'
+import { ShortList, type ShortListProps } from '../../../../components/Shared/lists/ShortList'
 import { Shimmer } from '../../../../components/Shared/page/Shimmer'
 import { images } from '../../../../components/Shared/pictures/images'
 import { RemoteImage } from '../../../../components/Shared/pictures/RemoteImage'
@@ -81,7 +81,7 @@ export function RadioListItem({
 }
 
 interface RadioListProps<Item> extends Omit<
-  GrowingRowProps<Item>,
+  ShortListProps<Item>,
   'items' | 'renderItem' | 'horizontal'
 > {
   items?: readonly Item[]
@@ -125,7 +125,7 @@ export function RadioList<Item extends { guid?: string }>({
   const size = typeof width === 'number' ? { width } : undefined
   const textAt = (item: Item, path: string) => String(getData(item, path) ?? '')
   return (
-    <GrowingRow
+    <ShortList
       {...list}
       items={items}
       horizontal={horizontalMode}

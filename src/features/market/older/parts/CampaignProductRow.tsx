@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 
 import { Touchable } from '../../../../components/Shared/form/Touchable'
-import { GrowingRow } from '../../../../components/Shared/lists/GrowingRow'
+import { ShortList } from '../../../../components/Shared/lists/ShortList'
 import { Shimmer } from '../../../../components/Shared/page/Shimmer'
 import { RemoteImage } from '../../../../components/Shared/pictures/RemoteImage'
 import { Typography } from '../../../../components/Shared/text/Typography'
@@ -52,7 +52,7 @@ export function CampaignProductRow({ campaignId, navigation }: CampaignProductRo
     )
   }
   return (
-    <GrowingRow
+    <ShortList
       items={items.slice(0, 10)}
       pieceWidth={styles.placeholder.width}
       contentContainerStyle={styles.row}

@@ -3,7 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native'
 
 import { Touchable } from '../../../../components/Shared/form/Touchable'
 import { BannerCarousel } from '../../../../components/Shared/lists/BannerCarousel'
-import { GrowingRow } from '../../../../components/Shared/lists/GrowingRow'
+import { ShortList } from '../../../../components/Shared/lists/ShortList'
 import { Icon } from '../../../../components/Shared/pictures/Icon'
 import { RemoteImage } from '../../../../components/Shared/pictures/RemoteImage'
 import { Typography } from '../../../../components/Shared/text/Typography'
@@ -98,7 +98,7 @@ function BannerImage(props: MarketLegacySectionProps) {
 
 function CategoryRow({ section, navigation }: MarketLegacySectionProps) {
   return (
-    <GrowingRow
+    <ShortList
       items={listOf(section.category_section)}
       contentContainerStyle={styles.row}
       renderItem={(category) => (
@@ -138,7 +138,7 @@ function BrandRow({ section, navigation }: MarketLegacySectionProps) {
     <View>
       <RecipeRow navigation={navigation} />
       <SectionHeading title={title} />
-      <GrowingRow
+      <ShortList
         items={brands}
         contentContainerStyle={styles.row}
         renderItem={(brand) => (
@@ -205,7 +205,7 @@ function RecipeRow({ navigation }: Pick<MarketLegacySectionProps, 'navigation'>)
   return (
     <View>
       <SectionHeading title={strings.recipe} />
-      <GrowingRow
+      <ShortList
         items={recipes}
         contentContainerStyle={styles.row}
         renderItem={(recipe) => (

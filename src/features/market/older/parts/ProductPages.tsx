@@ -95,8 +95,8 @@ export function ProductPages({
       numberOfColumns={columns}
       columnsOf={(item) => (item === BAND ? 1 : undefined)}
       extraData={band}
-      // Before the first scroll, the list treats a header that arrives late as scrolled away, and
-      // would draw the band twice.
+      // Before the first scroll, `FlashList` treats a late header as scrolled away, and would draw
+      // the band twice. Can go once it no longer does.
       stickyHeaderIndices={band && isScrolled ? [0] : undefined}
       onScroll={({ nativeEvent }) => setIsScrolled(nativeEvent.contentOffset.y > 0)}
       keyExtractor={(item) => (item === BAND ? BAND : String(item.item_id))}

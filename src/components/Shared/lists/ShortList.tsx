@@ -3,7 +3,7 @@ import { FlatList, useWindowDimensions, type FlatListProps } from 'react-native'
 
 import { isTablet } from '../../../platform/device'
 
-export interface GrowingRowProps<Item> extends Omit<
+export interface ShortListProps<Item> extends Omit<
   FlatListProps<Item>,
   'data' | 'renderItem' | 'keyExtractor' | 'ListHeaderComponent'
 > {
@@ -11,19 +11,19 @@ export interface GrowingRowProps<Item> extends Omit<
   renderItem: (item: Item) => ReactElement
   /** Stands before the first piece. */
   header?: ReactElement
-  /** With it, a tablet draws at once all pieces that are in view, so that no gap is seen. */
+  /** The width of a piece. If given, a tablet draws all pieces in view at once, without a gap. */
   pieceWidth?: number
 }
 
 /** A short list that scrolls sideways, or down. */
-export function GrowingRow<Item extends object>({
+export function ShortList<Item extends object>({
   items,
   renderItem,
   header,
   pieceWidth,
   initialNumToRender = 3,
   ...list
-}: GrowingRowProps<Item>) {
+}: ShortListProps<Item>) {
   const { width } = useWindowDimensions()
   const inView = pieceWidth && isTablet() ? Math.ceil(width / pieceWidth) : 0
   return (
