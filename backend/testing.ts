@@ -1,14 +1,12 @@
 import type { BackEndApp } from './app'
 import { createBackEnd } from './server'
 
-/** What `fetch` was given and what it sends: one of them may be a copy of the other. */
-type RequestOnItsWay = readonly [given: RequestInfo | URL, sent: Request]
-
 /**
- * Keeps requests in memory until they are answered or aborted. Node would otherwise collect one that
- * waits for a silent back end, and aborting it would have no effect.
+ * Keeps each request, and the one that it is a copy of, in memory until it is answered or aborted.
+ * Node would otherwise collect them while a silent back end keeps the app waiting, and aborting the
+ * request would have no effect.
  */
-const onTheirWay = new Set<RequestOnItsWay>()
+const onTheirWay = new Set<readonly unknown[]>()
 
 /** Brings every request of the app under test to a back end, without a socket. */
 export function connectApp(app: BackEndApp) {
@@ -21,7 +19,7 @@ export function connectApp(app: BackEndApp) {
     const givenUp = new Promise<never>((_, reject) => {
       signal.addEventListener('abort', () => reject(signal.reason))
     })
-    const onItsWay = [input, request] as const
+    const onItsWay = [input, request]
     onTheirWay.add(onItsWay)
     return Promise.race([app.request(request.url, request), givenUp]).finally(() =>
       onTheirWay.delete(onItsWay),

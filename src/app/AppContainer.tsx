@@ -12,7 +12,7 @@ import { useEffect } from 'react'
 
 import { palette } from '../components/Shared/tokens'
 import { NavigationService } from '../core/NavigationService'
-import { isRouteName, routes, type RouteName } from '../core/routes'
+import { isScreenName } from '../core/routes'
 import { FirebaseAnalytics } from '../engagement/analytics'
 import { MoEngageEventTracker } from '../engagement/eventTracker'
 import { followBrowserBack, keepWayBack } from '../platform/browserHistory'
@@ -77,15 +77,10 @@ function followDrawer(state: DrawerNavigationState<ParamListBase>) {
   if (isOpen !== Boolean(store.getState().drawer.isOpen)) store.dispatch(setDrawerState({ isOpen }))
 }
 
-/**
- * False for a navigator: until its first screen is drawn, its own name counts as the open route.
- */
-const isScreen = (name: string): name is RouteName =>
-  isRouteName(name) && !Object.values(routes).some(({ parent }) => parent === name)
-
 function followRoute(routeName: string) {
   const lastRouteName = store.getState().nav.routeName
-  if (routeName === lastRouteName || !isScreen(routeName)) return
+  // Until the first screen of a navigator is drawn, the navigator itself counts as the open route.
+  if (routeName === lastRouteName || !isScreenName(routeName)) return
   store.dispatch(setNavigation({ routeName, lastRouteName }))
   void FirebaseAnalytics.setCurrentScreen(routeName)
   MoEngageEventTracker.screenView(routeName)

@@ -282,13 +282,16 @@ export const isRouteName = (name: string): name is RouteName =>
 /** The facts about a route; an empty record for an unknown name. */
 export const factsOf = (name = ''): RouteFacts => (isRouteName(name) ? routes[name] : {})
 
+const navigators = new Set<string>(Object.values(routes).map(({ parent }) => parent))
+
+export const isScreenName = (name: string): name is ScreenName =>
+  isRouteName(name) && !navigators.has(name)
+
 /** The routes with a screen that a navigator holds, in the order of `routes`. */
-export function screensIn(navigator: NavigatorName): ScreenName[] {
-  const names = Object.keys(routes) as RouteName[]
-  const isScreen = (name: RouteName): name is ScreenName =>
-    names.every((each) => routes[each].parent !== name)
-  return names.filter(isScreen).filter((name) => routes[name].parent === navigator)
-}
+export const screensIn = (navigator: NavigatorName) =>
+  Object.keys(routes)
+    .filter(isScreenName)
+    .filter((name) => routes[name].parent === navigator)
 
 /** The names of the navigators from the outermost one that holds the route down to the route. */
 export function pathTo(name: RouteName): RouteName[] {

@@ -12,8 +12,8 @@ import { pause } from '../../core/timers'
 import { Alert } from '../../platform/alert'
 import { useAppSelector } from '../../state/store'
 import { useStrings } from '../../state/strings'
-import { seeLateOrder, SETTLED_MS } from './lateOrder'
 import { lookAtDuePayments } from './duePayments'
+import { seeLateOrder, SETTLED_MS } from './lateOrder'
 import { isUnderReview, paymentDeadline, usePaymentStore } from './paymentStore'
 
 /** Whole seconds that are left to pay; 0 when there is no deadline. */

@@ -2,7 +2,8 @@ import { isSameId } from '../../../core/serverValues'
 import type { LocalCartLine } from '../../../state/carts'
 import type { ProductItem } from '../../../state/productItem'
 
-// The older cart: its products come from the base API, but its lines are only on this device.
+// The older cart: its products come from the base API, and its lines are stored on this device. The
+// server can hold lines of its own, but no screen asks for them yet.
 
 /** Fields that a product has in some of the base API's replies. */
 export interface OlderItem extends ProductItem {

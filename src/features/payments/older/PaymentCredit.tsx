@@ -21,8 +21,8 @@ import {
 import { dismissKeyboard } from '../../../platform/keyboard'
 import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
-import { CardEntryField, emptyCard, type CardFormRecord } from './CardEntryField'
 import { useDuePayments } from '../duePayments'
+import { CardEntryField, emptyCard, type CardFormRecord } from './CardEntryField'
 import { OlderPaymentFrame } from './OlderPaymentFrame'
 import { PaymentFooterButton } from './paymentPieces'
 

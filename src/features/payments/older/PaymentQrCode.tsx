@@ -21,9 +21,9 @@ import {
 import { store } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 import type { Strings } from '../../../strings/texts'
+import { hasDue, sumOf, useDuePayments } from '../duePayments'
 import { permission } from '../page/webBridge'
 import { isUnderReview, usePaymentStore } from '../paymentStore'
-import { hasDue, sumOf, useDuePayments } from '../duePayments'
 import { OlderPaymentFrame } from './OlderPaymentFrame'
 import { THAI_QR_CARD, ThaiQrCard } from './ThaiQrCard'
 

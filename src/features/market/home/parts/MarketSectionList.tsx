@@ -3,7 +3,6 @@ import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 're
 
 import { RefreshControl } from '../../../../components/Shared/lists/RefreshControl'
 import { useHideToastsWhileDragging } from '../../../../components/Shared/lists/useHideToastsWhileDragging'
-import { useNearbyRows } from './useNearbyRows'
 import { SectionTitle } from '../../../../components/Shared/text/SectionTitle'
 import { palette, spacing } from '../../../../components/Shared/tokens'
 import { isEmptyObject } from '../../../../core/serverValues'
@@ -15,6 +14,7 @@ import type { ContentSection } from '../../posts'
 import { EmptyItemsContext, shownItems, useEmptyItems } from './emptyItems'
 import { PostColumnList } from './PostColumnList'
 import { createSightings, SightingsContext } from './sightings'
+import { useNearbyRows } from './useNearbyRows'
 
 interface MarketSectionListProps {
   sections?: readonly ContentSection[]
