@@ -17,7 +17,7 @@ export async function readDuePayments(): Promise<DuePayments | { error: { messag
   const reply = await ask(getPaymentsAction())
   const due = reply?.is_success ? (reply.data as DuePayments | null) : null
   usePaymentStore.getState().setPayments(due ? { ...reply, data: due } : {})
-  if (due) void tellCancelledOrders()
+  if (due) void tellCancelledOrders(due.payments)
   return due ?? { error: { message: 'What is due is not known' } }
 }
 

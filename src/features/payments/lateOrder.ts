@@ -14,15 +14,26 @@ export type LateOrder = 'open' | 'paid' | 'cancelled'
 /** The server needs this long after a deadline or a review to update what is due. */
 export const SETTLED_MS = 2000
 
+/** Longer than the app waits for a reply. */
+const LAST_MOMENTS_MS = 35_000
+
 /** The number of recent orders to check. Customers rarely have more unpaid orders than this. */
 const LATEST_ORDERS = 10
 
 /** For each order id: whether the order was cancelled when the app last checked. */
 const wasCancelled = new Map<string, boolean>()
-onCustomerChange(() => wasCancelled.clear())
+/** When something was due for the last time: how many invoices, and the orders cancelled by then. */
+let lastDue: { invoices: number; cancelled: Set<string> } | undefined
+onCustomerChange(() => {
+  wasCancelled.clear()
+  lastDue = undefined
+})
+
+const cancellations: string[] = [ORDER_STATUES.cancelled, ORDER_STATUES.void]
+const isCancelled = ({ status }: OrderHistoryRecord) => cancellations.includes(status)
 
 interface Orders {
-  latest?: OrderHistoryRecord
+  orders: OrderHistoryRecord[]
   /** The names of the orders that were cancelled since the app last checked. */
   cancelled: string[]
 }
@@ -32,12 +43,11 @@ async function lookAtOrders(): Promise<Orders> {
   const cancelled: string[] = []
   for (const order of orders) {
     const before = wasCancelled.get(order.guid)
-    const isCancelled = order.status === ORDER_STATUES.cancelled
-    if (isCancelled && before === false) cancelled.push(orderTitle(order))
+    if (isCancelled(order) && before === false) cancelled.push(orderTitle(order))
     // An older reply may arrive late: an order once cancelled stays cancelled.
-    wasCancelled.set(order.guid, isCancelled || before === true)
+    wasCancelled.set(order.guid, isCancelled(order) || before === true)
   }
-  return { latest: orders.at(0), cancelled }
+  return { orders, cancelled }
 }
 
 function tell(cancelled: string[]) {
@@ -49,7 +59,16 @@ function tell(cancelled: string[]) {
  * Shows the customer the orders that were cancelled since the last check, each only once. Call it
  * after loading what is due, which may be less than before.
  */
-export const tellCancelledOrders = async () => tell((await lookAtOrders()).cancelled)
+export async function tellCancelledOrders(payments: DuePayments['payments']) {
+  const invoices = invoicesIn(payments).length
+  const timeLeft = payments?.summary?.po_time_off_millisec ?? Infinity
+  const { orders, cancelled } = await lookAtOrders()
+  // In its last moments, an order that was due may be cancelled before the orders are loaded.
+  if (invoices > 0 && orders.length > 0 && Number(timeLeft) > LAST_MOMENTS_MS) {
+    lastDue = { invoices, cancelled: new Set(orders.filter(isCancelled).map(({ guid }) => guid)) }
+  }
+  tell(cancelled)
+}
 
 interface LateOrders {
   /** Missing while the state of the order is unknown. */
@@ -65,20 +84,23 @@ interface LateOrders {
  */
 export async function seeLateOrder(): Promise<LateOrders> {
   const [account, orders] = await Promise.all([getPaymentListService(), lookAtOrders()])
-  const { latest, cancelled } = orders
-  const order = latest && endOf(answered(account)?.data?.payments, orders)
+  const { cancelled } = orders
+  const order =
+    orders.orders.length > 0 ? endOf(answered(account)?.data?.payments, orders) : undefined
   if (order === 'cancelled') return { order, cancelled }
   tell(cancelled)
   return { order, cancelled: [] }
 }
 
-function endOf(payments: DuePayments['payments'], { latest, cancelled }: Orders) {
+function endOf(payments: DuePayments['payments'], { orders }: Orders) {
   if (!payments) return undefined
   if (invoicesIn(payments).length > 0) {
     const timeLeft = payments.summary?.po_time_off_millisec
     const isLate = timeLeft !== undefined && !(Number(timeLeft) > 0)
     return isLate && !payments.isslipuploaded ? undefined : 'open'
   }
-  const isCancelled = cancelled.length > 0 || latest?.status === ORDER_STATUES.cancelled
-  return isCancelled ? 'cancelled' : 'paid'
+  // Only if all that was due has been cancelled since, nothing was paid.
+  const since = orders.filter((order) => isCancelled(order) && !lastDue?.cancelled.has(order.guid))
+  const areAllCancelled = lastDue ? since.length >= lastDue.invoices : isCancelled(orders[0])
+  return areAllCancelled ? 'cancelled' : 'paid'
 }

@@ -111,8 +111,10 @@ export function useCardPayment(navigation: Navigation) {
   useAnswers(cards, send, () => ({ type: 'cardsLoaded', cards: savedCards ?? [] }))
   useAnswers(paymentList, send, (reply) => {
     if (!reply?.data) return { type: 'loadFailed' }
-    // If nothing is due any more, the result of this payment names the cancelled orders.
-    if (invoicesIn(reply.data.payments).length > 0) void tellCancelledOrders()
+    // If nothing is due any more, the result of this payment names the cancelled orders. There is no
+    // result if nothing was due from the beginning.
+    const hasResult = latest.current.hasBeenDue && invoicesIn(reply.data.payments).length === 0
+    if (!hasResult) void tellCancelledOrders(reply.data.payments)
     return { type: 'dueLoaded', due: reply.data }
   })
   useAnswers(transaction, send, (reply) => {

@@ -62,7 +62,13 @@ function displayOf(
   if (!status || !(status in outcomes)) return hidden
   const { imageUri, texts } = outcomes[status]
   const { title, description, button } = strings[texts]
-  const names = status === 'timeout' ? cancelledOrders : []
+  // While the result of a payment is in doubt, the text does not say that the order is cancelled.
+  const isUntold = status === 'pending' && cancelledOrders.length > 0
+  const names = isUntold
+    ? [strings.cancelledOrder, ...cancelledOrders]
+    : status === 'timeout'
+      ? cancelledOrders
+      : []
   const detail = { title: strings.paymentStateCollapsed, description: errorMessage ?? '' }
   return {
     imageUri,
