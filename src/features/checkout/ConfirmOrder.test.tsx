@@ -33,6 +33,7 @@ const ham = 'parma-ham-pack-100-g'
 
 const navigate = jest.fn()
 const goBack = jest.fn()
+const replace = jest.fn()
 const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
 
 let backEnd: ReturnType<typeof createBackEnd>
@@ -68,7 +69,7 @@ async function openCheckout(
   const lines = guids.map((guid) => ({ guid, quantity }))
   backEnd.world.carts.set(customer(who).record.user_id, lines)
   await useCartStore.getState().fetchCart('en')
-  openScreen('ConfirmOrder', CheckoutWithCodes, { navigation: { navigate, goBack } })
+  openScreen('ConfirmOrder', CheckoutWithCodes, { navigation: { navigate, goBack, replace } })
 }
 
 const press = async (name: string | RegExp) =>
@@ -105,6 +106,7 @@ beforeEach(async () => {
   useConversionParamsStore.setState({ conversionParams: [{ code: 'PACK', name: 'packs' }] })
   navigate.mockClear()
   goBack.mockClear()
+  replace.mockClear()
   alert.mockClear()
 })
 afterEach(async () => {
@@ -357,6 +359,29 @@ describe('a refusal', () => {
     expect(orders()).toHaveLength(before + 1)
   })
 
+  it('of an outdated total is seen although one request fails', async () => {
+    const before = orders().length
+    await openCheckout([pork])
+    await chooseDelivery()
+    await canConfirm()
+    backEnd.world.products.find(({ guid }) => guid === pork)!.price += 100
+    disturb({ path: '*/validate', effect: 'fail', times: 1 })
+    fireEvent.press(await confirmButton())
+    expect(await screen.findByText(en.totalHasChanged)).toBeOnTheScreen()
+    expect(orders()).toHaveLength(before)
+  })
+
+  it('of a promotion that has ended shows the customer the new total first', async () => {
+    const before = orders().length
+    await openCheckout([pork], { quantity: 10 })
+    await chooseDelivery()
+    await canConfirm()
+    backEnd.world.promotions = []
+    fireEvent.press(await confirmButton())
+    expect(await screen.findByText(en.totalHasChanged)).toBeOnTheScreen()
+    expect(orders()).toHaveLength(before)
+  })
+
   it('of tax details is shown, and that press places no order', async () => {
     const before = orders().length
     await openCheckout([pork])
@@ -392,6 +417,8 @@ describe('a lost answer', () => {
     await waitFor(() => expect(navigate.mock.calls).toEqual([['OrderHistory']]))
     expect(usePaymentStore.getState().haveUpdate).toBe(true)
     expect(orders()).toHaveLength(before + 1)
+    // The ordered products are not said to be missing from the cart.
+    expect(useOpenToasts.getState().toasts).toEqual([])
   })
 
   it.each(['cut', 'fail', 'silent'] as const)(
@@ -511,12 +538,15 @@ describe('another address', () => {
     await canConfirm()
   })
 
-  it.each([
-    ['outside the delivery area', phuket],
-    ['without a place on the map', { lat: 0, lng: 0 }],
-  ])('%s sends the customer back to the cart, which tells why', async (_, address) => {
-    await moveTo(address)
+  it('outside the delivery area sends the customer back to the cart, which tells why', async () => {
+    await moveTo(phuket)
     await waitFor(() => expect(navigate).toHaveBeenCalledWith('Cart'))
+  })
+
+  it('without a place on the map leads to the map', async () => {
+    await moveTo({ lat: 0, lng: 0 })
+    await waitFor(() => expect(replace.mock.calls).toEqual([['PinLocation']]))
+    expect(navigate).not.toHaveBeenCalled()
   })
 })
 

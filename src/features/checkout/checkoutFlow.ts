@@ -1,4 +1,5 @@
 import type { Strings } from '../../strings/texts'
+import { hasSameLines, type CartSku } from '../cart/cartModel'
 import { PromotionStatus } from '../product/promotions'
 import type {
   CartValidationResult,
@@ -255,14 +256,22 @@ const hasFault = (result?: CartValidationResult | null) =>
     result?.promoCode?.errorInformation,
   ].some((faults) => Boolean(faults?.length))
 
-/** True when the same order has another total now. The server would not refuse it for that. */
+/**
+ * True when the same products have another total now. The server would not refuse the order for
+ * that, unless one of its promotions is used up.
+ */
 export function hasNewTotal(seen?: CartValidationResult | null, now?: CartValidationResult | null) {
-  const [before, after] = [seen, now].map((result) => {
-    const { skus, promotions } = orderedIn(result)
-    const order = JSON.stringify([skus, promotions.map(({ guid }) => guid)])
-    return { order, total: Number(result?.summary?.total) }
-  })
-  return !hasFault(now) && before.order === after.order && Math.abs(before.total - after.total) > 0
+  const earned = orderedIn(seen).promotions.map(({ guid }) => guid)
+  const isUsedUp = now?.promotion?.promotions?.some(
+    ({ guid, status }) => status === PromotionStatus.FULL && earned.includes(guid),
+  )
+  const [before, after] = [seen, now].map((result) => Number(result?.summary?.total))
+  return (
+    !hasFault(now) &&
+    !isUsedUp &&
+    hasSameLines(orderedIn(seen).skus as CartSku[], orderedIn(now).skus as CartSku[]) &&
+    Math.abs(before - after) > 0
+  )
 }
 
 interface Surroundings {

@@ -35,7 +35,7 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
   const [state, dispatch] = useReducer(checkoutReducer, initialCheckout)
   const offer = useOffer(state)
   const { user, date, slots, timeSlots, validation, validateAgain, loadTimes, askAgain } = offer
-  const { addresses, isCustomerKnown, isDeliveryRefused } = offer
+  const { addresses, isCustomerKnown, isDeliveryRefused, isPinMissing } = offer
 
   const cartSkus = useCartStore((cart) => cart.localCart.skus)
   const isCartKnown = useCartStore((cart) => cart.isInitial)
@@ -119,14 +119,28 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
     } else if (state.order === 'open' && isDeliveryRefused) {
       // The cart tells why the customer cannot order, and what to do.
       navigation.navigate('Cart')
+    } else if (state.order === 'open' && isPinMissing) {
+      navigation.replace('PinLocation')
     }
   })
   useEffect(() => {
     if (isFocused) followCart()
-  }, [isFocused, shouldValidateAgain, isCartEmpty, hasNoDelivery, isDeliveryRefused, state.order])
+  }, [
+    isFocused,
+    shouldValidateAgain,
+    isCartEmpty,
+    hasNoDelivery,
+    isDeliveryRefused,
+    isPinMissing,
+    state.order,
+  ])
 
   const linesHere = useRef(cartSkus)
+  const isAtAddresses = useRef(false)
   useReturn(() => {
+    // Another device may have changed the address, too.
+    if (isAtAddresses.current) offer.followAddress()
+    isAtAddresses.current = false
     // The customer may have changed the cart on another screen while this one stayed open.
     if (!hasSameLines(linesHere.current, cartSkus)) askAgain()
   })
@@ -174,6 +188,7 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
     changeTaxInvoice: (changes: Partial<TaxInvoiceForm>) =>
       dispatch({ type: 'taxInvoiceChanged', taxInvoice: changes }),
     changeAddress() {
+      isAtAddresses.current = true
       navigation.navigate('AccountAddress', { isFromConfirmOrder: true })
     },
     openRefundPolicy() {

@@ -70,11 +70,13 @@ export function useOffer(chosen: CheckoutState) {
     loadTimes()
   }
 
-  useAddressChanges(() => {
+  /** Loads again everything that depends on the address. */
+  function followAddress() {
     void userReply.revalidate()
     void addresses.revalidate()
     askAgain()
-  })
+  }
+  useAddressChanges(followAddress)
   useReturnToApp(() => {
     if (dateTime().diff(dates.data?.updated) > OFFER_MS) askAgain()
   })
@@ -89,11 +91,9 @@ export function useOffer(chosen: CheckoutState) {
      * We cannot deliver to this customer. The cart checks the same before the checkout, but this
      * may have changed since then.
      */
-    isDeliveryRefused:
-      isCustomerKnown &&
-      (user.is_not_in_area === true ||
-        isSuspended(user) ||
-        !isDeliveryPossible(addresses.data?.data ?? {})),
+    isDeliveryRefused: isCustomerKnown && (user.is_not_in_area === true || isSuspended(user)),
+    /** The default address has no place on the map yet. */
+    isPinMissing: isCustomerKnown && !isDeliveryPossible(addresses.data?.data ?? {}),
     dates,
     date,
     timeSlots,
@@ -110,6 +110,7 @@ export function useOffer(chosen: CheckoutState) {
     validateAgain,
     loadTimes,
     askAgain,
+    followAddress,
   }
 }
 

@@ -4,7 +4,7 @@ import { useFocusOrder } from '../../components/Shared/form/useFocusOrder'
 import { answered, isFailure } from '../../core/requests'
 import type { ScreenNavigation } from '../../core/routes'
 import { isSameId } from '../../core/serverValues'
-import { timerAction, withinLimit } from '../../core/timers'
+import { pause, timerAction, withinLimit } from '../../core/timers'
 import { FirebaseAnalytics } from '../../engagement/analytics'
 import { MoEngageEventTracker } from '../../engagement/eventTracker'
 import { getCheckOutPayload } from '../../engagement/payloads'
@@ -52,6 +52,12 @@ async function isServerCartEmpty(language: string) {
 async function newestOrder() {
   const reply = answered(await withinLimit(getLatestOrderService(), LAST_LOOK_MS))
   return Array.isArray(reply?.records) ? (reply.records.at(0)?.guid ?? null) : undefined
+}
+
+/** What the cart costs now. A failed request is sent once more. */
+async function priceNow(choices: Offer['choices']) {
+  const reply = await validateShoppingCart(choices)
+  return isFailure(reply) ? validateShoppingCart(choices) : reply
 }
 
 function reportOrders(orders: CreatedOrder[]) {
@@ -114,8 +120,15 @@ export function useOrder({
    * unknown.
    */
   async function hasNewOrder() {
-    const newest = await newestOrder()
-    return newest === undefined ? undefined : newest !== null && newest !== formerOrder.current
+    const look = async () => {
+      const newest = await newestOrder()
+      return newest === undefined ? undefined : newest !== null && newest !== formerOrder.current
+    }
+    const isNew = await look()
+    if (isNew !== false) return isNew
+    // The list of orders may be a moment behind.
+    await pause(HISTORY_RELOAD_MS)
+    return look()
   }
 
   /**
@@ -151,11 +164,14 @@ export function useOrder({
     const outcome = await placeOrder({
       saveTaxInvoice: wantsTaxInvoice ? taxInvoiceSave.mutate : undefined,
       async hasNewTotal() {
-        const [now, newest] = await Promise.all([validateShoppingCart(choices), newestOrder()])
+        const [now, newest] = await Promise.all([
+          withinLimit(priceNow(choices), LAST_LOOK_MS),
+          newestOrder(),
+        ])
         if (!isOrderInDoubt) formerOrder.current = newest
         // Another customer may have signed in meanwhile: true stops the order.
         if (!isSameId(signedInId(), customerId)) return true
-        return !isFailure(now) && hasNewTotal(validation.result, now)
+        return now !== undefined && !isFailure(now) && hasNewTotal(validation.result, now)
       },
       createOrder: async () => (await creation.refetch()).data,
       seeCart,
@@ -186,8 +202,12 @@ export function useOrder({
      * have become an order, else to the cart.
      */
     async leave() {
-      if (isOrderInDoubt && (await hasNewOrder()) !== false) openOrderHistory()
-      else navigation.navigate('Cart')
+      const customerId = signedInId()
+      const isPerhapsOrdered = isOrderInDoubt && (await hasNewOrder()) !== false
+      if (!isSameId(signedInId(), customerId)) return
+      if (isPerhapsOrdered) openOrderHistory()
+      // The customer may have gone on to another screen meanwhile.
+      else if (navigation.isFocused()) navigation.navigate('Cart')
     },
     /** Opens the payment of the placed order, or the list of orders. */
     handOver(isPrePaid: boolean) {
