@@ -65,7 +65,7 @@ export function PinLocation({ navigation }: ScreenProps<'PinLocation'>) {
         <PinLocationHeader navigation={navigation} title={strings.shipping_address_info} />
       }
     >
-      {error ? (
+      {error && !address ? (
         <TryAgain onPress={revalidate} />
       ) : (
         <PinLocationForm
@@ -74,11 +74,16 @@ export function PinLocation({ navigation }: ScreenProps<'PinLocation'>) {
           onSubmit={setPinned}
         />
       )}
-      {/* Drawn over the form and not instead of it: if saving fails, the form still has
-          everything typed. */}
+      {/* Drawn over the form and not instead of it: after a failure, the form still has everything
+          typed. Until the address is loaded again, it may be another one. */}
       {(customer.isAsking || shop.isAsking) && (
-        <View style={styles.saving}>
+        <View style={styles.cover}>
           <ContentLoading />
+        </View>
+      )}
+      {error && address && (
+        <View style={styles.cover}>
+          <TryAgain onPress={revalidate} />
         </View>
       )}
       {address && !areas && (
@@ -163,5 +168,5 @@ const shopAddressOf = (
 const styles = StyleSheet.create({
   // Small enough for the two buttons beside the title.
   title: { fontFamily: fonts.bold, fontSize: 18, color: palette.gray[800] },
-  saving: { ...StyleSheet.absoluteFill, backgroundColor: palette.white },
+  cover: { ...StyleSheet.absoluteFill, backgroundColor: palette.white },
 })

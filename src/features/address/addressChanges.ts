@@ -1,7 +1,9 @@
 import { useEffect, useEffectEvent } from 'react'
 
+import { CLOSE_LONG_LOADING } from '../../core/config'
 import { listIfAny } from '../../core/lists'
 import { isSameId } from '../../core/serverValues'
+import { withinLimit } from '../../core/timers'
 import { ask, type Reply, type RequestAction } from '../../state/operation'
 import { signedInId, store } from '../../state/store'
 import {
@@ -9,6 +11,9 @@ import {
   userAuthAction,
   type DeliveryAddress,
 } from '../../state/users'
+
+/** The time for a change and the look at the list after it: the customer waits for both. */
+const LONGEST_MS = CLOSE_LONG_LOADING + 5000
 
 const followers = new Set<() => void>()
 
@@ -26,9 +31,12 @@ export async function changeAddress(
 ): Promise<Reply<unknown>> {
   const customerId = signedInId()
   const isStillHere = () => isSameId(signedInId(), customerId)
+  const end = Date.now() + LONGEST_MS
   const reply = await ask(action)
   if (!isStillHere()) return reply
-  const list = reply?.is_success ? undefined : await ask(getListDeliveryAddressAction())
+  const list = reply?.is_success
+    ? undefined
+    : await withinLimit(ask(getListDeliveryAddressAction()), end - Date.now())
   if (!isStillHere()) return reply
   const addresses = list?.is_success ? listIfAny(list.data?.address) : undefined
   // The customer's record tells whether we deliver to the new address.

@@ -58,7 +58,7 @@ export const emptyAddress: AddressFormValues = {
 /** Separates the house from its areas in the stored text of an address. */
 const AREAS_SEPARATOR = '::'
 
-const houseOf = (text: string) => text.split(AREAS_SEPARATOR)[0]
+const houseOf = (text?: string | null) => (textOf(text) ?? '').split(AREAS_SEPARATOR)[0]
 
 /** The text of an address as it is shown: the house on one line, its areas on the next. */
 export function shownAddress(text?: string | null) {
@@ -134,9 +134,12 @@ function partsOf({ id, ...values }: AddressFormValues) {
  * The areas in the stored text, in the language in which they were written. Undefined once the
  * customer has chosen another sub-district.
  */
-function storedAreas({ stored, subdistrict }: AddressFormValues) {
+function storedAreas({ stored, subdistrict, shippingAddress }: AddressFormValues) {
   if (!stored?.sub_district_id || !isSameId(stored.sub_district_id, subdistrict?.value)) return
-  return stored.shipping_address.slice(houseOf(stored.shipping_address).length)
+  const house = houseOf(stored.shipping_address)
+  const areas = (textOf(stored.shipping_address) ?? '').slice(house.length)
+  // The map screen stores a text without a separator: it keeps its form only while it is untouched.
+  return areas || house === shippingAddress ? areas : undefined
 }
 
 /** The text that is stored: "99, Green Court, Soi 4, Main Road::Lumpini,Pathum Wan,Bangkok". */

@@ -40,7 +40,7 @@ const request =
   <Body = { results?: FoundPlace[] }>(address: string) =>
   async (params: SearchValues): Promise<AxiosResponse<Body>> => {
     const reply = await axios.get<Body>(address, { params, ...patience })
-    return { ...reply, data: withSoundLists(reply.data) }
+    return { ...reply, data: withSoundLists(reply.data) ?? ({} as Body) }
   }
 
 /** Returns null instead of rejecting when a request fails. */
