@@ -294,7 +294,7 @@ run('errors and the maintenance notice lie above an open sheet', async (stage) =
 
   world.disturbances.push({ path: '/api/order/*', method: 'POST', effect: 'fail' })
   // The error shows for a moment only, so the page itself looks for it in every frame.
-  const message = fillText(texts.notInCart, { products: 'Pork loin' })
+  const message = fillText(texts.notInCart, { products: 'Pork loin Pack 1 kg' })
   const failure = page.waitForFunction(isOnTop, message, { polling: 'raf' })
   await Promise.all([failure, add.click()])
   world.database.set('/maintenanceFlag/data', { isMaintenance: true })

@@ -137,7 +137,9 @@ const READING_MS = 5000
 function tellResetLines(lines: ResetLine[]) {
   const { notInCart, checkCartQuantity } = stringsOf(store.getState())
   const say = (text: string, named: ResetLine[]) => {
-    const names = named.slice(0, MOST_NAMES).map(({ name }) => name ?? '')
+    const names = named
+      .slice(0, MOST_NAMES)
+      .map(({ name, sellingSize }) => [name, sellingSize].filter(Boolean).join(' '))
     const more = named.length > MOST_NAMES ? ' …' : ''
     return named.length > 0 ? [fillText(text, { products: names.join(', ') + more })] : []
   }

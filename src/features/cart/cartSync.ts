@@ -33,7 +33,7 @@ interface Surroundings {
 }
 
 /** A product whose last change was dropped, with its quantity in the cart now. */
-export type ResetLine = Pick<CartSku, 'name' | 'quantity'>
+export type ResetLine = Pick<CartSku, 'name' | 'sellingSize' | 'quantity'>
 
 const FIRST_RETRY_MS = 5_000
 const LONGEST_RETRY_MS = 60_000
@@ -243,11 +243,18 @@ export function createCartSync({ cart, server, onChangesLost }: Surroundings) {
       isInDoubt: false,
     })
 
-    const resetLines = [...session.doubtful]
+    const isGone = ({ guid }: CartSku) => quantityIn(skus, guid) === 0
+    // A cart that has lost all its lines was ordered, or emptied on another device.
+    const gone = localCart.skus.every(isGone) ? [] : localCart.skus.filter(isGone)
+    const resetLines = [...new Set([...session.doubtful, ...gone.map(({ guid }) => String(guid))])]
       .filter((guid) => quantityIn(localCart.skus, guid) !== quantityIn(skus, guid))
       .map((guid): ResetLine => {
         const line = [...skus, ...localCart.skus].find((each) => isSameId(each.guid, guid))
-        return { name: line?.name, quantity: quantityIn(skus, guid) }
+        return {
+          name: line?.name,
+          sellingSize: line?.sellingSize,
+          quantity: quantityIn(skus, guid),
+        }
       })
     if (session.openPosts === 0) session.doubtful.clear()
     if (resetLines.length > 0) onChangesLost(resetLines)
