@@ -196,6 +196,7 @@ const known = {}
 function moduleOf(name) {
   if (typeof name === 'symbol' || missing.test(name)) return undefined
   if (name.startsWith('RNFB')) return firebase
+  if (name === 'NativeReactNativeFeatureFlagsCxx') return modules[name]
   return (known[name] ??= anything(
     { getConstants: () => constants[name] ?? {}, ...modules[name] },
     nothing,

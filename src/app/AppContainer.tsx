@@ -34,7 +34,7 @@ export function AppContainer({ signedIn }: { signedIn: boolean }) {
   useEffect(() => {
     // During development, a changed file runs this effect again, but not `onReady`.
     if (container.isReady()) NavigationService.setTopLevelNavigator(container)
-    return () => NavigationService.setTopLevelNavigator(null)
+    return () => NavigationService.forget(container)
   }, [container])
 
   useEffect(() => followBrowserBack(NavigationService.goBack), [])

@@ -44,6 +44,9 @@ onCustomerChange((customerId) => {
   RealtimeDatabaseService.setUserId(customerId)
 })
 
+/** Android may start the new screens before it ends the old ones. */
+let openRoots = 0
+
 /** Listens for requests of the back office to the signed-in customer's app, such as a restart. */
 function useUserListeners() {
   const userId = useAppSelector((state) => state.auths.authModel.data.user_id ?? 0)
@@ -52,7 +55,13 @@ function useUserListeners() {
     if (userId > 0) listenFor(userId)
   }, [userId])
 
-  useEffect(() => () => RealtimeDatabaseService.close(), [])
+  useEffect(() => {
+    openRoots += 1
+    return () => {
+      openRoots -= 1
+      if (openRoots === 0) RealtimeDatabaseService.close()
+    }
+  }, [])
 }
 
 function listenFor(userId: number) {

@@ -62,6 +62,10 @@ export const NavigationService = {
     navigator = topLevelNavigator
     if (topLevelNavigator) reportReady()
   },
+  /** After a new font size, Android starts the new screens before it ends the old ones. */
+  forget(topLevelNavigator: TopLevelNavigator) {
+    if (navigator === topLevelNavigator) navigator = null
+  },
   /** Resolves once screens can be opened. */
   whenReady: () => ready,
   navigate,

@@ -1,6 +1,19 @@
-import type { AlertButton, AlertOptions } from 'react-native'
+import { Alert as SystemAlert, AppState, type AlertButton, type AlertOptions } from 'react-native'
 
-export { Alert } from 'react-native'
+/**
+ * Both systems drop an alert that comes while another app is in front, so it waits until the
+ * customer returns.
+ */
+export const Alert = {
+  alert(...alert: Parameters<typeof SystemAlert.alert>) {
+    if (AppState.currentState !== 'background') return SystemAlert.alert(...alert)
+    const app = AppState.addEventListener('change', (state) => {
+      if (state !== 'active') return
+      app.remove()
+      SystemAlert.alert(...alert)
+    })
+  },
+}
 
 export interface PendingAlert {
   title: string

@@ -133,10 +133,16 @@ export function setChatPushToken(token: string) {
   if (isStarted) Freshchat.setPushRegistrationToken(token)
 }
 
+/** The last listener of each event. The SDK can only remove all at once. */
+const lastListeners = new Map<string, () => void>()
+
 function listen(event: string, listener: () => void) {
   if (!isStarted) return () => {}
+  lastListeners.set(event, listener)
   Freshchat.addEventListener(event, listener)
-  return () => Freshchat.removeEventListeners(event)
+  return () => {
+    if (lastListeners.get(event) === listener) Freshchat.removeEventListeners(event)
+  }
 }
 
 export const onUnreadCountChanged = (listener: () => void) =>

@@ -99,12 +99,15 @@ export function WebView({
    * page. So it waits for the event and then gets the whole address, as on iPhones. A message from
    * another origin comes from a foreign frame and is dropped.
    */
-  function receive(message: WebViewMessageEvent) {
+  function receive(message: WebViewMessageEvent, before = address.current, waits = 20) {
     const { nativeEvent } = message
     if (!isOrigin(nativeEvent.url)) return onMessage?.(message)
     setTimeout(() => {
-      const url = address.current
-      if (originOf(url) !== nativeEvent.url) return
+      const url = [address.current, before].find((page) => originOf(page) === nativeEvent.url)
+      if (url === undefined) {
+        if (waits > 1 && tell.current) receive(message, before, waits - 1)
+        return
+      }
       tell.current?.({ ...message, nativeEvent: { ...nativeEvent, url } })
     }, PAGE_EVENT_MS)
   }
@@ -153,7 +156,7 @@ export function WebView({
       onNavigationStateChange={(news) =>
         onNavigationStateChange?.({ ...news, url: address.current })
       }
-      onMessage={onMessage && receive}
+      onMessage={onMessage && ((message) => receive(message))}
     />
   )
 }
