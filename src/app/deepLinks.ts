@@ -34,7 +34,8 @@ function openByName(asked: string, params: object) {
 const openScreen = (name: string) =>
   soon(() => openByName(name, name === 'BlogScreen' ? { urlPath: '' } : {}))
 
-const openPayment = () => navigate('Payment')
+/** The date loads the page anew, even if the customer has moved on to another page in it. */
+const openPayment = () => navigate('Payment', { date: Date.now() })
 
 /** Opens a payment page only for the customer whose id is in the link. */
 function openPaymentOf(userId: string, screen: string) {

@@ -7,9 +7,10 @@ import type * as phone from './realtimeDatabase'
  * the database.
  */
 const SDK_AFTER_MS = 1000
+const LONGEST_PAUSE_MS = 60_000
 
-async function openDatabase(settings: phone.DatabaseSettings) {
-  await new Promise((resume) => setTimeout(resume, SDK_AFTER_MS))
+async function openDatabase(settings: phone.DatabaseSettings, afterMs: number) {
+  await new Promise((resume) => setTimeout(resume, afterMs))
   const [{ getApps, getApp, initializeApp }, sdk] = await Promise.all([
     import('firebase/app'),
     import('firebase/database'),
@@ -27,6 +28,18 @@ async function openDatabase(settings: phone.DatabaseSettings) {
   return { sdk, database }
 }
 
+/**
+ * Tries again until the SDK is loaded: otherwise nothing from the back office would ever arrive. The
+ * pauses grow, since a new release may have taken the file away.
+ */
+const keepOpening = (
+  settings: phone.DatabaseSettings,
+  afterMs = SDK_AFTER_MS,
+): ReturnType<typeof openDatabase> =>
+  openDatabase(settings, afterMs).catch(() =>
+    keepOpening(settings, Math.min(2 * afterMs, LONGEST_PAUSE_MS)),
+  )
+
 type Sdk = typeof import('firebase/database')
 
 export const connectDatabase: typeof phone.connectDatabase = (settings) => {
@@ -40,7 +53,7 @@ export const connectDatabase: typeof phone.connectDatabase = (settings) => {
     ask: (sdk: Sdk, database: Database) => Result | Promise<Result>,
   ) {
     if (!globalThis.location) return new Promise<Result>(() => {})
-    const { sdk, database } = await (opening ??= openDatabase(settings))
+    const { sdk, database } = await (opening ??= keepOpening(settings))
     return ask(sdk, database)
   }
 

@@ -29,6 +29,7 @@ export function ShortList<Item extends object>({
   return (
     <FlatList
       horizontal
+      keyboardShouldPersistTaps="handled"
       initialNumToRender={Math.max(initialNumToRender, inView)}
       showsHorizontalScrollIndicator={false}
       scrollEventThrottle={100}

@@ -87,13 +87,14 @@ function BannerPicture({ uri, resizeMode }: BannerPictureProps) {
   const style = [styles.picture, deviceOs() === 'android' && styles.androidCorners]
   return (
     <View>
-      {!isDrawn && <Shimmer style={[StyleSheet.absoluteFill, style]} />}
+      {!isDrawn && uri !== '' && <Shimmer style={[StyleSheet.absoluteFill, style]} />}
       <RemoteImage
         uri={uri}
         contentFit={contentFits[resizeMode]}
         priority="normal"
         transition={0}
         onLoad={() => setIsDrawn(true)}
+        onError={() => setIsDrawn(true)}
         style={style}
       />
     </View>

@@ -248,7 +248,7 @@ const styles = StyleSheet.create({
   title: { flex: 1, fontSize: typographyTokens.fontSizes.md, color: palette.gray[800] },
   link: { fontFamily: fonts.bold, color: palette.primary },
   products: { paddingHorizontal: spacing[2] },
-  productPlace: { height: 256 },
+  productPlace: { minHeight: 404 },
   categoryTitle: {
     marginTop: spacing[4],
     marginBottom: spacing[2],

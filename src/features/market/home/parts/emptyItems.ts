@@ -1,7 +1,8 @@
-import { createContext, useContext, useState } from 'react'
+import { createContext, useContext, useEffect, useState } from 'react'
 
 import { listOf } from '../../../../core/lists'
 import { RouteName } from '../../../../core/routes'
+import { onNetworkChange } from '../../../../platform/network'
 import { useAppSelector } from '../../../../state/store'
 import { useLanguage } from '../../../../state/strings'
 import { itemAddress, type PostRecord } from '../../posts'
@@ -14,15 +15,34 @@ interface EmptyItems {
 /** The addresses of the items in a section that have nothing to show. */
 export const EmptyItemsContext = createContext<EmptyItems>({ addresses: [], report: () => {} })
 
-/** Items that could not be loaded are tried again when the customer returns to the market. */
+interface Report {
+  address: string
+  isFailed: boolean
+}
+
+/** Without failures, this is the same list, so that nothing is drawn again. */
+const withoutFailures = (reports: Report[]) =>
+  reports.some(({ isFailed }) => isFailed) ? reports.filter(({ isFailed }) => !isFailed) : reports
+
+/**
+ * Items that could not be loaded are tried again when the customer returns to the market, and when
+ * the connection is back.
+ */
 export function useEmptyItems(): EmptyItems {
   const isOnMarket = useAppSelector(({ nav }) => nav.routeName === RouteName.MARKET)
   const [wasOnMarket, setWasOnMarket] = useState(isOnMarket)
-  const [reports, setReports] = useState<{ address: string; isFailed: boolean }[]>([])
+  const [reports, setReports] = useState<Report[]>([])
 
+  useEffect(
+    () =>
+      onNetworkChange(({ isConnected }) => {
+        if (isConnected) setReports(withoutFailures)
+      }),
+    [],
+  )
   if (isOnMarket !== wasOnMarket) {
     setWasOnMarket(isOnMarket)
-    if (isOnMarket) setReports(reports.filter(({ isFailed }) => !isFailed))
+    if (isOnMarket) setReports(withoutFailures)
   }
   return {
     addresses: reports.map(({ address }) => address),
