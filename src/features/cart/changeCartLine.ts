@@ -1,3 +1,4 @@
+import { say } from '../../platform/say'
 import type { Sku } from '../product/sku'
 import { changedQuantity, quantityIn, type CartSkuChange } from './cartModel'
 import { useCartStore } from './cartStore'
@@ -13,4 +14,5 @@ export function changeCartLine(sku: Sku, change: Pick<CartSkuChange, 'action' | 
   const quantity = changedQuantity(quantityIn(localCart.skus, guid), change)
   setSku({ ...sku, guid, quantity })
   setBatchUpdateSkus({ guid, action: change.action, quantity: change.quantity })
+  say([sku.name, sku.sellingSize, quantity].join(', '))
 }

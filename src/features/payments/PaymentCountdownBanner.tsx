@@ -126,6 +126,7 @@ function Countdown({ secondsLeft }: { secondsLeft: number }) {
   return (
     <Touchable
       accessibilityRole="timer"
+      accessibilityLabel={parts.map((part) => String(part).padStart(2, '0')).join(':')}
       hitSlop={10}
       onPress={() => Alert.alert('', String(startSeconds))}
       style={styles.countdown}

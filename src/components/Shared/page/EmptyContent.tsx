@@ -40,8 +40,7 @@ export function EmptyContent({
           source={picture}
           resizeMode="contain"
           style={[styles.picture, { width: pictureSize, height: pictureSize }]}
-          accessible={false}
-          alt=""
+          aria-hidden
         />
       )}
       <Typography

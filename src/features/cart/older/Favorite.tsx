@@ -135,7 +135,9 @@ function FavoriteItemRow({ item, onDeletePress }: FavoriteItemRowProps) {
   return (
     <View style={styles.row}>
       <Touchable
-        accessibilityLabel={`${removeProduct} ${item.item_name ?? ''}`}
+        accessibilityLabel={[removeProduct, item.item_name, item.pack_size]
+          .filter(Boolean)
+          .join(' ')}
         onPress={onDeletePress}
         style={styles.delete}
       >

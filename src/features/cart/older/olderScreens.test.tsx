@@ -29,7 +29,9 @@ it('removes a product from the list, but keeps it when the request fails', async
     buttons?.find(({ text }) => text === en.ok)?.onPress?.()
   })
   openScreen('Favorite', Favorite, { navigation: { navigate } })
-  const remove = await screen.findByRole('button', { name: `${en.removeProduct} Chinese kale` })
+  const remove = await screen.findByRole('button', {
+    name: `${en.removeProduct} Chinese kale Bag 500 g`,
+  })
 
   backEnd.world.disturbances.push({ path: '*/DeleteFavItem', effect: 'fail', times: 1 })
   fireEvent.press(remove)

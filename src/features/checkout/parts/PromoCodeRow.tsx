@@ -83,10 +83,11 @@ function AppliedPromoCode({
   onPromoCodePress,
   onRemoveAppliedCodePress,
 }: AppliedPromoCodeProps) {
-  const { promoCodeClear } = useStrings()
+  const { promoCodeClear, promoCodeApplyFailed } = useStrings()
   return (
     <View style={styles.chip}>
       <Touchable
+        accessibilityLabel={isSuccess ? code : `${code}, ${promoCodeApplyFailed}`}
         hitSlop={{ top: 12, bottom: 12 }}
         onPress={onPromoCodePress}
         style={styles.applied}

@@ -86,8 +86,7 @@ export function PaymentErrorView({ style }: { style?: StyleProp<ViewStyle> }) {
       <Image
         source={images.icon.error}
         resizeMode="contain"
-        accessible={false}
-        alt=""
+        aria-hidden
         style={styles.errorPicture}
       />
       <Typography variant="strong" align="center" style={styles.errorText}>
