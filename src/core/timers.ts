@@ -22,3 +22,17 @@ export function withinLimit<Answer>(
     })
   })
 }
+
+/** Long enough for a server that answers. */
+const SHORTEST_LOOK_MS = 5000
+
+/**
+ * For a change that is followed by a look after a failure, because perhaps only the answer was lost.
+ * Call this before the change: then both together take little longer than one request, since the
+ * customer waits for both.
+ */
+export function startPatience() {
+  const end = Date.now() + CLOSE_LONG_LOADING + SHORTEST_LOOK_MS
+  return <Answer>(look: Promise<Answer>) =>
+    withinLimit(look, Math.max(end - Date.now(), SHORTEST_LOOK_MS))
+}

@@ -1,9 +1,8 @@
 import { useEffect, useEffectEvent } from 'react'
 
-import { CLOSE_LONG_LOADING } from '../../core/config'
 import { listIfAny } from '../../core/lists'
 import { isSameId } from '../../core/serverValues'
-import { withinLimit } from '../../core/timers'
+import { startPatience } from '../../core/timers'
 import { ask, type Reply, type RequestAction } from '../../state/operation'
 import { signedInId, store } from '../../state/store'
 import {
@@ -11,9 +10,6 @@ import {
   userAuthAction,
   type DeliveryAddress,
 } from '../../state/users'
-
-/** The time for a change and the look at the list after it: the customer waits for both. */
-const LONGEST_MS = CLOSE_LONG_LOADING + 5000
 
 const followers = new Set<() => void>()
 
@@ -31,12 +27,10 @@ export async function changeAddress(
 ): Promise<Reply<unknown>> {
   const customerId = signedInId()
   const isStillHere = () => isSameId(signedInId(), customerId)
-  const end = Date.now() + LONGEST_MS
+  const inTime = startPatience()
   const reply = await ask(action)
   if (!isStillHere()) return reply
-  const list = reply?.is_success
-    ? undefined
-    : await withinLimit(ask(getListDeliveryAddressAction()), end - Date.now())
+  const list = reply?.is_success ? undefined : await inTime(ask(getListDeliveryAddressAction()))
   if (!isStillHere()) return reply
   const addresses = list?.is_success ? listIfAny(list.data?.address) : undefined
   // The customer's record tells whether we deliver to the new address.

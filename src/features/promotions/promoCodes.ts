@@ -8,6 +8,7 @@ import { inPath } from '../../core/requestAddresses'
 import { answered, isFailure, queryClient, useReading, useRequest } from '../../core/requests'
 import { isSameId } from '../../core/serverValues'
 import { publicApi } from '../../core/services'
+import { startPatience } from '../../core/timers'
 import { signedInId } from '../../state/store'
 import { useStrings } from '../../state/strings'
 
@@ -161,12 +162,13 @@ export const useQueryCheckPromocodeInWallet = (
 export function usePostCollectPromocode() {
   const strings = useStrings()
   return usePressedCall(async ({ promoCodeGuid, ...request }: CollectRequest & PromoCodeParams) => {
+    const inTime = startPatience()
     const reply = await postCollectPromocode(request)
     // The reply may have been lost although the code was collected, and a code can be collected
     // only once. So check the wallet before showing an error.
     const isInWallet =
       !isFailure(reply) ||
-      Boolean(answered(await getCheckPromocodeInWallet({ promoCodeGuid }))?.promoCode)
+      Boolean(answered(await inTime(getCheckPromocodeInWallet({ promoCodeGuid })))?.promoCode)
     if (!isSameId(signedInId(), request.buyerID)) return
     if (isInWallet) toast.tell(strings.post_image.promocode.toast.collected_successfully)
     else toast.tell(strings.error, 'error')

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react'
 
 import { isSameId } from '../../../core/serverValues'
+import { startPatience } from '../../../core/timers'
 import { Alert } from '../../../platform/alert'
 import type { UserRecord } from '../../../state/auths'
 import { ask } from '../../../state/operation'
@@ -56,8 +57,9 @@ export function useServerSettings() {
     if (!isStillHere()) return
     const { data } = store.getState().auths.authModel
     const values = { ...settingsOf(data), ...lastSaved.current, ...change }
+    const inTime = startPatience()
     const reply = await ask(updateSettingAction(payloadOf(values)))
-    if (reply?.is_success || (isStillHere() && (await isInRecord(change)))) {
+    if (reply?.is_success || (isStillHere() && (await inTime(isInRecord(change))))) {
       lastSaved.current = { ...lastSaved.current, ...change }
       setSaved(lastSaved.current)
     } else if (isStillHere()) {

@@ -19,6 +19,7 @@ import { refusalOf, useReading } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
 import { isSameId } from '../../../core/serverValues'
 import { compareThai } from '../../../core/thaiSort'
+import { startPatience } from '../../../core/timers'
 import { useReturn } from '../../../core/useReturn'
 import { Alert } from '../../../platform/alert'
 import { ask, read } from '../../../state/operation'
@@ -32,8 +33,9 @@ import { useStrings } from '../../../state/strings'
 import { allFavourites, isOffTheList } from '../reorder/boughtBefore'
 
 async function remove(itemId: ProductItem['item_id']) {
+  const inTime = startPatience()
   const reply = await ask(deleteFavItemAction({ itemId }))
-  const isRemoved = reply?.is_success || (await isOffTheList(itemId))
+  const isRemoved = reply?.is_success || (await inTime(isOffTheList(itemId)))
   return { isRemoved, refusal: refusalOf(reply) }
 }
 

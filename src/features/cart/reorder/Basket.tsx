@@ -14,6 +14,7 @@ import { usePressedCall } from '../../../core/pressedCalls'
 import { isFailure } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
 import { isSameId } from '../../../core/serverValues'
+import { startPatience } from '../../../core/timers'
 import { useReturn, useReturnToApp } from '../../../core/useReturn'
 import { useAppSelector, useIsSignedIn } from '../../../state/store'
 import { useLanguage, useStrings } from '../../../state/strings'
@@ -39,8 +40,9 @@ const LIST_HOLDS_MS = 60 * 60_000
 
 /** Removes a product from the list. Returns true when it is no longer on the list. */
 async function removeFromList(itemId: string) {
+  const inTime = startPatience()
   const reply = await deleteReorderItemService(itemId)
-  return (!isFailure(reply) && reply.is_success) || isOffTheList(itemId)
+  return (!isFailure(reply) && reply.is_success) || inTime(isOffTheList(itemId))
 }
 
 /** Products that the customer has bought before; a tick puts one into the cart. */

@@ -15,6 +15,7 @@ import {
 } from '../../../core/requests'
 import { base, oms } from '../../../core/services'
 import { rememberCustomer } from '../../../core/signedInCustomer'
+import { startPatience } from '../../../core/timers'
 import type { DuePayments, PaymentInvoice } from '../../../state/payments'
 
 /** A saved card as the gateway describes it. */
@@ -96,9 +97,10 @@ export const deleteCustomerCardService = ({ cardId, buyerId }: SavedCardId) =>
  */
 async function deleteCustomerCard(card: SavedCardId) {
   const isStillHere = rememberCustomer()
+  const inTime = startPatience()
   const reply = await deleteCustomerCardService(card)
   if (!isFailure(reply) || hasExpired(reply.error) || !isStillHere()) return reply
-  const details = answered(await getCustomerDetailsService(card.buyerId))
+  const details = answered(await inTime(getCustomerDetailsService(card.buyerId)))
   const isGone = details && !details.cards?.some(({ id }) => id === card.cardId)
   return isGone ? {} : reply
 }

@@ -13,6 +13,7 @@ import {
 } from '../../../core/requests'
 import { isEmptyObject, textOf } from '../../../core/serverValues'
 import { publicApi } from '../../../core/services'
+import { startPatience } from '../../../core/timers'
 import type { Language } from '../../../state/strings'
 
 /**
@@ -163,10 +164,11 @@ async function outcomeOf(
   request: CoinRequest,
   isDoneIn: (info: CoinInfo) => boolean,
 ) {
+  const inTime = startPatience()
   const reply = await withoutRefusal(asked)
   if (!isFailure(reply) && !isEmptyObject(reply)) return { isDone: true }
   if (isFailure(reply) && hasExpired(reply.error)) return undefined
-  const info = answered(await withoutRefusal(CoinInfoResponseService(request))) ?? {}
+  const info = answered(await inTime(withoutRefusal(CoinInfoResponseService(request)))) ?? {}
   return { isDone: isDoneIn(info), state: coinState(info) }
 }
 

@@ -17,6 +17,7 @@ import { useQuestion } from '../../../core/pressedCalls'
 import { withQuery } from '../../../core/requestAddresses'
 import { refusalOf } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
+import { startPatience } from '../../../core/timers'
 import { useArrivals } from '../../../core/useArrivals'
 import { Alert } from '../../../platform/alert'
 import { useHardwareBack } from '../../../platform/hardwareBack'
@@ -26,11 +27,12 @@ import { useLanguage, useStrings } from '../../../state/strings'
 import { savePrivacyPolicyAction, userAuthAction } from '../../../state/users'
 
 async function acceptPolicy() {
+  const inTime = startPatience()
   const reply = await ask(savePrivacyPolicyAction())
   // The server may have saved the acceptance although its reply was lost.
   const isAccepted =
     reply?.is_success ||
-    (await ask(userAuthAction()))?.data?.privacy_policy_status === ConsentType.ACCEPT
+    (await inTime(ask(userAuthAction())))?.data?.privacy_policy_status === ConsentType.ACCEPT
   return { isAccepted, refusal: refusalOf(reply) }
 }
 

@@ -3,6 +3,7 @@ import { API_ENDPOINTS } from '../../../core/endpoints'
 import { useQuestion } from '../../../core/pressedCalls'
 import { isFailure } from '../../../core/requests'
 import { publicApi } from '../../../core/services'
+import { startPatience } from '../../../core/timers'
 import { ask } from '../../../state/operation'
 import { userAuthAction } from '../../../state/users'
 
@@ -22,9 +23,10 @@ export function useConsentAnswer() {
 
   /** Resolves to true when the server has saved the answer, even if its reply was lost. */
   async function send(answer: ConsentType) {
+    const inTime = startPatience()
     const reply = await (answer === ConsentType.ACCEPT ? optIn : optOut).send()
     const refreshed = ask(userAuthAction())
-    return !isFailure(reply) || (await refreshed)?.data?.consent_policy_status === answer
+    return !isFailure(reply) || (await inTime(refreshed))?.data?.consent_policy_status === answer
   }
   return { isAsking: optIn.isAsking || optOut.isAsking, send }
 }

@@ -1,6 +1,7 @@
 import { API_ENDPOINTS } from '../../../core/endpoints'
 import { answered, refusalOf } from '../../../core/requests'
 import { base } from '../../../core/services'
+import { startPatience } from '../../../core/timers'
 import {
   changePasswordAction,
   resetPasswordAction,
@@ -68,8 +69,9 @@ export async function passwordChange(
   password: string,
   send: () => Promise<Reply<unknown>>,
 ) {
+  const inTime = startPatience()
   const reply = await send()
-  const isChanged = reply?.is_success || (await isPasswordOf(email, password))
+  const isChanged = reply?.is_success || (await inTime(isPasswordOf(email, password)))
   // If the sign-in got no reply either, the refusal may be wrong: do not show it.
   return { isChanged: isChanged === true, refusal: isChanged === false ? refusalOf(reply) : '' }
 }

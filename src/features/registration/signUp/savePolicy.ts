@@ -3,6 +3,7 @@ import type { ResponseEnvelope } from '../../../core/http'
 import { usePressedCall } from '../../../core/pressedCalls'
 import { answered, refusalOf } from '../../../core/requests'
 import { base } from '../../../core/services'
+import { startPatience } from '../../../core/timers'
 import { ask } from '../../../state/operation'
 import { userAuthAction } from '../../../state/users'
 
@@ -12,6 +13,7 @@ interface PolicyAnswer {
 }
 
 async function savePolicy({ policyName = 'consent', isAccept = false }: PolicyAnswer) {
+  const inTime = startPatience()
   const reply = answered(
     await base.post<ResponseEnvelope>('Users/SavePolicy', {
       policy_name: policyName,
@@ -20,7 +22,7 @@ async function savePolicy({ policyName = 'consent', isAccept = false }: PolicyAn
   )
   if (reply?.is_success) return { isSaved: true }
   // The server may have saved the answer although its reply was lost.
-  const status = (await ask(userAuthAction()))?.data?.consent_policy_status
+  const status = (await inTime(ask(userAuthAction())))?.data?.consent_policy_status
   const isSaved = status === (isAccept ? ConsentType.ACCEPT : ConsentType.OPT_OUT)
   return { isSaved, refusal: refusalOf(reply) }
 }
