@@ -9,7 +9,12 @@ import { resetGetListDeliveryAddressAction } from '../../state/users'
 import { en } from '../../strings/texts'
 import { openScreen, signInAs, startApp } from '../../testing'
 import { AccountAddress } from './AccountAddress'
-import { buildAddressText, buildGeocodeQuery, emptyAddress } from './deliveryAddresses'
+import {
+  buildAddressText,
+  buildGeocodeQuery,
+  editedAddress,
+  emptyAddress,
+} from './deliveryAddresses'
 
 const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
 const navigate = jest.fn()
@@ -60,6 +65,25 @@ it('joins an address into one text, and searches the map without the empty parts
   expect(buildAddressText(address)).toBe('99, , , Main Road::Lumpini,Pathum Wan,Bangkok')
   expect(buildGeocodeQuery(address)).toBe('99, Main Road, Lumpini, Pathum Wan, Bangkok')
   expect(buildAddressText(emptyAddress)).toBe('')
+})
+
+it.each([
+  // The stored text, the edited house, and the text that is saved.
+  ['19::สีลม,บางรัก,กรุงเทพฯ', '19', '19::สีลม,บางรัก,กรุงเทพฯ'],
+  ['19::สีลม,บางรัก,กรุงเทพฯ', '21', '21::สีลม,บางรัก,กรุงเทพฯ'],
+  // The map writes the areas into the text itself.
+  ['19 Convent Road, Silom 10500', '19 Convent Road, Silom 10500', '19 Convent Road, Silom 10500'],
+  ['19 Convent Road, Silom 10500', '21', '21::Si Lom,Bang Rak,Bangkok'],
+  [null, '21', '21::Si Lom,Bang Rak,Bangkok'],
+])('keeps the areas of "%s" when its house becomes "%s"', (text, shippingAddress, saved) => {
+  const stored = {
+    ...backEnd.world.customers[1].addresses[0],
+    province_name: 'Bangkok',
+    district_name: 'Bang Rak',
+    sub_district_name: 'Si Lom',
+    shipping_address: text as string,
+  }
+  expect(buildAddressText({ ...editedAddress(stored), shippingAddress })).toBe(saved)
 })
 
 describe('a new address', () => {
@@ -165,6 +189,72 @@ it('loads areas again with "Try again", and finds an area by a part of its name'
   expect(await screen.findAllByRole('radio')).toHaveLength(1)
   fireEvent.press(screen.getByRole('radio', { name: 'Nonthaburi' }))
   expect(screen.getByRole('combobox', { name: `${en.zoneProvince}, Nonthaburi` })).toBeOnTheScreen()
+})
+
+describe('a new address of which neither the answer nor the list came', () => {
+  const save = () => fireEvent.press(button(en.save))
+  const newTexts = () =>
+    household()
+      .addresses.slice(2)
+      .map(({ shipping_address }) => shipping_address.split('::')[0])
+
+  const seeFormAgain = async (failures: number) => {
+    await waitFor(() => expect(alert).toHaveBeenCalledTimes(failures))
+    await waitFor(() => expect(screen.getByLabelText(en.building).props.value).toBe('Green Court'))
+  }
+
+  /** The outage ends only after the second "Save". */
+  async function saveUnheard(effect: 'dropAnswer' | 'cut') {
+    openAddresses()
+    await fillIn()
+    disturb(
+      { path: '*/AddDeliveryAddress', effect, times: 1 },
+      { path: '*/GetListDeliveryAddress', effect: 'cut', times: 3 },
+    )
+    save()
+    await seeFormAgain(1)
+    save()
+    await seeFormAgain(2)
+  }
+
+  it('is not created a second time', async () => {
+    await saveUnheard('dropAnswer')
+    save()
+    await waitFor(() => expect(screen.queryByLabelText(en.building)).not.toBeOnTheScreen())
+    expect(await screen.findByText(/Green Court/)).toBeOnTheScreen()
+    expect(newTexts()).toEqual(['99, Green Court, Soi 4, Main Road'])
+  })
+
+  it('gets the note that was added meanwhile', async () => {
+    await saveUnheard('dropAnswer')
+    type(en.deliveryRemark, 'Green gate')
+    disturb({ path: '*/UpdateDeliveryAddress', effect: 'fail', times: 1 })
+    save()
+    await seeFormAgain(3)
+    save()
+    expect(await screen.findByText(/Green gate/)).toBeOnTheScreen()
+    expect(newTexts()).toHaveLength(1)
+  })
+
+  it('stays as it is when the customer goes on to another one', async () => {
+    await saveUnheard('dropAnswer')
+    type(en.houseNumber, '100')
+    save()
+    expect(await screen.findByText(/^100, Green Court/)).toBeOnTheScreen()
+    expect(newTexts()).toHaveLength(2)
+  })
+
+  it('is created although another one has the same text', async () => {
+    openAddresses()
+    await fillIn()
+    save()
+    await screen.findByText(/Green Court/)
+    screen.unmount()
+    await saveUnheard('cut')
+    save()
+    await waitFor(() => expect(screen.getAllByText(/Green Court/)).toHaveLength(2))
+    expect(newTexts()).toHaveLength(2)
+  })
 })
 
 describe('an edited address', () => {

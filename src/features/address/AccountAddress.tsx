@@ -9,6 +9,7 @@ import { ScreenHeader } from '../../components/Shared/page/ScreenHeader'
 import { TryAgain } from '../../components/Shared/page/TryAgain'
 import { palette, spacing } from '../../components/Shared/tokens'
 import { FORM_MODE } from '../../core/config'
+import { listOf } from '../../core/lists'
 import { refusalOf, useReading } from '../../core/requests'
 import type { ScreenProps } from '../../core/routes'
 import { isSameId } from '../../core/serverValues'
@@ -75,6 +76,7 @@ export function AccountAddress({ navigation, route }: ScreenProps<'AccountAddres
   const addresses = useReading(['delivery-addresses', useLanguage()], () =>
     read(getListDeliveryAddressAction()),
   )
+  const list = addresses.data?.data
   const isEditing = form.mode === FORM_MODE.EDIT
 
   useReturn(addresses.revalidate)
@@ -133,12 +135,13 @@ export function AccountAddress({ navigation, route }: ScreenProps<'AccountAddres
 
   async function save(values: AddressFormValues, mode: FormMode) {
     if (!isStillHere()) return
-    setForm((open) => ({ ...open, initialValue: undefined }))
-    const reply = await saveDeliveryAddress(values)
+    const known = values.known ?? listOf(list?.address)
+    const reply = await saveDeliveryAddress(values, known)
     if (reply?.is_success) return addresses.revalidate()
     if (!isStillHere()) return
     tellFailure(reply)
-    setForm({ isOpen: true, mode, id: values.id, initialValue: typedAddress(values) })
+    const initialValue = { ...typedAddress(values), known }
+    setForm({ isOpen: true, mode, id: values.id, initialValue })
   }
 
   function select(address: DeliveryAddress) {
@@ -160,7 +163,6 @@ export function AccountAddress({ navigation, route }: ScreenProps<'AccountAddres
     else tellFailure(reply)
   }
 
-  const list = addresses.data?.data
   return (
     <ScreenContainer
       style={styles.page}
@@ -183,6 +185,7 @@ export function AccountAddress({ navigation, route }: ScreenProps<'AccountAddres
             onBottomSheetClose={closeForm}
             onFormSubmitting={setIsLocating}
             onFormSubmit={(values, mode) => {
+              setForm((open) => ({ ...open, initialValue: undefined }))
               timerAction(() => void save(values, mode), SAVE_AFTER_MS)
             }}
           />

@@ -3,6 +3,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import type { Disturbance } from '../../../backend/disturbances'
 import { createBackEnd } from '../../../backend/server'
 import { DEFAULT_ADDRESS } from '../../core/config'
+import { queryClient } from '../../core/requests'
 import { Alert } from '../../platform/alert'
 import * as location from '../../platform/location'
 import { en } from '../../strings/texts'
@@ -99,6 +100,19 @@ it('loads the addresses again with "Try again"', async () => {
   openMapScreen()
   fireEvent.press(await screen.findByRole('button', { name: en.tryAgain }))
   expect(await screen.findByText(en.pleaseSelectDeliveryAddress)).toBeOnTheScreen()
+})
+
+it('keeps the typed note when the addresses cannot be loaded again', async () => {
+  await openMap()
+  await screen.findAllByText(/Soi Lumphini/)
+  fireEvent.changeText(screen.getByLabelText(en.driver_can_easily_notice_from), 'Green gate')
+  disturb({ path: '*/GetListDeliveryAddress', effect: 'cut', times: 1 })
+  // As after a visit to another screen.
+  await act(() => queryClient.refetchQueries({ queryKey: ['default-address'] }))
+  fireEvent.press(await screen.findByRole('button', { name: en.tryAgain }))
+  await confirm()
+  await waitFor(() => expect(replace).toHaveBeenCalled())
+  expect(restaurant().addresses[0].delivery_remark).toBe('Green gate')
 })
 
 it('keeps an unchanged note for the driver', async () => {

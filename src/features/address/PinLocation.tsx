@@ -81,7 +81,7 @@ export function PinLocation({ navigation }: ScreenProps<'PinLocation'>) {
           <ContentLoading />
         </View>
       )}
-      {error && address && (
+      {error && address && !isLoading && (
         <View style={styles.cover}>
           <TryAgain onPress={revalidate} />
         </View>

@@ -1,7 +1,9 @@
 import { listOf } from '../../core/lists'
 import { isSameId, textOf } from '../../core/serverValues'
+import { ask } from '../../state/operation'
 import {
   addDeliveryAddressAction,
+  getListDeliveryAddressAction,
   updateDeliveryAddressAction,
   type DeliveryAddress,
   type DeliveryAddressList,
@@ -41,6 +43,8 @@ export interface AddressFormValues extends House {
   isDefault?: boolean
   /** The address as the server has stored it. */
   stored?: DeliveryAddress
+  /** After a "Save" that failed: the customer's addresses from before it. */
+  known?: readonly DeliveryAddress[]
 }
 
 export const emptyAddress: AddressFormValues = {
@@ -162,8 +166,26 @@ export const isSamePlace = (one: AddressFormValues, other: AddressFormValues) =>
 const placeOf = (values: AddressFormValues) =>
   [...partsOf(values).house, values.subdistrict?.value].join('\n')
 
-/** Creates the address, or changes it when it exists already. */
-export function saveDeliveryAddress({ id, ...values }: AddressFormValues) {
+/**
+ * Creates the address, or changes it when it exists already. A "Save" that failed may have created it
+ * all the same. So the next one looks first, or the customer would have it twice. `known` are the
+ * addresses from before the first "Save": the customer may want another one with the same text.
+ */
+export async function saveDeliveryAddress(
+  values: AddressFormValues,
+  known: readonly DeliveryAddress[],
+) {
+  const isNew = (address: DeliveryAddress) => !known.some(({ id }) => isSameId(id, address.id))
+  let { id, isDefault = false } = values
+  if (id === undefined && values.known) {
+    const list = await ask(getListDeliveryAddressAction())
+    if (!list?.is_success) return list
+    const created = listOf(list.data.address).find(
+      (address) => isNew(address) && address.shipping_address === values.shippingAddress,
+    )
+    if (created) ({ id, is_default: isDefault } = created)
+  }
+
   const address = {
     province_id: Number(values.province?.value),
     district_id: Number(values.district?.value),
@@ -172,12 +194,11 @@ export function saveDeliveryAddress({ id, ...values }: AddressFormValues) {
     delivery_remark: values.deliveryRemark,
     lat: values.lat ?? 0,
     lng: values.lng ?? 0,
-    is_default: values.isDefault ?? false,
+    is_default: isDefault,
   }
-  return changeAddress(
-    id === undefined
-      ? addDeliveryAddressAction(address)
-      : updateDeliveryAddressAction({ id, ...address }),
-    isStored({ id, ...address }),
-  )
+  return id === undefined
+    ? changeAddress(addDeliveryAddressAction(address), (list) =>
+        isStored(address)(list.filter(isNew)),
+      )
+    : changeAddress(updateDeliveryAddressAction({ id, ...address }), isStored({ id, ...address }))
 }
