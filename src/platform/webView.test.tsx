@@ -1,9 +1,9 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import type { ComponentType } from 'react'
 import { Platform, Text } from 'react-native'
 
 import * as links from './links'
-import type { WebViewMessageEvent, WebViewProps } from './webView'
+import type { WebViewProps } from './webView'
 
 let mockSystem: 'android' | 'ios'
 jest.mock('react-native-webview', () => ({
@@ -97,14 +97,6 @@ describe('links', () => {
     expect(screen.queryByText('Try again')).toBeNull()
   })
 
-  it('opens a link once when Android has not waited for the answer', async () => {
-    openPage('android')
-    await lead('kbank.test://pay')
-    await postForm('kbank.test://pay')
-    expect(opened()).toEqual(['kbank.test://pay'])
-    expect(screen.getByText('Try again')).toBeOnTheScreen()
-  })
-
   const toBank = 'intent://pay?id=1#Intent;scheme=kbank.test;package=test.kbank;component=a/.B;end'
   it.each([
     ['the app that it is for', toBank, ['kbank.test://pay?id=1']],
@@ -192,53 +184,18 @@ it('keeps nothing of a page on iPhones once it is closed', () => {
   expect(nativeView().props).toMatchObject({ incognito: true, sharedCookiesEnabled: true })
 })
 
-describe('messages', () => {
-  const result = 'https://vault.test/payments/transaction-validation?id=7'
-  const told = jest.fn()
-  const onMessage = ({ nativeEvent: { url, data } }: WebViewMessageEvent) => told(url, data)
-
-  beforeEach(() => told.mockClear())
-
-  /** Android sends messages past the view, and names only the origin of the sender. */
-  function postOnAndroid(sender: string, data: string) {
-    const bridge = jest.requireActual('react-native/Libraries/BatchedBridge/BatchedBridge').default
-    const nativeEvent = { url: new URL(sender).origin, data, loading: false, title: '' }
-    const { messagingModuleName } = nativeView().props
-    act(() =>
-      bridge
-        .getCallableModule('RNCWebViewMessagingModule')
-        .onMessage({ nativeEvent, messagingModuleName }),
-    )
-  }
-  /** iOS names the whole address of the frame that has posted the message. */
-  const postOnIos = (url: string, data: string) =>
-    fireEvent(nativeView(), 'message', { nativeEvent: { url, data, loading: false, title: '' } })
-
-  it.each([
-    ['android', postOnAndroid],
-    ['ios', postOnIos],
-  ] as const)('tells on %s which page has posted a message', async (system, post) => {
-    open(system, { onMessage })
-    if (system === 'android') finishLoading('kbank.test://pay')
-    post(bank, 'hello')
-    await waitFor(() => expect(told.mock.calls).toEqual([[bank, 'hello']]))
-    startLoading(result)
-    post(result, 'success')
-    await waitFor(() => expect(told).toHaveBeenLastCalledWith(result, 'success'))
-  })
-
-  it.each([
-    ['another host', result],
-    ['the same host', 'https://bank.test/check/transaction-validation'],
-  ])(
-    'gives a message on Android the address of its own page, not of the page before: next page on %s',
-    async (_, next) => {
-      open('android', { onMessage })
-      postOnAndroid('https://evil.test/transaction-validation', 'success')
-      postOnAndroid(next, 'success')
-      startLoading(next)
-      await waitFor(() => expect(told).toHaveBeenCalled())
-      expect(told.mock.calls).toEqual([[next, 'success']])
-    },
+it('shows no loading sign for ever on iPhones when the address is a file for download', async () => {
+  const openUrl = jest.spyOn(links, 'openUrl').mockResolvedValue()
+  mockSystem = 'ios'
+  jest.replaceProperty(Platform, 'OS', mockSystem)
+  const sign = <Text>Loading</Text>
+  render(
+    <WebView testID="page" source={{ uri: bank }} startInLoadingState renderLoading={() => sign} />,
   )
+  expect(screen.getByText('Loading')).toBeOnTheScreen()
+
+  const nativeEvent = { downloadUrl: 'https://web.test/prices.xlsx' }
+  await act(async () => void fireEvent(nativeView(), 'fileDownload', { nativeEvent }))
+  expect(openUrl).toHaveBeenCalledWith(nativeEvent.downloadUrl)
+  expect(screen.queryByText('Loading')).toBeNull()
 })

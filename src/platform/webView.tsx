@@ -1,4 +1,4 @@
-import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react'
+import { useImperativeHandle, useRef, useState, type Ref } from 'react'
 import { Platform, StyleSheet, View } from 'react-native'
 import {
   WebView as PlatformWebView,
@@ -25,22 +25,13 @@ export interface WebViewProps extends Omit<PlatformWebViewProps, Decided> {
   onLinkFailure?: () => void
 }
 
-const isOrigin = (url: string) => URL.canParse(url) && new URL(url).origin === url
-const originOf = (url: string) => (URL.canParse(url) ? new URL(url).origin : '')
-
-/**
- * How long a message waits for the event about its page: Android sends that event with the next
- * frame.
- */
-const PAGE_EVENT_MS = 100
-
 /**
  * A web view that opens links for apps outside of the page, both for this app and for others. It
  * asks `onShouldStartLoadWithRequest` only about web pages.
  */
 export function WebView({
   ref,
-  onMessage,
+  renderLoading,
   onLoadStart,
   onLoad,
   onNavigationStateChange,
@@ -56,25 +47,17 @@ export function WebView({
    * app.
    */
   const address = useRef('')
-  const lastLink = useRef('')
   const [isLeft, setIsLeft] = useState(false)
   // True when the system has taken the page's memory, which would leave an empty view. This happens
   // while another app is in front, such as a bank's.
   const [isDropped, setIsDropped] = useState(false)
-  const tell = useRef(onMessage)
-  useEffect(() => {
-    tell.current = onMessage
-    return () => void (tell.current = undefined)
-  }, [onMessage])
+  const [isFile, setIsFile] = useState(false)
   useImperativeHandle(ref, () => ({
     goBack: () => page.current?.goBack(),
     reload: () => page.current?.reload(),
   }))
 
-  function leave(url: string) {
-    lastLink.current = url
-    followLink(url).catch(() => onLinkFailure?.())
-  }
+  const leave = (url: string) => void followLink(url).catch(() => onLinkFailure?.())
 
   const decide: PlatformWebViewProps['onShouldStartLoadWithRequest'] = (request) => {
     if (isWebPage(request.url)) return onShouldStartLoadWithRequest?.(request) ?? true
@@ -83,33 +66,15 @@ export function WebView({
   }
 
   /**
-   * On Android, `decide` is not called for a posted form, and its answer is ignored when it comes
-   * too late. A link for an app then ends here, as a page that cannot be loaded. If it leads back
-   * to this app after a payment, the customer must not be offered to try again.
+   * On Android, `decide` is not called for a posted form. A link for an app then ends here, as a
+   * page that cannot be loaded. If it leads back to this app after a payment, the customer must not
+   * be offered to try again.
    */
   const fail: PlatformWebViewProps['onError'] = (event) => {
     const { url } = event.nativeEvent
-    if (leadsOut(url) && url !== lastLink.current) leave(url)
+    if (leadsOut(url)) leave(url)
     if (isOwnLink(url)) setIsLeft(true)
     else onError?.(event)
-  }
-
-  /**
-   * On Android, a message has only the origin of its page, and may come before the event about that
-   * page. So it waits for the event and then gets the whole address, as on iPhones. A message from
-   * another origin comes from a foreign frame and is dropped.
-   */
-  function receive(message: WebViewMessageEvent, before = address.current, waits = 20) {
-    const { nativeEvent } = message
-    if (!isOrigin(nativeEvent.url)) return onMessage?.(message)
-    setTimeout(() => {
-      const url = [address.current, before].find((page) => originOf(page) === nativeEvent.url)
-      if (url === undefined) {
-        if (waits > 1 && tell.current) receive(message, before, waits - 1)
-        return
-      }
-      tell.current?.({ ...message, nativeEvent: { ...nativeEvent, url } })
-    }, PAGE_EVENT_MS)
   }
 
   const systemProps: PlatformWebViewProps =
@@ -119,7 +84,10 @@ export function WebView({
           // cannot delete them.
           incognito: true,
           onContentProcessDidTerminate: () => setIsDropped(true),
-          onFileDownload: ({ nativeEvent }) => leave(nativeEvent.downloadUrl),
+          onFileDownload({ nativeEvent }) {
+            leave(nativeEvent.downloadUrl)
+            setIsFile(true)
+          },
         }
       : {
           onRenderProcessGone: () => setIsDropped(true),
@@ -156,10 +124,12 @@ export function WebView({
       onNavigationStateChange={(news) =>
         onNavigationStateChange?.({ ...news, url: address.current })
       }
-      onMessage={onMessage && ((message) => receive(message))}
+      // No event says that a file has taken the place of the page that was loading.
+      renderLoading={isFile ? nothing : renderLoading}
     />
   )
 }
 
 const everyLink = ['*']
+const nothing = () => <></>
 const styles = StyleSheet.create({ view: { flex: 1 } })
