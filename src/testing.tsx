@@ -59,6 +59,27 @@ export function expectTextsInPlace(drawn: Drawn, parent = '') {
   }
 }
 
+type Element = Exclude<Drawn, string | unknown[] | null>
+const elementsIn = (drawn: Drawn): Element[] =>
+  [drawn ?? []].flat().flatMap((part) => {
+    if (typeof part === 'string') return []
+    return [part, ...(part.children ?? []).flatMap((child) => elementsIn(child))]
+  })
+
+/**
+ * While a text field has the focus, the first press into a list only closes the keyboard, unless
+ * the list says otherwise.
+ */
+function expectFirstPressToCount(drawn: Drawn) {
+  const elements = elementsIn(drawn)
+  if (!elements.some(({ type }) => type === 'TextInput')) return
+  for (const list of elements.filter(({ type }) => type === 'RCTScrollView')) {
+    if (list.props.keyboardShouldPersistTaps) continue
+    const hasButtons = elementsIn(list).some(({ props }) => props.onClick)
+    if (hasButtons) throw new Error(`${list.props.testID} swallows the first press after typing`)
+  }
+}
+
 /** Opens a screen in a stack of its own. */
 export function openScreen<Name extends RouteName>(
   name: Name,
@@ -66,7 +87,11 @@ export function openScreen<Name extends RouteName>(
   { params, navigation: replaced }: Opening<Name> = {},
 ) {
   let opened: ReturnType<typeof render> | undefined
-  const check = () => expectTextsInPlace(opened?.toJSON() ?? null)
+  function check() {
+    const drawn = opened?.toJSON() ?? null
+    expectTextsInPlace(drawn)
+    expectFirstPressToCount(drawn)
+  }
   opened = render(
     <Profiler id={name} onRender={check}>
       <Provider store={store}>

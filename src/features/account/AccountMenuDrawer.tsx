@@ -107,7 +107,7 @@ function AccountMenu({ user, closeDrawer, onLogOut }: AccountMenuProps) {
 
   return (
     <SafeAreaView style={styles.drawer}>
-      <ScrollView contentContainerStyle={styles.content}>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <View style={styles.customer}>
           <AppLogo style={styles.logo} />
           <DrawerAccountHeader user={user} />

@@ -39,7 +39,6 @@ function CheckoutPage(props: ScreenProps<'ConfirmOrder'>) {
     <ScreenContainer
       {...scrollView}
       style={[styles.content, style]}
-      keyboardShouldPersistTaps="handled"
       scrollEventThrottle={400}
       headerComponent={
         <CheckoutHeader

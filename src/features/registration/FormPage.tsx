@@ -57,7 +57,6 @@ export function FormPage({
   return (
     <View style={styles.page}>
       <ScreenContainer
-        keyboardShouldPersistTaps="handled"
         disableScrollView={disableScrollView}
         contentContainerStyle={[styles.content, contentContainerStyle]}
         headerComponent={

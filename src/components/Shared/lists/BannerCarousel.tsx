@@ -111,6 +111,7 @@ export function BannerCarousel<Item>({
         ref={scrollView}
         horizontal
         pagingEnabled
+        keyboardShouldPersistTaps="handled"
         snapToInterval={inView > 1 ? step : undefined}
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}

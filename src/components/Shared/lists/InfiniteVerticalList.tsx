@@ -182,6 +182,7 @@ export function InfiniteVerticalList<Item>({
       }
       scrollEnabled={scrollEnable}
       showsVerticalScrollIndicator={!disableScrollbar}
+      keyboardShouldPersistTaps="handled"
       keyboardDismissMode={keyboardDismissMode}
       {...list}
       {...dragEvents}

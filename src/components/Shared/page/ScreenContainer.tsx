@@ -56,6 +56,7 @@ export function ScreenContainer({
         <ScrollView
           testID="screen-content"
           overScrollMode="never"
+          keyboardShouldPersistTaps="handled"
           {...scrollView}
           style={[styles.fill, style]}
           contentContainerStyle={[

@@ -69,7 +69,6 @@ export function AccountVerification({ navigation }: ScreenProps<'AccountVerifica
             navigation={navigation}
           />
         }
-        keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.content}
       >
         {draw()}

@@ -113,6 +113,7 @@ export function CartList({
       keyExtractor={(row) => (row.kind === 'line' ? row.guid : row.kind)}
       getItemType={({ kind }) => kind}
       renderItem={({ item }) => drawRow(item) ?? null}
+      keyboardShouldPersistTaps="handled"
       keyboardDismissMode={keyboardDismissMode}
       onScroll={({ nativeEvent }) => {
         if (hasRecommendations && isNearEnd(nativeEvent, spacing[24])) onRecommendationsSeen()

@@ -35,6 +35,7 @@ export function PromotionList({
   return (
     <FlatList
       testID="cart-list"
+      keyboardShouldPersistTaps="handled"
       data={promotionList}
       keyExtractor={({ guid }, index) => guid ?? String(index)}
       renderItem={({ item }) => (

@@ -48,6 +48,7 @@ export function SubstituteBox({ data = [], isReplacing = false, onPress }: Subst
         // list.
         key={page}
         horizontal
+        keyboardShouldPersistTaps="handled"
         data={entries}
         keyExtractor={({ sku }, index) => sku?.guid ?? String(index)}
         renderItem={({ item: { sku = {} } }) => (

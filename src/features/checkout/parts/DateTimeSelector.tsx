@@ -78,6 +78,7 @@ export function DateTimeSelector<Choice extends Item>({
       <FlatList
         ref={strip}
         horizontal
+        keyboardShouldPersistTaps="handled"
         showsHorizontalScrollIndicator={false}
         data={items}
         keyExtractor={keyOf}

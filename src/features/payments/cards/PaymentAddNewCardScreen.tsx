@@ -46,7 +46,6 @@ export function PaymentAddNewCardScreen({ navigation }: ScreenProps<'AddCreditCa
   return (
     <View style={styles.screen}>
       <ScreenContainer
-        keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.content}
         headerComponent={
           <ScreenHeader navigation={navigation} centerComponent={{ text: strings.addNewCard }} />

@@ -68,6 +68,7 @@ export function MarketSectionList({
         <ScrollView
           testID="market-sections"
           overScrollMode="never"
+          keyboardShouldPersistTaps="handled"
           scrollEventThrottle={100}
           refreshControl={
             <RefreshControl

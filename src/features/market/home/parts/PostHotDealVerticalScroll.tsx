@@ -64,6 +64,7 @@ export function PostHotDealVerticalScroll({
           horizontal
           bounces={false}
           overScrollMode="never"
+          keyboardShouldPersistTaps="handled"
           showsHorizontalScrollIndicator={false}
           scrollEventThrottle={1}
           {...animatedScrollViewParams}

@@ -29,6 +29,7 @@ export function PostSpecial({ post, onBrowseAllPress, ...list }: PostRendererPro
       {(items, onArrowPress) => (
         <ScrollView
           horizontal
+          keyboardShouldPersistTaps="handled"
           showsHorizontalScrollIndicator={false}
           contentContainerStyle={styles.strip}
           {...dragEvents}

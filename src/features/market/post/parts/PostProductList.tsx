@@ -95,7 +95,6 @@ export function PostProductList({
         // The list's own position corrections would stop the scrolling to the top half-way.
         maintainVisibleContentPosition={still}
         onScroll={({ nativeEvent }) => setIsScrolled(nativeEvent.contentOffset.y > 0)}
-        keyboardShouldPersistTaps="handled"
         contentContainerStyle={grid.list}
       />
       {isFiltering && <ContentLoading style={styles.filtering} />}
