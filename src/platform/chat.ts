@@ -129,9 +129,9 @@ export function showChatPush(data: object) {
   if (isStarted) Freshchat.handlePushNotification(data)
 }
 
-export function setChatPushToken(token: string) {
-  if (isStarted) Freshchat.setPushRegistrationToken(token)
-}
+/** On iPhones, the SDK forgets the token together with the customer. */
+export const setChatPushToken = (token: string) =>
+  inTurn(() => Freshchat.setPushRegistrationToken(token))
 
 /** The last listener of each event. The SDK can only remove all at once. */
 const lastListeners = new Map<string, () => void>()

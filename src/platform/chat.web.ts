@@ -14,7 +14,8 @@ export const setChatUserProperties: typeof phone.setChatUserProperties =
 export const identifyChatUser: typeof phone.identifyChatUser = recorded('identifyChatUser')
 export const resetChatUser: typeof phone.resetChatUser = async () => record('chat', 'resetChatUser')
 export const showChatPush: typeof phone.showChatPush = recorded('showChatPush')
-export const setChatPushToken: typeof phone.setChatPushToken = recorded('setChatPushToken')
+export const setChatPushToken: typeof phone.setChatPushToken = async (token) =>
+  record('chat', 'setChatPushToken', token)
 
 /** The screens of the chat exist only on phones. Browsers show an alert instead. */
 export const showConversations: typeof phone.showConversations = async (tags) => {

@@ -315,13 +315,19 @@ describe('once the services have started', () => {
   it('tells the chat about the next customer only once it has forgotten the former one', async () => {
     const reset = chat.resetChatUser()
     chat.identifyChatUser('102', null, failed)
+    const registered = chat.setChatPushToken('push-1')
     const opened = chat.showConversations()
     await Promise.resolve()
     expect(calls).toEqual([['resetUser']])
 
     endReset()
-    await Promise.all([reset, opened])
-    expect(calls).toEqual([['resetUser'], ['identifyUser', '102', null], ['showConversations']])
+    await Promise.all([reset, registered, opened])
+    expect(calls).toEqual([
+      ['resetUser'],
+      ['identifyUser', '102', null],
+      ['setPushRegistrationToken', 'push-1'],
+      ['showConversations'],
+    ])
   })
 
   it('listens to changes in the local database until it stops', async () => {

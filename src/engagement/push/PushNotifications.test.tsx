@@ -174,14 +174,16 @@ it('sends no notices to a phone whose owner has signed out, even if a registrati
   expect(store.getState().auths.fcmToken).toMatchObject({ user_id: null, users: [] })
 })
 
-it('gives the marketing service the push token again for the next customer', async () => {
+it('gives the push token to the marketing service and the chat again for the next customer', async () => {
   await start()
   forgetRecordedCalls()
   const next = store.getState().accountList.find(({ data }) => data.user_id === HOUSEHOLD)
   await act(() => switchAccount(next!))
-  const told = () =>
-    recordedCalls().flatMap(({ call }) => call.match(/logout|passFcmPushToken/) ?? [])
-  await waitFor(() => expect(told()).toEqual(['logout', 'passFcmPushToken']))
+  const told = (calls: RegExp) => recordedCalls().flatMap(({ call }) => call.match(calls) ?? [])
+  await waitFor(() => {
+    expect(told(/logout|passFcmPushToken/)).toEqual(['logout', 'passFcmPushToken'])
+    expect(told(/resetChatUser|setChatPushToken/)).toEqual(['resetChatUser', 'setChatPushToken'])
+  })
 })
 
 it('creates each notification channel, and marks the notifications that the app posts itself', async () => {

@@ -50,7 +50,7 @@ async function registerForChat(token: string) {
   if (deviceOs() === 'android') return setChatPushToken(token)
   const apnsToken = await MessagingService.getAPNSToken()
   if (!apnsToken) return
-  setChatPushToken(apnsToken)
+  await setChatPushToken(apnsToken)
   await plainStore.setItem('anpsToken', apnsToken)
 }
 
@@ -58,9 +58,10 @@ export async function registerForNextCustomer() {
   const token = await MessagingService.getToken()
   if (!token) return
   registerFcmToken(token)
-  // On Android, the marketing service loses its token when the former customer signs out.
+  // These lose their token when the former customer signs out: on Android the marketing service, on
+  // iPhones the chat.
   MoEngageService.setFCMToken(token)
-  await keepPushToken(token)
+  await Promise.all([keepPushToken(token), registerForChat(token)])
 }
 
 let formerRegistration: Promise<unknown> = Promise.resolve()
