@@ -1,5 +1,6 @@
 import { roundToSatang } from './catalogue'
 import type { Order } from './orders'
+import type { Payment } from './payments'
 import type { Customer } from './seed/customers'
 import type { World } from './world'
 
@@ -33,10 +34,23 @@ export const isOpen = ({ status, paidAt }: Order) => status === 'ACTIVE' && !pai
 export const deadlineOf = ({ paidType, createdAt }: Order) =>
   paidType === 'PRE_PAID' ? Date.parse(createdAt) + TIME_TO_PAY_MS : Infinity
 
+/** A payment under way covers the invoices that it was made for, and no others. */
+const covers = ({ status, invoices }: Payment, order: Order) =>
+  status === 'pending' && invoices.includes(invoiceOf(order).inv_running_number)
+
+export const isBeingPaid = ({ payments }: World, order: Order) =>
+  payments.some((payment) => covers(payment, order))
+
 /** What these orders cost a customer, less what we owe them. */
-export function accountFor({ record }: Customer, orders: Order[]) {
+export function accountFor({ payments }: World, { record }: Customer, orders: Order[]) {
   const total = roundToSatang(orders.reduce((sum, { summary }) => sum + summary.grandTotal, 0))
-  const credit = Math.max(0, Math.min(record.cn_balance ?? 0, total - LEAST_CHARGE))
+  // A payment under way for other orders still needs its part of the credit.
+  const promised = payments
+    .filter(({ buyerId, status }) => buyerId === record.user_id && status === 'pending')
+    .filter((payment) => !orders.some((order) => covers(payment, order)))
+    .reduce((sum, payment) => sum + payment.credit, 0)
+  const balance = roundToSatang((record.cn_balance ?? 0) - promised)
+  const credit = Math.max(0, Math.min(balance, total - LEAST_CHARGE))
   const payBy = Math.min(...orders.map(deadlineOf))
   return {
     orders,
@@ -49,9 +63,17 @@ export function accountFor({ record }: Customer, orders: Order[]) {
   }
 }
 
-/** What a customer owes: every open invoice. */
+export const openOrders = ({ orders }: World, { record }: Customer) =>
+  orders.filter((order) => order.buyerId === record.user_id && isOpen(order))
+
+/** What a customer has to pay now: every open invoice that is not being paid. */
 export function openAccount(world: World, customer: Customer) {
-  const { user_id } = customer.record
-  const orders = world.orders.filter((order) => order.buyerId === user_id && isOpen(order))
-  return accountFor(customer, orders)
+  const orders = openOrders(world, customer).filter((order) => !isBeingPaid(world, order))
+  return accountFor(world, customer, orders)
+}
+
+/** The open invoices that wait for a bank, or for the review of a transfer slip. */
+export function accountUnderWay(world: World, customer: Customer) {
+  const orders = openOrders(world, customer).filter((order) => isBeingPaid(world, order))
+  return accountFor(world, customer, orders)
 }

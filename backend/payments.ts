@@ -1,7 +1,16 @@
 import { randomBytes } from 'node:crypto'
 
 import { roundToSatang } from './catalogue'
-import { accountFor, deadlineOf, invoiceOf, isOpen, openAccount, orderOfInvoice } from './invoices'
+import {
+  accountFor,
+  deadlineOf,
+  invoiceOf,
+  isBeingPaid,
+  isOpen,
+  openAccount,
+  openOrders,
+  orderOfInvoice,
+} from './invoices'
 import type { Customer } from './seed/customers'
 import type { World } from './world'
 
@@ -34,11 +43,12 @@ export const sumOf = ({ invoices, grandTotal }: ReturnType<typeof accountFor>): 
   amount: grandTotal,
 })
 
-/** All that a customer owes, as a sum to pay. */
+/** All that a customer has to pay now, as a sum. */
 export const dueSum = (world: World, customer: Customer) => sumOf(openAccount(world, customer))
 
+/** The latest payment under way. */
 export const pendingPayment = ({ payments }: World, { record }: Customer, road?: Road) =>
-  payments.find(
+  payments.findLast(
     (payment) =>
       payment.status === 'pending' &&
       payment.buyerId === record.user_id &&
@@ -55,11 +65,12 @@ export function whyReturned(world: World, customer: Customer, { invoices }: Sum)
   if (orders.some((order) => isOwn(order) && order?.paidAt)) {
     return 'PAYMENT_DUPLICATED_CHARGE_FOR_PAID_STATUS'
   }
-  const underWay = pendingPayment(world, customer)?.invoices ?? []
-  if (underWay.some((number) => invoices.includes(number))) {
+  if (orders.some((order) => order && isBeingPaid(world, order))) {
     return 'PAYMENT_DUPLICATED_CHARGE_FOR_PENDING_STATUS'
   }
-  if (orders.some((order) => order?.status === 'CANCELLED')) return 'PAYMENT_ORDER_CANCELLED'
+  if (orders.some((order) => order?.status === 'CANCELLED' || order?.status === 'VOID')) {
+    return 'PAYMENT_ORDER_CANCELLED'
+  }
   return undefined
 }
 
@@ -70,6 +81,10 @@ export function whyRefused(world: World, customer: Customer, sum: Sum) {
 
   const { invoices, amount } = sum
   const due = dueSum(world, customer)
+  // Without anything else to pay, the customer means what is being paid already.
+  if (due.invoices.length === 0 && pendingPayment(world, customer)) {
+    return 'PAYMENT_DUPLICATED_CHARGE_FOR_PENDING_STATUS'
+  }
   const isWhole =
     invoices.length > 0 &&
     due.invoices.length === invoices.length &&
@@ -87,7 +102,7 @@ export function enterPayment(world: World, customer: Customer, entry: Entry): Pa
     ...entry,
     guid: newId('paym'),
     buyerId: customer.record.user_id,
-    credit: roundToSatang(accountFor(customer, orders).total - entry.amount),
+    credit: roundToSatang(accountFor(world, customer, orders).total - entry.amount),
     createdAt: new Date(world.now()).toISOString(),
   }
   world.payments.push(payment)
@@ -116,12 +131,20 @@ export const webCardStatuses = {
 const slipStatuses = { pending: 1, succeeded: 2, failed: 3, reversed: 3 }
 
 /** Writes the state of a payment into the realtime database, where the app listens for it. */
-function tellApp({ database }: World, { road, buyerId, transactionId, status }: Payment) {
+function tellApp(world: World, { road, buyerId, transactionId, status }: Payment) {
+  const { database, payments } = world
   if (road === 'webCard') {
     const node = `/payment_2c2p/${buyerId}/${transactionId}`
     database.set(node, { status: webCardStatuses[status] })
   }
-  if (road === 'slip') database.set(`/slips/${buyerId}`, { status: slipStatuses[status] })
+  if (road !== 'slip') return
+  const tellReview = (state: Payment['status']) =>
+    database.set(`/slips/${buyerId}`, { status: slipStatuses[state] })
+  tellReview(status)
+  const next = payments.find(
+    (slip) => slip.road === 'slip' && slip.buyerId === buyerId && slip.status === 'pending',
+  )
+  if (next) tellReview('pending')
 }
 
 function settle(world: World, { buyerId, invoices, credit }: Payment) {
@@ -131,12 +154,14 @@ function settle(world: World, { buyerId, invoices, credit }: Payment) {
   const { record } = customer
   record.cn_balance = roundToSatang((record.cn_balance ?? 0) - credit)
   customer.refundBalance = Math.max(0, roundToSatang(customer.refundBalance - credit))
-  endSuspension(customer)
+  endSuspension(world, customer)
 }
 
-export function endSuspension({ record }: Customer) {
-  record.suspend_date = null
-  record.is_show_suspenddate_notify = false
+/** Lets a customer order again once nothing is owed. */
+export function endSuspension(world: World, customer: Customer) {
+  if (openOrders(world, customer).length > 0) return
+  customer.record.suspend_date = null
+  customer.record.is_show_suspenddate_notify = false
 }
 
 /**

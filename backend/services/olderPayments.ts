@@ -99,7 +99,7 @@ function slipRoutes(app: BackEndApp, world: World) {
         const { id, grand_total } = invoiceOf(order)
         return invoices.some(({ inv_id, amount }) => inv_id === id && amount === grand_total)
       })
-      const account = accountFor(customer, orders)
+      const account = accountFor(world, customer, orders)
       const isRight = orders.length > 0 && total === account.total
       const sum = sumOf(account)
       const reason = isRight ? whyReturned(world, customer, sum) : 'PAYMENT_AMOUNT_CHANGED'
@@ -141,14 +141,14 @@ function payPlusPage(app: BackEndApp, world: World) {
   /** Shows what is due now, with a button that pays exactly this sum. */
   function drawDue(c: BackEndContext, language: Language, customer?: Customer, note?: string) {
     const { nothing, total, pay, waiting } = words[language]
-    const sum = customer && dueSum(world, customer)
-    if (!sum || sum.invoices.length === 0) return draw(c, language, note ?? nothing)
+    if (!customer) return draw(c, language, note ?? nothing)
+    const sum = dueSum(world, customer)
     const underWay = pendingPayment(world, customer)
-    if (underWay) {
-      const { PAYMENT_DUPLICATED_CHARGE_FOR_PENDING_STATUS: checking } = refusals
-      return draw(c, language, underWay.road === 'payplus' ? waiting : checking[language])
-    }
-    const form = html`${note && html`<p>${note}</p>`}
+    const { PAYMENT_DUPLICATED_CHARGE_FOR_PENDING_STATUS: checking } = refusals
+    const state = underWay && (underWay.road === 'payplus' ? waiting : checking[language])
+    if (sum.invoices.length === 0) return draw(c, language, state ?? note ?? nothing)
+    const said = note ?? state
+    const form = html`${said && html`<p>${said}</p>`}
       <p class="sum">${priceFormat(sum.amount)}</p>
       <form method="post" style="display: contents">
         <input type="hidden" name="invoices" value="${sum.invoices.join()}" />

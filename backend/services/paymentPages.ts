@@ -4,16 +4,8 @@ import { toQR } from 'toqr'
 
 import { priceFormat } from '../../src/core/money'
 import type { BackEndApp, Language } from '../app'
-import { openAccount } from '../invoices'
-import {
-  dueSum,
-  endSuspension,
-  enterPayment,
-  newId,
-  pendingPayment,
-  whyRefused,
-  type Sum,
-} from '../payments'
+import { accountUnderWay, openAccount, type Invoice } from '../invoices'
+import { endSuspension, enterPayment, newId, sumOf, whyRefused, type Sum } from '../payments'
 import type { Customer } from '../seed/customers'
 import type { World } from '../world'
 import { refusals, thaiQrCode } from './payments'
@@ -32,7 +24,7 @@ const words = {
     total: 'ยอดที่ต้องชำระ',
     payBy: (time: string) => `กรุณาชำระภายใน ${time} น. มิฉะนั้นคำสั่งซื้อจะถูกยกเลิก`,
     checking: 'กำลังตรวจสอบการชำระเงินของคุณ',
-    checkingNote: 'กรุณาอย่าชำระซ้ำ',
+    checkingNote: 'กรุณาอย่าชำระใบแจ้งหนี้เหล่านี้ซ้ำ',
     payByCard: 'ชำระด้วยบัตร',
     scan: 'หรือสแกนด้วยแอปธนาคาร',
     saveQr: 'บันทึกรูปคิวอาร์',
@@ -52,7 +44,7 @@ const words = {
     total: 'Total to pay',
     payBy: (time: string) => `Please pay by ${time}, or the order will be cancelled`,
     checking: 'We are checking your payment',
-    checkingNote: 'Please don’t pay again.',
+    checkingNote: 'Please don’t pay these invoices again.',
     payByCard: 'Pay by card',
     scan: 'Or scan with your bank app',
     saveQr: 'Save the QR picture',
@@ -83,24 +75,31 @@ async function qrPicture(text: string) {
   return `data:image/png;base64,${picture.toString('base64')}`
 }
 
+const drawInvoices = (invoices: Invoice[]) =>
+  invoices.map(
+    ({ inv_running_number, grand_total }) =>
+      html`<div class="row">
+        <span>${inv_running_number}</span><span>${priceFormat(grand_total)}</span>
+      </div>`,
+  )
+
 async function drawAccount(world: World, customer: Customer, language: Language) {
   const texts = words[language]
-  const { invoices, credit, grandTotal, payBy } = openAccount(world, customer)
-  const isOverdue = Boolean(customer.record.suspend_date)
-  const isUnderWay = pendingPayment(world, customer) !== undefined
+  const due = openAccount(world, customer)
+  const underWay = accountUnderWay(world, customer)
+  const hasDue = due.invoices.length > 0
+  const isUnderWay = underWay.invoices.length > 0
   const overdue =
-    isOverdue &&
+    Boolean(customer.record.suspend_date) &&
     html`<section class="overdue whole">
       <h2>${texts.overdue}</h2>
       <p>${texts.overdueNote}</p>
       ${
-        !isUnderWay &&
-        html`<button id="settle" data-sum="${JSON.stringify(dueSum(world, customer))}">
-          ${texts.settle}
-        </button>`
+        (hasDue || !isUnderWay) &&
+        html`<button id="settle" data-sum="${JSON.stringify(sumOf(due))}">${texts.settle}</button>`
       }
     </section>`
-  if (invoices.length === 0) {
+  if (!hasDue && !isUnderWay) {
     return html`<main>
       ${overdue}
       <section class="middle nothing">
@@ -112,15 +111,25 @@ async function drawAccount(world: World, customer: Customer, language: Language)
     </main>`
   }
   return html`<main class="columns">
-    ${overdue}
-    <section>
+    ${overdue} ${hasDue && (await drawDue(due, language))}
+    ${
+      isUnderWay &&
+      html`<section class="whole">
+        <h2>${texts.checking}</h2>
+        <p class="side">${texts.checkingNote}</p>
+        ${drawInvoices(underWay.invoices)}
+      </section>`
+    }
+  </main>`
+}
+
+/** What can be paid now, with every way to pay it. */
+async function drawDue(due: ReturnType<typeof openAccount>, language: Language) {
+  const texts = words[language]
+  const { invoices, credit, grandTotal, payBy } = due
+  return html`<section>
       <h2>${texts.invoices}</h2>
-      ${invoices.map(
-        ({ inv_running_number, grand_total }) =>
-          html`<div class="row">
-            <span>${inv_running_number}</span><span>${priceFormat(grand_total)}</span>
-          </div>`,
-      )}
+      ${drawInvoices(invoices)}
       ${
         credit > 0 &&
         html`<div class="row">
@@ -131,28 +140,20 @@ async function drawAccount(world: World, customer: Customer, language: Language)
         <h2>${texts.total}</h2>
         <span class="sum">${priceFormat(grandTotal)}</span>
       </div>
-      ${payBy && !isUnderWay && html`<p class="side">${texts.payBy(thaiClock.format(payBy))}</p>`}
+      ${payBy && html`<p class="side">${texts.payBy(thaiClock.format(payBy))}</p>`}
     </section>
-    ${
-      isUnderWay
-        ? html`<section class="middle">
-            <h2>${texts.checking}</h2>
-            <p class="side">${texts.checkingNote}</p>
-          </section>`
-        : html`<section class="middle">
-            <button id="card" class="forward">${texts.payByCard}</button>
-            <p class="side">${texts.scan}</p>
-            <img
-              id="qr"
-              src="${await qrPicture(thaiQrCode(grandTotal))}"
-              width="200"
-              height="200"
-              alt="QR"
-            />
-            <button id="save-qr">${texts.saveQr}</button>
-          </section>`
-    }
-  </main>`
+    <section class="middle">
+      <button id="card" class="forward">${texts.payByCard}</button>
+      <p class="side">${texts.scan}</p>
+      <img
+        id="qr"
+        src="${await qrPicture(thaiQrCode(grandTotal))}"
+        width="200"
+        height="200"
+        alt="QR"
+      />
+      <button id="save-qr">${texts.saveQr}</button>
+    </section>`
 }
 
 /** What the buttons of the payment page tell the app. */
@@ -206,7 +207,7 @@ export function paymentPageRoutes(app: BackEndApp, world: World) {
       const transactionId = newId('page')
       enterPayment(world, customer, { ...seen, road: 'page', transactionId, status: 'succeeded' })
     }
-    endSuspension(customer)
+    endSuspension(world, customer)
     return c.json({})
   })
 

@@ -1,6 +1,6 @@
 import { openAccount } from '../invoices'
 import { ordersOf } from '../orders'
-import { dueSum, endPayment, enterPayment, whyRefused } from '../payments'
+import { dueSum, endPayment, enterPayment, whyRefused, whyReturned } from '../payments'
 import { createBackEnd } from '../server'
 
 const origin = 'http://back-end.test'
@@ -107,6 +107,49 @@ describe('a second order, placed on another device', () => {
     const due = dueSum(world, world.customers[0])
     await again.press()
     expect(world.payments).toMatchObject([due])
+  })
+
+  it('can be paid in every way while a slip for the first one is under review', async () => {
+    const [customer] = world.customers
+    const headers = { Authorization: `Bearer ${world.sessions.open(customer)}` }
+    const shown = async () => {
+      const reply = await app.request('/baseapi/Payments/GetPayments', { headers })
+      const { payments, pending_slip } = (await reply.json()).data
+      const ids = payments.items.map(({ id }: { id: number }) => id)
+      return [ids, payments.isslipuploaded, pending_slip.has_pending_slip]
+    }
+    Object.assign(record, { cn_balance: 100, suspend_date: '2020-01-01' })
+    const slipSum = dueSum(world, customer)
+    const entry = { transactionId: 'S1', road: 'slip', status: 'pending' } as const
+    const slip = enterPayment(world, customer, { ...slipSum, ...entry })
+    expect(await shown()).toEqual([[first.legacyPOID], true, true])
+
+    Object.assign(second, unpaid())
+    expect(await shown()).toEqual([[second.legacyPOID], false, true])
+    expect((await open()).text).toContain('Pay with K PLUS')
+    // The slip has used the credit.
+    const sum = dueSum(world, customer)
+    expect(sum.amount).toBe(second.summary.grandTotal)
+    expect(whyRefused(world, customer, slipSum)).toMatch('PENDING')
+    expect(whyRefused(world, customer, sum)).toBeUndefined()
+    enterPayment(world, customer, {
+      ...sum,
+      transactionId: 'C1',
+      road: 'card',
+      status: 'succeeded',
+    })
+    expect(await shown()).toEqual([[first.legacyPOID], true, true])
+    expect(record).toMatchObject({ cn_balance: 100, suspend_date: '2020-01-01' })
+
+    endPayment(world, slip, 'succeeded')
+    expect(await shown()).toEqual([[], false, false])
+    expect(record).toMatchObject({ cn_balance: 0, suspend_date: null })
+  })
+
+  it.each(['CANCELLED', 'VOID'] as const)('returns money for a %s order', (status) => {
+    const sum = dueSum(world, world.customers[0])
+    first.status = status
+    expect(whyReturned(world, world.customers[0], sum)).toBe('PAYMENT_ORDER_CANCELLED')
   })
 
   it('does not stop the money for a QR code that was shown before', async () => {

@@ -4,7 +4,7 @@ import type { OmiseChargeParams } from '../../src/features/payments/cards/cardGa
 import { serviceFault, signedIn, type BackEndApp, type BackEndContext, type Texts } from '../app'
 import { baseOperations, forCustomers, success } from '../baseApi'
 import { describeCard } from '../cardGateway'
-import { openAccount } from '../invoices'
+import { accountUnderWay, openAccount } from '../invoices'
 import { enterPayment, newId, pendingPayment, whyRefused } from '../payments'
 import type { Customer } from '../seed/customers'
 import { THAI_TIME_MS } from '../time'
@@ -24,7 +24,11 @@ export function paymentRoutes(app: BackEndApp, world: World) {
 function accountRoutes(app: BackEndApp, world: World) {
   baseOperations(app, {
     'GET Payments/GetPayments': forCustomers(({ customer }) => {
-      const { invoices, total, credit, grandTotal, payBy } = openAccount(world, customer)
+      const due = openAccount(world, customer)
+      const isAllUnderWay = due.orders.length === 0
+      // Without invoices, the app would take for paid what is still being paid.
+      const account = isAllUnderWay ? accountUnderWay(world, customer) : due
+      const { invoices, total, credit, grandTotal, payBy } = account
       const slip = pendingPayment(world, customer, 'slip')
       return success({
         payments: {
@@ -36,7 +40,7 @@ function accountRoutes(app: BackEndApp, world: World) {
               po_time_off_millisec: payBy - world.now(),
             }),
           },
-          isslipuploaded: Boolean(slip),
+          isslipuploaded: isAllUnderWay && Boolean(slip),
         },
         cn_list: { cn_use: credit },
         pending_slip: { has_pending_slip: Boolean(slip), slip_url: slip?.transactionId ?? '' },

@@ -20,10 +20,13 @@ export interface DuePayments {
       /** The time that was left when the server replied. */
       po_time_off_millisec?: number
     }
-    /** A transfer slip is under review. */
+    /** True if `items` wait for the review of a transfer slip. Nothing can be paid then. */
     isslipuploaded?: boolean
   }
-  /** The transfer slip under review, with the address of its picture. */
+  /**
+   * The transfer slip of this customer that is under review, with the address of its picture. It may
+   * be for other invoices than those in `items`.
+   */
   pending_slip?: { has_pending_slip?: boolean; slip_url?: string | null } | null
   cn_list?: { cn_use?: number }
   /** In baht, after credits are deducted. */

@@ -69,6 +69,15 @@ it.each([
   expect(screen.toJSON()).toBeNull()
 })
 
+it('counts down for what is due beside a slip under review', () => {
+  const items = [{ id: 2, inv_running_number: 'INV2', grand_total: 9 }]
+  const summary = { po_time_off: inSeconds(90) }
+  const data = { payments: { items, summary }, pending_slip: { has_pending_slip: true } }
+  usePaymentStore.getState().setPayments({ data })
+  open()
+  expect(shown()).toEqual(['00', '00', '01', '30'])
+})
+
 it('counts down to the deadline, also while the app loads, and ends the payment once', () => {
   const endPayment = jest.fn()
   usePaymentStore.getState().setOnPaymentTimeout(endPayment)

@@ -5,7 +5,7 @@ import { getPaymentsAction, type DuePayments } from '../../state/payments'
 import { useAppSelector } from '../../state/store'
 import { invoicesIn } from './dueInvoices'
 import { tellCancelledOrders } from './lateOrder'
-import { usePaymentStore } from './paymentStore'
+import { isUnderReview, usePaymentStore } from './paymentStore'
 
 const DUE_PAYMENTS = 'getPayments'
 
@@ -54,8 +54,9 @@ export const lookAtDuePayments = () => queryClient.invalidateQueries({ queryKey:
 export const sumOf = (due?: DuePayments) =>
   due && [...invoicesIn(due.payments).map(({ id }) => id), due.grand_total].join()
 
-/** Whether the customer has anything to pay. */
-export const hasDue = (due?: DuePayments) => invoicesIn(due?.payments).length > 0
+/** Whether anything is due, which includes what waits for the review of a transfer slip. */
+export const hasDue = (due?: DuePayments) =>
+  invoicesIn(due?.payments).length > 0 || isUnderReview(due)
 
 export async function isAllPaid() {
   const due = await readDuePayments()

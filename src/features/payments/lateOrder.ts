@@ -8,6 +8,7 @@ import { getPaymentListService } from './cards/cardGateway'
 import { invoicesIn } from './dueInvoices'
 import { getLatestOrderService, orderTitle, type OrderHistoryRecord } from './orders/orders'
 import { ORDER_STATUES } from './orders/orderStatuses'
+import { isUnderReview } from './paymentStore'
 
 export type LateOrder = 'open' | 'paid' | 'cancelled'
 
@@ -85,19 +86,20 @@ interface LateOrders {
 export async function seeLateOrder(): Promise<LateOrders> {
   const [account, orders] = await Promise.all([getPaymentListService(), lookAtOrders()])
   const { cancelled } = orders
-  const order =
-    orders.orders.length > 0 ? endOf(answered(account)?.data?.payments, orders) : undefined
+  const order = orders.orders.length > 0 ? endOf(answered(account)?.data, orders) : undefined
   if (order === 'cancelled') return { order, cancelled }
   tell(cancelled)
   return { order, cancelled: [] }
 }
 
-function endOf(payments: DuePayments['payments'], { orders }: Orders) {
+function endOf(due: DuePayments | null | undefined, { orders }: Orders) {
+  const payments = due?.payments
   if (!payments) return undefined
+  if (isUnderReview(due)) return 'open'
   if (invoicesIn(payments).length > 0) {
     const timeLeft = payments.summary?.po_time_off_millisec
     const isLate = timeLeft !== undefined && !(Number(timeLeft) > 0)
-    return isLate && !payments.isslipuploaded ? undefined : 'open'
+    return isLate ? undefined : 'open'
   }
   // Only if all that was due has been cancelled since, nothing was paid.
   const since = orders.filter((order) => isCancelled(order) && !lastDue?.cancelled.has(order.guid))

@@ -4,6 +4,7 @@ import { dateTime } from '../../core/dates'
 import type { ResponseEnvelope } from '../../core/http'
 import { onCustomerChange } from '../../state/customerChange'
 import type { DuePayments } from '../../state/payments'
+import { invoicesIn } from './dueInvoices'
 
 interface PaymentStore {
   payments: Partial<ResponseEnvelope<DuePayments | null>>
@@ -28,9 +29,23 @@ export const usePaymentStore = create<PaymentStore>((set) => ({
 
 onCustomerChange(() => usePaymentStore.setState(usePaymentStore.getInitialState()))
 
-/** While a transfer slip is being reviewed, nothing else can be paid. */
-export const isUnderReview = (unpaid?: Pick<DuePayments, 'payments' | 'pending_slip'> | null) =>
-  Boolean(unpaid?.pending_slip?.has_pending_slip || unpaid?.payments?.isslipuploaded)
+type Unpaid = Pick<DuePayments, 'payments' | 'pending_slip'> | null
+
+const hasPendingSlip = (unpaid?: Unpaid) => Boolean(unpaid?.pending_slip?.has_pending_slip)
+
+/**
+ * Whether all that is due waits for the review of a transfer slip, so that nothing can be paid. A
+ * server may leave out the invoices that are under review.
+ */
+export const isUnderReview = (unpaid?: Unpaid) =>
+  Boolean(unpaid?.payments?.isslipuploaded) ||
+  (hasPendingSlip(unpaid) && invoicesIn(unpaid?.payments).length === 0)
+
+/**
+ * Whether a slip for other invoices is under review. What is due beside them can be paid in every
+ * way.
+ */
+export const isBesideReview = (unpaid?: Unpaid) => hasPendingSlip(unpaid) && !isUnderReview(unpaid)
 
 /**
  * The payment deadline by the clock of this phone. That clock may be wrong or in another time zone,

@@ -211,6 +211,10 @@ export const paymentsTexts = {
   poDoc: ['Purchase order', 'ใบสั่งซื้อ'],
   recDoc: ['Receipt', 'ใบเสร็จรับเงิน'],
   seePayment: ['See payment', 'ดูการชำระเงิน'],
+  reviewBeside: [
+    'We are checking your transfer. The amount below is for other orders.',
+    'เรากำลังตรวจสอบยอดโอนของคุณ ยอดด้านล่างเป็นของคำสั่งซื้ออื่น',
+  ],
   sendProofOfTransferTo: ['Send your slip to', 'ส่งสลิปมาที่'],
   sendToBankAccount: ['Transfer to this account', 'โอนเข้าบัญชีนี้'],
   signInToSeeOrders: ['Please sign in to see your orders', 'กรุณาเข้าสู่ระบบเพื่อดูคำสั่งซื้อของคุณ'],

@@ -15,6 +15,7 @@ import type { ScreenProps } from '../../../core/routes'
 import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
 import { isUnderReview } from '../paymentStore'
+import { ReviewBeside } from '../ReviewBeside'
 import type { OmiseCard } from './cardGateway'
 import { AddNewCard } from './parts/AddNewCard'
 import { PaymentCardList } from './parts/PaymentCardList'
@@ -60,6 +61,7 @@ export function PaymentCreditCardScreen({ navigation }: ScreenProps<'PaymentCred
               onCountDownFinished={actions.endTime}
             />
           )}
+          <ReviewBeside due={due} />
         </>
       }
       footerComponent={

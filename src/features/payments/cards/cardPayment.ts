@@ -2,8 +2,9 @@ import { listIfAny } from '../../../core/lists'
 import { hasExpired, isFailure, type ServiceFailure } from '../../../core/requests'
 import { textOf } from '../../../core/serverValues'
 import type { DuePayments } from '../../../state/payments'
-import { invoicesIn } from '../dueInvoices'
+import { hasDue } from '../duePayments'
 import type { LateOrder } from '../lateOrder'
+import { isUnderReview } from '../paymentStore'
 import {
   transformPaymentToMetadata,
   type ChargeRefusal,
@@ -251,10 +252,10 @@ export function cardPaymentReducer(payment: CardPayment, event: CardPaymentEvent
     }
     case 'dueLoaded': {
       const { payments } = event.due
-      const isDue = invoicesIn(payments).length > 0
+      const isDue = hasDue(event.due)
       const milliseconds = Number(payments?.summary?.po_time_off_millisec) || 0
       // No countdown while a transfer slip is under review: the order waits for the review.
-      const secondsToPay = payments?.isslipuploaded ? 0 : Math.floor(milliseconds / 1000)
+      const secondsToPay = isUnderReview(event.due) ? 0 : Math.floor(milliseconds / 1000)
       const hasBeenDue = payment.hasBeenDue || isDue
       const informed = { ...payment, due: event.due, hasBeenDue, secondsToPay }
       return stage === 'choosing' && hasBeenDue && !isDue ? askForOrder(informed) : [informed, []]

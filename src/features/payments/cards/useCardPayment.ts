@@ -11,7 +11,7 @@ import { useHardwareBack } from '../../../platform/hardwareBack'
 import { useAppDispatch, useAppSelector } from '../../../state/store'
 import { useLanguage, useStrings } from '../../../state/strings'
 import { userAuthAction } from '../../../state/users'
-import { invoicesIn } from '../dueInvoices'
+import { hasDue } from '../duePayments'
 import { seeLateOrder, tellCancelledOrders } from '../lateOrder'
 import { usePaymentStore } from '../paymentStore'
 import {
@@ -113,7 +113,7 @@ export function useCardPayment(navigation: Navigation) {
     if (!reply?.data) return { type: 'loadFailed' }
     // If nothing is due any more, the result of this payment names the cancelled orders. There is no
     // result if nothing was due from the beginning.
-    const hasResult = latest.current.hasBeenDue && invoicesIn(reply.data.payments).length === 0
+    const hasResult = latest.current.hasBeenDue && !hasDue(reply.data)
     if (!hasResult) void tellCancelledOrders(reply.data.payments)
     return { type: 'dueLoaded', due: reply.data }
   })

@@ -8,6 +8,7 @@ import { palette } from '../../../components/Shared/tokens'
 import { useStrings } from '../../../state/strings'
 import { PaymentCountdownBanner } from '../PaymentCountdownBanner'
 import { isUnderReview, usePaymentStore } from '../paymentStore'
+import { ReviewBeside } from '../ReviewBeside'
 
 interface OlderPaymentFrameProps {
   navigation: Pick<
@@ -33,7 +34,7 @@ export function OlderPaymentFrame({
   children,
 }: OlderPaymentFrameProps) {
   const { back, thankyouSupport } = useStrings()
-  const isPaying = usePaymentStore(({ payments }) => isUnderReview(payments.data)) && !showsSlip
+  const due = usePaymentStore(({ payments }) => payments.data)
   const isInFront = useIsFocused()
   // `setParams` gives the screen a new `navigation`: as a dependency, it would run the effect below
   // without end.
@@ -43,7 +44,8 @@ export function OlderPaymentFrame({
   return (
     <View style={styles.screen}>
       {isInFront && <PaymentCountdownBanner navigation={navigation} />}
-      {isPaying ? <EmptyContent label={thankyouSupport} /> : children}
+      <ReviewBeside due={due} />
+      {isUnderReview(due) && !showsSlip ? <EmptyContent label={thankyouSupport} /> : children}
       <LoadingOverlay visible={isBusy} text="" />
     </View>
   )

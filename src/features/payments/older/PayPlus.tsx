@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { LoadingOverlay } from '../../../components/Shared/dialogs/LoadingOverlay'
+import { EmptyContent } from '../../../components/Shared/page/EmptyContent'
 import { TryAgain } from '../../../components/Shared/page/TryAgain'
 import { ProgressWebView } from '../../../components/Shared/webViews/ProgressWebView'
 import { BASE_WEB } from '../../../core/config'
@@ -12,9 +13,9 @@ import { withQuery } from '../../../core/requestAddresses'
 import type { ScreenProps } from '../../../core/routes'
 import { useDelayed } from '../../../core/useDelayed'
 import { useAppSelector } from '../../../state/store'
-import { useLanguage } from '../../../state/strings'
+import { useLanguage, useStrings } from '../../../state/strings'
 import { isAllPaid, sumOf, useDuePayments } from '../duePayments'
-import { usePaymentStore } from '../paymentStore'
+import { isUnderReview, usePaymentStore } from '../paymentStore'
 import { OlderPaymentFrame } from './OlderPaymentFrame'
 import { codeOf, PayPlusResultPage, type PayPlusStatus } from './PayPlusResultPage'
 
@@ -27,7 +28,7 @@ export function PayPlus({ navigation }: ScreenProps<'PayPlus'>) {
   const isInFront = useIsFocused()
   const userId = useAppSelector(({ auths }) => auths.authModel.data.user_id)
   return (
-    <OlderPaymentFrame navigation={navigation} title="PayPLUS - K PLUS">
+    <OlderPaymentFrame navigation={navigation} title="PayPLUS - K PLUS" showsSlip>
       {isInFront && <PayPlusPaymentView key={userId} userId={userId ?? 0} />}
     </OlderPaymentFrame>
   )
@@ -37,6 +38,7 @@ const STARTING_MS = 2000
 
 function PayPlusPaymentView({ userId }: { userId: number }) {
   const language = useLanguage()
+  const { thankyouSupport } = useStrings()
   const { due, hasFailed, revalidate } = useDuePayments()
   const hasStarted = useDelayed(true, STARTING_MS)
   const { record, isOpen } = usePayPlusStatus(userId, hasStarted && due !== undefined)
@@ -49,6 +51,7 @@ function PayPlusPaymentView({ userId }: { userId: number }) {
 
   if (isReady(record)) return <PayPlusResultPage {...record} />
   if (hasFailed) return <TryAgain onPress={() => void revalidate()} />
+  if (isUnderReview(due)) return <EmptyContent label={thankyouSupport} />
   return (
     <>
       {due && (

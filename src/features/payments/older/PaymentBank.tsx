@@ -25,7 +25,7 @@ import { useStrings } from '../../../state/strings'
 import { invoicesIn } from '../dueInvoices'
 import { hasDue, useDuePayments } from '../duePayments'
 import { SETTLED_MS } from '../lateOrder'
-import { usePaymentStore } from '../paymentStore'
+import { isBesideReview, usePaymentStore } from '../paymentStore'
 import { BankAccountCard } from './BankAccountCard'
 import { OlderPaymentFrame } from './OlderPaymentFrame'
 import { PaymentButton, PaymentSection } from './paymentPieces'
@@ -39,13 +39,13 @@ export function PaymentBank({ navigation }: ScreenProps<'PaymentBank'>) {
   const copied = useRef<SuccessDialogHandle>(null)
   const [notice, setNotice] = useState<DropdownNotice>()
   const [isSending, setIsSending] = useState(false)
-  /** The invoices of a slip whose review ended while this screen was open. */
-  const [reviewed, setReviewed] = useState<(number | string)[]>([])
+  /** What was listed as due when a review ended while this screen was open. */
+  const [reviewed, setReviewed] = useState<Reviewed>()
   const [isReviewEnding, setIsReviewEnding] = useState(false)
   const dueIds = invoicesIn(due?.payments).map(({ id }) => id)
 
   async function endReview() {
-    setReviewed(dueIds)
+    setReviewed({ ids: dueIds, isOfSlip: Boolean(due?.payments?.isslipuploaded) })
     setIsReviewEnding(true)
     usePaymentStore.getState().setHaveUpdate(true)
     await revalidate()
@@ -65,7 +65,7 @@ export function PaymentBank({ navigation }: ScreenProps<'PaymentBank'>) {
     const { isSent, reason } = await during(setIsSending, () => sendSlip(content, revalidate))
     usePaymentStore.getState().setHaveUpdate(true)
     if (isSent) {
-      setReviewed([])
+      setReviewed(undefined)
       const message = strings.uploadCompleteMessage
       setNotice({ type: 'success', title: strings.success, message })
     } else if (isSent === false) {
@@ -74,13 +74,16 @@ export function PaymentBank({ navigation }: ScreenProps<'PaymentBank'>) {
   }
 
   function leaveWhenPaid() {
-    const isPaid = reviewed.length > 0 && dueIds.length === 0
+    const isPaid = reviewed && dueIds.length === 0
     if (isPaid && navigation.isFocused()) NavigationService.navigate('Payment')
   }
 
   const slipUrl = due?.pending_slip?.slip_url ?? ''
-  const isStillDue = !slipUrl && reviewed.length > 0 && reviewed.every((id) => dueIds.includes(id))
+  const isStillDue = !slipUrl && reviewed && hasReturned(reviewed, dueIds)
   const note = isReviewEnding ? strings.thankyouSupport : isStillDue && strings.slipReviewed
+  const upload = (slip_url: string) => (
+    <SlipUploadSection slip_url={slip_url} onConfirmUploadSlip={(content) => void send(content)} />
+  )
   return (
     <OlderPaymentFrame
       navigation={navigation}
@@ -101,10 +104,10 @@ export function PaymentBank({ navigation }: ScreenProps<'PaymentBank'>) {
             </Typography>
           )}
           {isReviewEnding ? null : hasDue(due) || slipUrl ? (
-            <SlipUploadSection
-              slip_url={slipUrl}
-              onConfirmUploadSlip={(content) => void send(content)}
-            />
+            <>
+              {slipUrl && isBesideReview(due) && upload('')}
+              {upload(slipUrl)}
+            </>
           ) : (
             <Typography variant="h6" align="center" style={styles.nothing}>
               {strings.noPayment1}
@@ -117,6 +120,16 @@ export function PaymentBank({ navigation }: ScreenProps<'PaymentBank'>) {
     </OlderPaymentFrame>
   )
 }
+
+interface Reviewed {
+  ids: (number | string)[]
+  /** Whether the slip was for these invoices. Otherwise its own were not listed meanwhile. */
+  isOfSlip: boolean
+}
+
+/** Whether the invoices of a reviewed slip are due again. */
+const hasReturned = ({ ids, isOfSlip }: Reviewed, dueIds: Reviewed['ids']) =>
+  isOfSlip ? ids.every((id) => dueIds.includes(id)) : dueIds.some((id) => !ids.includes(id))
 
 const UNDER_REVIEW = 1
 const REVIEWED = [2, 3]

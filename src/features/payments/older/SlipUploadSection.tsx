@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { Image, ScrollView, StyleSheet, View } from 'react-native'
+import { AppState, Image, ScrollView, StyleSheet, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 
 import { Modal } from '../../../components/Shared/dialogs/Modal'
@@ -24,6 +24,7 @@ import {
 import { useStrings } from '../../../state/strings'
 import { LineContact } from './LineContact'
 import { PaymentSection } from './paymentPieces'
+import { rememberDue } from './slip'
 import { WindowHeader } from './WindowHeader'
 
 const SLIP_SIZE = { longestSide: 600, quality: 0.6 }
@@ -51,6 +52,17 @@ export function SlipUploadSection({ slip_url, onConfirmUploadSlip }: SlipUploadS
 function NewSlip({ onConfirmUploadSlip }: Pick<SlipUploadSectionProps, 'onConfirmUploadSlip'>) {
   const strings = useStrings()
   const { slip, isPicking, pick, drop, take } = usePickedSlip()
+
+  // Whoever picks a photo leaves the app, too, but not for the bank.
+  const leave = useEffectEvent(() => {
+    if (!isPicking && !slip) rememberDue()
+  })
+  useEffect(() => {
+    const app = AppState.addEventListener('change', (state) => {
+      if (state === 'background') leave()
+    })
+    return () => app.remove()
+  }, [])
 
   async function submit() {
     const isStillHere = rememberCustomer()

@@ -4,6 +4,7 @@ import { AppState, type AppStateStatus } from 'react-native'
 import { dueSum, endPayment, whyRefused } from '../../../../backend/payments'
 import type { createBackEnd } from '../../../../backend/server'
 import { CLOUDINARY_URL } from '../../../core/config'
+import { formatCurrency } from '../../../core/money'
 import { NavigationService } from '../../../core/NavigationService'
 import { RealtimeDatabaseService, type PayplusRecord } from '../../../core/realtimeDatabase'
 import { getCreditCardsStorage } from '../../../core/session'
@@ -405,6 +406,45 @@ describe('a transfer slip', () => {
     expect(refusal()).toBeUndefined()
   })
 
+  /** Another device places an order. */
+  function orderAgain() {
+    const { user_id } = customer().record
+    const [, another] = backEnd.world.orders.filter(({ buyerId }) => buyerId === user_id)
+    return Object.assign(another, { status: 'ACTIVE', paidAt: undefined, paidType: 'POST_PAID' })
+  }
+
+  it('is for what was due when the customer left for the bank, and leaves every way open to pay the rest', async () => {
+    const { world } = backEnd
+    openScreen('PaymentBank', PaymentBank)
+    await button(en.uploadHere)
+    const due = dueSum(world, customer())
+    for (const state of ['background', 'active'] as const) {
+      await act(async () => appStates.forEach((hear) => hear(state)))
+      if (state === 'background') orderAgain()
+    }
+    const both = dueSum(world, customer())
+    await screen.findByText(`${formatCurrency(both.amount)} ฿`)
+    screen.unmount()
+    await send()
+    await isSent()
+    expect(world.payments).toMatchObject([due])
+
+    const rest = dueSum(world, customer())
+    expect(rest.invoices).toHaveLength(1)
+    expect(await screen.findByText(`${formatCurrency(rest.amount)} ฿`)).toBeOnTheScreen()
+    expect(await button(en.viewReceipt)).toBeOnTheScreen()
+    expect(await button(en.uploadHere)).toBeEnabled()
+    screen.unmount()
+
+    openScreen('PaymentQrCode', PaymentQrCode)
+    await screen.findByLabelText(new RegExp(`^Thai QR Payment.*${formatCurrency(rest.amount)}`))
+    expect(screen.getByText(en.reviewBeside)).toBeOnTheScreen()
+    screen.unmount()
+    mockLoads.mockClear()
+    openScreen('PayPlus', PayPlus)
+    await waitFor(() => expect(mockLoads).toHaveBeenCalled())
+  })
+
   it.each([
     ['accepted, with another order still due', 'succeeded'],
     ['refused', 'failed'],
@@ -416,9 +456,7 @@ describe('a transfer slip', () => {
     await send()
     await isSent()
     tell(1)
-    const { user_id } = customer().record
-    const [, another] = world.orders.filter(({ buyerId }) => buyerId === user_id)
-    Object.assign(another, { status: 'ACTIVE', paidAt: undefined, paidType: 'POST_PAID' })
+    orderAgain()
     await comeBack()
     await isSent()
 

@@ -2,10 +2,37 @@ import { CLOUDINARY_PRESET, CLOUDINARY_URL } from '../../../core/config'
 import { uploadPatience } from '../../../core/http'
 import { answered, refusalOf, service } from '../../../core/requests'
 import { ask } from '../../../state/operation'
+import { onCustomerChange } from '../../../state/customerChange'
 import { uploadFileSlipAction } from '../../../state/payments'
 import { store } from '../../../state/store'
 import { getPaymentBankPayload, invoicesIn } from '../dueInvoices'
 import { usePaymentStore } from '../paymentStore'
+
+type PaymentsSlice = ReturnType<typeof store.getState>['payments']
+
+/** What was due when the customer left for the bank's app. */
+let dueAtLeaving: PaymentsSlice | undefined
+onCustomerChange(() => (dueAtLeaving = undefined))
+
+/** Call this when the customer leaves the app, perhaps to transfer the amount on the screen. */
+export function rememberDue() {
+  dueAtLeaving = store.getState().payments
+}
+
+const idsIn = ({ getPaymentsModel }: PaymentsSlice) =>
+  invoicesIn(getPaymentsModel?.data?.payments).map(({ id }) => id)
+
+/**
+ * The payments that a slip is for: those that were due when the customer left for the bank's app.
+ * Another device may have ordered meanwhile.
+ */
+function paymentsOfSlip() {
+  const { payments } = store.getState()
+  const present = idsIn(payments)
+  const isOutdated =
+    !dueAtLeaving || (present.length > 0 && !idsIn(dueAtLeaving).some((id) => present.includes(id)))
+  return isOutdated ? payments : dueAtLeaving
+}
 
 /** Uploads the picture and returns its address, or nothing if the upload failed. */
 async function storePicture(content: string) {
@@ -36,17 +63,13 @@ interface SlipResult {
   reason?: string
 }
 
-/**
- * Sends the picture of a slip for all payments that are due. `lookAgain` loads these payments
- * again.
- */
+/** Sends the picture of a slip. `lookAgain` loads the payments that are due again. */
 export async function sendSlip(
   content: string,
   lookAgain: () => Promise<void>,
 ): Promise<SlipResult> {
-  // Read the payments before the upload, which takes a while: the customer paid for those that were
-  // due then.
-  const { payments } = store.getState()
+  // Read the payments before the upload, which takes a while.
+  const payments = paymentsOfSlip()
   const slipUrl = await storePicture(content)
   if (!slipUrl) return { isSent: false }
 

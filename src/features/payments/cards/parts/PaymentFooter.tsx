@@ -28,7 +28,7 @@ interface FooterProps {
   cnUse?: number
   grandTotal?: Amount
   disabledButton?: boolean
-  /** True while a transfer slip is under review: no card can pay until then. */
+  /** True while these invoices wait for the review of a transfer slip: no card can pay them. */
   isUnderReview?: boolean
   onPress: () => void
   style?: StyleProp<ViewStyle>
