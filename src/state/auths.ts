@@ -154,7 +154,7 @@ export const { authSaga, watchAuthSaga } = auths.sagas
 export const { resetPasswordSaga, watchResetPasswordSaga } = auths.sagas
 export const { changePasswordSaga, watchChangePasswordSaga } = auths.sagas
 
-export const authSagas = [watchAuthSaga, watchResetPasswordSaga, watchChangePasswordSaga]
+export const authSagas = auths.watchers()
 
 /**
  * Throws without a reply, and also when a successful reply contains no customer. The session then

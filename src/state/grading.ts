@@ -136,9 +136,4 @@ export const watchConverPointToPromoSaga = watchOperation(
   converPointToPromoSaga,
 )
 
-export const gradingSagas = [
-  watchGetTransactionsSaga,
-  watchGetCurrentUpdatePointSaga,
-  watchGetMasterRedeemPointsSaga,
-  watchConverPointToPromoSaga,
-]
+export const gradingSagas = grading.watchers({ watchConverPointToPromoSaga })

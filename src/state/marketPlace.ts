@@ -257,14 +257,8 @@ function withoutCampaign(held: CampaignReplies | undefined, campaignId: Campaign
 }
 
 export const marketSagas = [
-  watchSearchSaga,
+  ...marketPlace.watchers({ watchSearchSaga }),
   watchSearchCampaignProductSaga,
-  watchSearchNewProductSaga,
-  watchAutoCompleteSaga,
-  watchGetAllCampaignSaga,
-  watchGetAllLifeStyleSaga,
-  watchGetAllBannerSaga,
-  watchGetAllRecipeSaga,
 ]
 
 interface MarketPlaceState extends ModelsOf<typeof marketPlace> {

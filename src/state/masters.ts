@@ -109,14 +109,4 @@ export const { getAvailableSubDistrictsSaga, watchGetAvailableSubDistrictsSaga }
 export const { getNoOfBranchSaga, watchGetNoOfBranchSaga } = masters.sagas
 export const { getAverageBasketSizeSaga, watchGetAverageBasketSizeSaga } = masters.sagas
 
-export const masterSagas = [
-  watchGetAllCategoriesSaga,
-  watchGetTypesOfBusinessSaga,
-  watchGetAllAreasSaga,
-  watchGetAvailableCountriesSaga,
-  watchGetAvailableProvincesSaga,
-  watchGetAvailableDistrictsSaga,
-  watchGetAvailableSubDistrictsSaga,
-  watchGetNoOfBranchSaga,
-  watchGetAverageBasketSizeSaga,
-]
+export const masterSagas = masters.watchers()

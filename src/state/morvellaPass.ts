@@ -19,12 +19,7 @@ export const { periodValuesSaga, watchPeriodValuesSaga } = morvellaPass.sagas
 export const { itemsSaga, watchItemsSaga } = morvellaPass.sagas
 export const { saveSaga, watchSaveSaga } = morvellaPass.sagas
 
-export const morvellaPassSagas = [
-  watchCategoriesSaga,
-  watchPeriodValuesSaga,
-  watchItemsSaga,
-  watchSaveSaga,
-]
+export const morvellaPassSagas = morvellaPass.watchers()
 
 /** The reply to a save carries the saved product beside the envelope's own fields. */
 type SaveReply = (ResponseEnvelope & { result?: ProductItem }) | null | undefined

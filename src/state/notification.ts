@@ -39,9 +39,4 @@ export const { forgotPasswordSaga, watchForgotPasswordSaga } = notification.saga
 export const { registerSaga, watchRegisterSaga } = notification.sagas
 export const { unRegisterSaga, watchUnRegisterSaga } = notification.sagas
 
-export const notificationSagas = [
-  watchSendSaga,
-  watchForgotPasswordSaga,
-  watchRegisterSaga,
-  watchUnRegisterSaga,
-]
+export const notificationSagas = notification.watchers()

@@ -32,8 +32,4 @@ export const { payWithTokenSaga, watchPayWithTokenSaga } = omisePayment.sagas
 export const { createChargeSaga, watchCreateChargeSaga } = omisePayment.sagas
 export const { generatePaymentTokenSaga, watchGeneratePaymentTokenSaga } = omisePayment.sagas
 
-export const omiseSagas = [
-  watchPayWithTokenSaga,
-  watchCreateChargeSaga,
-  watchGeneratePaymentTokenSaga,
-]
+export const omiseSagas = omisePayment.watchers()

@@ -111,9 +111,11 @@ type Worker<Payload, AnyReply> = (
   action: RequestAction<Payload, AnyReply>,
 ) => Generator<Effect, AnyReply | undefined, AnyReply>
 
-type Sagas<Rows extends Table> = {
+type Workers<Rows extends Table> = {
   [Key in keyof Rows & string as `${Key}Saga`]: Worker<PayloadOf<Rows[Key]>, ReplyOf<Rows[Key]>>
-} & {
+}
+
+type Watchers<Rows extends Table> = {
   [Key in keyof Rows & string as `watch${Capitalize<Key>}Saga`]: Watcher
 }
 
@@ -134,7 +136,8 @@ const endpoints: Record<string, string> = API_ENDPOINTS
 export function operations<const Rows extends Table>(rows: Rows, initial: Models<Rows>) {
   const actions: Record<string, unknown> = {}
   const success: Record<string, unknown> = {}
-  const sagas: Record<string, unknown> = {}
+  const workers: Record<string, unknown> = {}
+  const watchers: Record<string, Watcher> = {}
   const models = new Map<string, { model: string; resets: boolean }>()
   const startingValues: Record<string, unknown> = initial
 
@@ -150,8 +153,8 @@ export function operations<const Rows extends Table>(rows: Rows, initial: Models
     actions[`${key}Action`] = (payload: unknown) => ({ type: types.request, payload })
     actions[`reset${name}Action`] = (dataRes: unknown) => ({ type: types.reset, dataRes })
     success[key] = (dataRes: unknown) => ({ type: types.success, dataRes })
-    sagas[`${key}Saga`] = worker
-    sagas[`watch${name}Saga`] = watchOperation(type, worker, takes)
+    workers[`${key}Saga`] = worker
+    watchers[`watch${name}Saga`] = watchOperation(type, worker, takes)
     models.set(types.success, { model: `${key}Model`, resets: false })
     if (resets !== false) models.set(types.reset, { model: `${key}Model`, resets: true })
   }
@@ -177,7 +180,10 @@ export function operations<const Rows extends Table>(rows: Rows, initial: Models
     actions: actions as Actions<Rows>,
     /** Creators of the success actions, to store a reply without a request. */
     success: success as Successes<Rows>,
-    sagas: sagas as Sagas<Rows>,
+    sagas: { ...workers, ...watchers } as Workers<Rows> & Watchers<Rows>,
+    /** All watchers of the table. `own` replaces those of operations that behave differently. */
+    watchers: (own: Partial<Watchers<Rows>> = {}) =>
+      Object.values<Watcher>(Object.assign({}, watchers, own)),
     reducer,
   }
 }

@@ -151,23 +151,7 @@ export const { getListIncompleteSaga, watchGetListIncompleteSaga } = orders.saga
 export const { getIncompleteByPoSaga, watchGetIncompleteByPoSaga } = orders.sagas
 export const { checkIncompleteSaga, watchCheckIncompleteSaga } = orders.sagas
 
-export const orderSagas = [
-  watchGetOrdersSaga,
-  watchGetInvoicesSaga,
-  watchGetLastOrdersSaga,
-  watchGetTimeSlotsSaga,
-  watchGetItemsSupplierValidSaga,
-  watchGetNextPrivatePriceSaga,
-  watchGetDeliveryDateSaga,
-  watchSaveBasketSaga,
-  watchDeleteFavItemSaga,
-  watchSearchFavItemsSaga,
-  watchGetShippingCostSaga,
-  watchGetBoxPriceSaga,
-  watchGetListIncompleteSaga,
-  watchGetIncompleteByPoSaga,
-  watchCheckIncompleteSaga,
-]
+export const orderSagas = orders.watchers()
 
 /** The box price takes no parameters, whatever it is asked with. */
 function askBoxPrice(path: string, _payload: Unspecified | void) {

@@ -46,4 +46,4 @@ export const page = operations(
 export const { sectionAction, resetSectionAction } = page.actions
 export const { sectionSaga, watchSectionSaga } = page.sagas
 
-export const pageSagas = [watchSectionSaga]
+export const pageSagas = page.watchers()

@@ -84,10 +84,4 @@ export const { createThaiQrCodePaymentSaga, watchCreateThaiQrCodePaymentSaga } =
 export const { createReceiveInvoiceFromPaymentSaga, watchCreateReceiveInvoiceFromPaymentSaga } =
   payments.sagas
 
-export const paymentSagas = [
-  watchGetPaymentsSaga,
-  watchUploadFileSlipSaga,
-  watchCreatePayplusSaga,
-  watchCreateThaiQrCodePaymentSaga,
-  watchCreateReceiveInvoiceFromPaymentSaga,
-]
+export const paymentSagas = payments.watchers()

@@ -40,7 +40,7 @@ export const { getPoesSaga, watchGetPoesSaga } = pos.sagas
 export const { getPoSaga, watchGetPoSaga } = pos.sagas
 export const { voidCurrentPaymentSaga, watchVoidCurrentPaymentSaga } = pos.sagas
 
-export const poesSagas = [watchGetPoesSaga, watchGetPoSaga, watchVoidCurrentPaymentSaga]
+export const poesSagas = pos.watchers()
 
 /** Marks the reply with `loadMore`, so that the reducer knows whether it continues the list. */
 async function getPurchaseOrders(

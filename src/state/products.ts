@@ -35,4 +35,4 @@ export const { productDetailSaga, watchProductDetailSaga } = products.sagas
 export const { reCheckPricesSaga, watchReCheckPricesSaga } = products.sagas
 export const { reloadItemsSaga, watchReloadItemsSaga } = products.sagas
 
-export const productSagas = [watchProductDetailSaga, watchReCheckPricesSaga, watchReloadItemsSaga]
+export const productSagas = products.watchers()

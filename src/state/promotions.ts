@@ -85,13 +85,7 @@ export const { getPromoCodeTransSaga, watchGetPromoCodeTransSaga } = promotions.
 export const { getPromoBasketsSaga, watchGetPromoBasketsSaga } = promotions.sagas
 export const { addPromoCodeBasketSaga, watchAddPromoCodeBasketSaga } = promotions.sagas
 
-export const promotionSagas = [
-  watchVerifyPromoCodeSaga,
-  watchGetPromoCodesSaga,
-  watchGetPromoCodeTransSaga,
-  watchGetPromoBasketsSaga,
-  watchAddPromoCodeBasketSaga,
-]
+export const promotionSagas = promotions.watchers()
 
 /** Remembers the promo code chosen for an order. */
 export function addPromoCodeAction(promoCode: Unspecified) {

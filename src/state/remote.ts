@@ -10,4 +10,4 @@ export const remote = operations(
 export const { configAction, resetConfigAction } = remote.actions
 export const { configSaga, watchConfigSaga } = remote.sagas
 
-export const remoteSagas = [watchConfigSaga]
+export const remoteSagas = remote.watchers()

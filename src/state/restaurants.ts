@@ -18,4 +18,4 @@ export const { addAccountAction, resetAddAccountAction: resetAccountAction } = r
 export const { updateRestaurantSaga, watchUpdateRestaurantSaga } = restaurants.sagas
 export const { addAccountSaga, watchAddAccountSaga } = restaurants.sagas
 
-export const restaurantSagas = [watchUpdateRestaurantSaga, watchAddAccountSaga]
+export const restaurantSagas = restaurants.watchers()

@@ -80,9 +80,12 @@ export interface DeliveryAddress {
   lng?: number
 }
 
-type NewDeliveryAddress = Omit<
-  DeliveryAddress,
-  'id' | 'area_name' | 'province_name' | 'district_name' | 'sub_district_name'
+/** Every field, because an update replaces the whole address. */
+type NewDeliveryAddress = Required<
+  Omit<
+    DeliveryAddress,
+    'id' | 'area_name' | 'province_name' | 'district_name' | 'sub_district_name'
+  >
 >
 
 export interface DeliveryAddressList {
@@ -249,30 +252,7 @@ export function* updateSettingSaga(
 
 export const watchUpdateSettingSaga = watchOperation('USERS_UPDATESETTING', updateSettingSaga)
 
-export const userSagas = [
-  watchRegisterSaga,
-  watchValidateEmailSaga,
-  watchForgotPasswordSaga,
-  watchUpdateNotiTokenSaga,
-  watchUserAuthSaga,
-  watchUpdateSettingSaga,
-  watchUserChangePasswordSaga,
-  watchRequestOtpSaga,
-  watchCheckOtpSaga,
-  watchUpdateSubDistrictSaga,
-  watchForgotEmailSaga,
-  watchUpdateUseBasketSaga,
-  watchSavePrivacyPolicySaga,
-  watchSaveRestoreIdSaga,
-  watchSaveDeliveryAddressSaga,
-  watchSaveBillingAddressSaga,
-  watchGetListDeliveryAddressSaga,
-  watchGetDeliveryAddressByIdSaga,
-  watchAddDeliveryAddressSaga,
-  watchUpdateDeliveryAddressSaga,
-  watchDeleteDeliveryAddressSaga,
-  watchSetDefaultDeliveryAddressSaga,
-]
+export const userSagas = users.watchers({ watchUpdateSettingSaga })
 
 /** Without a reply the customer is asked to try again, whatever the language of the app. */
 async function checkEmail(path: string, { email }: { email: string }): Promise<Reply<boolean>> {
