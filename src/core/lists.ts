@@ -20,8 +20,11 @@ export function withSoundLists<Body>(body: Body): Body {
     return body.filter((entry) => entry !== null).map(withSoundLists) as Body
   }
   if (!isRecord(body)) return body
-  const isSound = ([name, value]: [string, unknown]) =>
-    !listFields.has(name) || Array.isArray(value)
+  const isSound = ([name, value]: [string, unknown]) => {
+    if (!listFields.has(name) || Array.isArray(value)) return true
+    if (__DEV__ && value !== null) console.warn(`Removed "${name}" from a reply: it is no list`)
+    return false
+  }
   return Object.fromEntries(
     Object.entries(body)
       .filter(isSound)
