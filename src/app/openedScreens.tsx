@@ -51,7 +51,7 @@ function useVisit({ name, params }: KitProps['route']) {
     // A screen that a guest has opened stays as it is after the sign-in.
     if (!owner || factsOf(name).signsIn) return { ...last, customerId }
     if (!isFocused) return { ...last, isOver: true, formerParams: params }
-    // After a sign-out, the screen in front stays as it is: it has nothing to load for a guest.
+    // After a sign-out, the screen in front is hidden until the app restarts.
     return customerId ? { ...newVisit, formerParams: params } : last
   }
   const visit = nextVisit()
