@@ -1,6 +1,7 @@
 import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { Image } from 'expo-image'
 import type { ComponentType } from 'react'
 import { Provider } from 'react-redux'
 
@@ -183,6 +184,17 @@ it('loads a category and its subcategories again with "Try again"', async () => 
   await press(en.tryAgain)
   await screen.findByText('Pork belly')
   await screen.findByRole('checkbox', { name: 'Pork' })
+})
+
+it('shows the badges of a product above its name and beside its price', async () => {
+  const product = backEnd.world.products.find(({ sellerSkuID }) => sellerSkuID === '100116')!
+  product.labels = ['NATIONAL_FLAG_FR', 'PREMIUM', 'PROMOTION']
+  openScreen('ProductDetail', { item_id: 100116 })
+  await screen.findByText(en.promotabs)
+  const pictures = screen.UNSAFE_getAllByType(Image).map(({ props }) => props.source)
+  for (const badge of ['national-flags/fr', 'premium-badge']) {
+    expect(pictures).toContainEqual(expect.stringContaining(badge))
+  }
 })
 
 it('reports each product that the page shows', async () => {

@@ -6,6 +6,7 @@ import { customer, IdentitiesTypes, tax_type } from '../../../core/customer'
 import type { RouteName, ScreenProps } from '../../../core/routes'
 import type { SignUpForm } from '../../../core/signUpForm'
 import { Alert } from '../../../platform/alert'
+import { pressHardwareBack } from '../../../platform/hardwareBack'
 import { forgetRecordedCalls, recordedCalls } from '../../../platform/recorder'
 import { resetAuthAction } from '../../../state/auths'
 import { store } from '../../../state/store'
@@ -464,6 +465,14 @@ describe('the consent of a new customer', () => {
     press(en.button.accept)
     await waitFor(() => expect(navigation.reset).toHaveBeenCalledTimes(1), { timeout: 4000 })
     expect(backEnd.world.customers.at(-1)?.record.consent_policy_status).toBe('ACCEPT')
+  })
+
+  it('has no way back into the registration', async () => {
+    await openStep()
+    expect(screen.getByRole('button', { name: en.button.decline })).toBeOnTheScreen()
+    expect(screen.queryByRole('button', { name: en.back })).not.toBeOnTheScreen()
+    act(() => expect(pressHardwareBack()).toBe(true))
+    expect(navigation.goBack).not.toHaveBeenCalled()
   })
 
   it('signs out the former customer first', async () => {
