@@ -39,9 +39,14 @@ function leave(node: string | undefined) {
   listeners.delete(node)
 }
 
+/** Returns a function that stops this listener, but not one that has replaced it. */
 function listenToChild<Value>(node: string, which: 'first' | 'last', listener: Listener<Value>) {
   leave(node)
-  listeners.set(node, database.listenToChild(node, which, listener))
+  const stop = database.listenToChild(node, which, listener)
+  listeners.set(node, stop)
+  return () => {
+    if (listeners.get(node) === stop) leave(node)
+  }
 }
 
 function write(node: string, value: unknown): Promise<void> {
@@ -62,7 +67,7 @@ const userNode = (kind: string) => (isNodeKey(userId) ? `${kind}/${userId}` : un
 
 function loadSlip(listener: Listener<number>) {
   slipNode = userNode('slips')
-  if (slipNode) listenToChild(slipNode, 'last', listener)
+  return slipNode ? listenToChild(slipNode, 'last', listener) : () => {}
 }
 
 function closeSlip() {
@@ -113,7 +118,10 @@ export const RealtimeDatabaseService = {
     listenToChild(node, 'last', (value) => listener(value, write(`${node}/force_restart`, false)))
   },
 
-  /** Status of the last payment slip. 1: under review, 2 or 3: reviewed. */
+  /**
+   * Status of the last payment slip. 1: under review, 2 or 3: reviewed. Returns a function that stops
+   * this listener; `closeSlip` stops whichever is there.
+   */
   loadSlip,
   /**
    * `loadSlip` for the root of the app. When a screen calls `loadSlip`, that listener takes the

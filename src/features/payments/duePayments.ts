@@ -6,6 +6,7 @@ import { useAppSelector } from '../../state/store'
 import { invoicesIn } from './dueInvoices'
 import { tellCancelledOrders } from './lateOrder'
 import { isUnderReview, usePaymentStore } from './paymentStore'
+import { useSlipReview } from './slipReview'
 
 const DUE_PAYMENTS = 'getPayments'
 
@@ -22,10 +23,10 @@ export async function readDuePayments(): Promise<DuePayments | { error: { messag
 }
 
 /**
- * What the customer has to pay, loaded again whenever they return to the screen or to the app.
- * Before taking money, wait for `isCurrent`.
+ * What the customer has to pay, loaded again whenever they return to the screen or to the app, and
+ * when the review of a transfer slip ends. Before taking money, wait for `isCurrent`.
  */
-export function useDuePayments() {
+export function useDuePayments(onReviewed?: (due?: DuePayments) => void) {
   const userId = useAppSelector(({ auths }) => auths.authModel.data.user_id)
   const { data, error, isLoading, revalidate } = useReading<DuePayments>(
     [DUE_PAYMENTS, userId],
@@ -34,12 +35,14 @@ export function useDuePayments() {
   )
   useReturn(revalidate)
   useReturnToApp(revalidate)
+  const isReviewEnding = useSlipReview(revalidate, () => onReviewed?.(data))
 
   return {
     due: error ? undefined : data,
     isLoading,
     isCurrent: !isLoading && !error && data !== undefined,
     hasFailed: !isLoading && error !== undefined,
+    isReviewEnding,
     revalidate,
   }
 }

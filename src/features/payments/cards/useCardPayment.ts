@@ -14,6 +14,7 @@ import { userAuthAction } from '../../../state/users'
 import { hasDue } from '../duePayments'
 import { seeLateOrder, tellCancelledOrders } from '../lateOrder'
 import { usePaymentStore } from '../paymentStore'
+import { useSlipReview } from '../slipReview'
 import {
   useCreateTransactionId,
   useDeleteCustomerCard,
@@ -122,7 +123,9 @@ export function useCardPayment(navigation: Navigation) {
     return id ? { type: 'transactionLoaded', transactionId: String(id) } : { type: 'loadFailed' }
   })
 
-  useReturnToApp(() => send({ type: 'returned' }))
+  const look = () => send({ type: 'returned' })
+  useReturnToApp(look)
+  useSlipReview(look)
 
   async function deleteCard({ id }: OmiseCard) {
     const reply = await deletion.send({ cardId: id, buyerId })

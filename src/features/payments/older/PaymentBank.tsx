@@ -1,5 +1,4 @@
-import { useIsFocused } from '@react-navigation/native'
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
 import {
@@ -16,15 +15,12 @@ import { palette, spacing } from '../../../components/Shared/tokens'
 import { formatCurrency, type Amount } from '../../../core/money'
 import { NavigationService } from '../../../core/NavigationService'
 import { during } from '../../../core/pressedCalls'
-import { RealtimeDatabaseService } from '../../../core/realtimeDatabase'
 import type { ScreenProps } from '../../../core/routes'
-import { pause } from '../../../core/timers'
 import { copyText } from '../../../platform/clipboard'
-import { useAppSelector } from '../../../state/store'
+import type { DuePayments } from '../../../state/payments'
 import { useStrings } from '../../../state/strings'
 import { invoicesIn } from '../dueInvoices'
 import { hasDue, useDuePayments } from '../duePayments'
-import { SETTLED_MS } from '../lateOrder'
 import { isBesideReview, usePaymentStore } from '../paymentStore'
 import { BankAccountCard } from './BankAccountCard'
 import { OlderPaymentFrame } from './OlderPaymentFrame'
@@ -35,26 +31,12 @@ import { SlipUploadSection } from './SlipUploadSection'
 /** Pays by bank transfer: the customer sends a picture of the transfer slip. */
 export function PaymentBank({ navigation }: ScreenProps<'PaymentBank'>) {
   const strings = useStrings()
-  const { due, isLoading, hasFailed, revalidate } = useDuePayments()
+  /** What was due when a review ended while this screen was open. */
+  const [reviewed, setReviewed] = useState<DuePayments>()
+  const { due, isLoading, hasFailed, isReviewEnding, revalidate } = useDuePayments(setReviewed)
   const copied = useRef<SuccessDialogHandle>(null)
   const [notice, setNotice] = useState<DropdownNotice>()
   const [isSending, setIsSending] = useState(false)
-  /** What was listed as due when a review ended while this screen was open. */
-  const [reviewed, setReviewed] = useState<Reviewed>()
-  const [isReviewEnding, setIsReviewEnding] = useState(false)
-  const dueIds = invoicesIn(due?.payments).map(({ id }) => id)
-
-  async function endReview() {
-    setReviewed({ ids: dueIds, isOfSlip: Boolean(due?.payments?.isslipuploaded) })
-    setIsReviewEnding(true)
-    usePaymentStore.getState().setHaveUpdate(true)
-    await revalidate()
-    // The server may update what is due a little later.
-    await pause(SETTLED_MS)
-    await revalidate()
-    setIsReviewEnding(false)
-  }
-  useSlipReview(() => void endReview())
 
   async function copy(text: string) {
     if (await copyText(text)) copied.current?.setVisible(true)
@@ -74,12 +56,12 @@ export function PaymentBank({ navigation }: ScreenProps<'PaymentBank'>) {
   }
 
   function leaveWhenPaid() {
-    const isPaid = reviewed && dueIds.length === 0
+    const isPaid = reviewed && invoicesIn(due?.payments).length === 0
     if (isPaid && navigation.isFocused()) NavigationService.navigate('Payment')
   }
 
   const slipUrl = due?.pending_slip?.slip_url ?? ''
-  const isStillDue = !slipUrl && reviewed && hasReturned(reviewed, dueIds)
+  const isStillDue = !slipUrl && reviewed && hasReturned(reviewed, due)
   const note = isReviewEnding ? strings.thankyouSupport : isStillDue && strings.slipReviewed
   const upload = (slip_url: string) => (
     <SlipUploadSection slip_url={slip_url} onConfirmUploadSlip={(content) => void send(content)} />
@@ -121,35 +103,15 @@ export function PaymentBank({ navigation }: ScreenProps<'PaymentBank'>) {
   )
 }
 
-interface Reviewed {
-  ids: (number | string)[]
-  /** Whether the slip was for these invoices. Otherwise its own were not listed meanwhile. */
-  isOfSlip: boolean
-}
-
 /** Whether the invoices of a reviewed slip are due again. */
-const hasReturned = ({ ids, isOfSlip }: Reviewed, dueIds: Reviewed['ids']) =>
-  isOfSlip ? ids.every((id) => dueIds.includes(id)) : dueIds.some((id) => !ids.includes(id))
-
-const UNDER_REVIEW = 1
-const REVIEWED = [2, 3]
-
-/** Runs `onReviewed` when the slip under review has been accepted or refused. */
-function useSlipReview(onReviewed: () => void) {
-  const isInFront = useIsFocused()
-  const userId = useAppSelector(({ auths }) => auths.authModel.data.user_id)
-  const tell = useEffectEvent(onReviewed)
-
-  useEffect(() => {
-    if (!isInFront || !userId) return
-    let last: number | undefined
-    RealtimeDatabaseService.setUserId(userId)
-    RealtimeDatabaseService.loadSlip((status) => {
-      if (last === UNDER_REVIEW && REVIEWED.includes(status)) tell()
-      last = status
-    })
-    return () => RealtimeDatabaseService.closeSlip()
-  }, [isInFront, userId])
+function hasReturned(reviewed: DuePayments, due?: DuePayments) {
+  const [before, now] = [reviewed, due].map((each) =>
+    invoicesIn(each?.payments).map(({ id }) => id),
+  )
+  // The invoices of a slip may have been left out during the review.
+  return reviewed.payments?.isslipuploaded
+    ? before.every((id) => now.includes(id))
+    : now.some((id) => !before.includes(id))
 }
 
 interface GrandTotalRowProps {

@@ -51,9 +51,8 @@ function PaymentStart({ navigation, onTryAgain }: PaymentStartProps) {
 
   // `account` is loaded again from time to time, but the payment must start only once.
   const begin = useEffectEvent(() => {
-    if (isStarted.current) return
+    if (isStarted.current || isUnderReview(account.due)) return
     isStarted.current = true
-    if (isUnderReview(account.due)) return
     if (hasDue(account.due)) void start(Number(account.due?.grand_total ?? 0))
     else navigation.navigate('Payment')
   })

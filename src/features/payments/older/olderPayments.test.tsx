@@ -20,6 +20,7 @@ import * as photoPermission from '../../../platform/photoPermission'
 import * as photos from '../../../platform/photos'
 import { en } from '../../../strings/texts'
 import { openScreen, signInAs, startApp } from '../../../testing'
+import { PaymentCreditCardScreen } from '../cards/PaymentCreditCardScreen'
 import { usePaymentStore } from '../paymentStore'
 import { LostSlip } from './LostSlip'
 import { PaymentBank } from './PaymentBank'
@@ -406,6 +407,41 @@ describe('a transfer slip', () => {
     expect(refusal()).toBeUndefined()
   })
 
+  /** Returns a function that reports the state of the slip as the back office does. */
+  function hearReviews() {
+    let tell = (_status: number) => {}
+    jest.spyOn(RealtimeDatabaseService, 'loadSlip').mockImplementation((hear) => {
+      tell = hear
+      return () => {}
+    })
+    return (status: number) => act(() => tell(status))
+  }
+
+  it.each(
+    Object.entries({
+      PayPlus,
+      PaymentCredit,
+      PaymentCreditCard: PaymentCreditCardScreen,
+      PaymentMethod,
+      PaymentNow,
+      PaymentQrCode,
+    }),
+  )('that is refused opens %s again while its customer waits there', async (name, Screen) => {
+    const tell = hearReviews()
+    await send()
+    await isSent()
+    screen.unmount()
+    const opened = jest.fn()
+    const navigation = { navigate: opened }
+    openScreen(name as 'PayPlus', Screen as typeof PayPlus, { navigation })
+    await isSent()
+    tell(1)
+    endPayment(backEnd.world, backEnd.world.payments[0], 'failed')
+    tell(3)
+    await waitFor(() => expect(screen.queryByText(en.thankyouSupport)).toBeNull())
+    if (name === 'PaymentNow') await waitFor(() => expect(opened).toHaveBeenCalled())
+  })
+
   /** Another device places an order. */
   function orderAgain() {
     const { user_id } = customer().record
@@ -449,9 +485,7 @@ describe('a transfer slip', () => {
     ['accepted, with another order still due', 'succeeded'],
     ['refused', 'failed'],
   ] as const)('is shown as under review until the server reports it as %s', async (_, end) => {
-    let tell = (_status: number) => {}
-    const loadSlip = jest.spyOn(RealtimeDatabaseService, 'loadSlip')
-    loadSlip.mockImplementation((hear) => (tell = (status) => act(() => hear(status))))
+    const tell = hearReviews()
     const { world } = backEnd
     await send()
     await isSent()

@@ -1,0 +1,45 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useEffectEvent, useState } from 'react'
+
+import { during } from '../../core/pressedCalls'
+import { RealtimeDatabaseService } from '../../core/realtimeDatabase'
+import { pause } from '../../core/timers'
+import { useAppSelector } from '../../state/store'
+import { SETTLED_MS } from './lateOrder'
+import { usePaymentStore } from './paymentStore'
+
+const UNDER_REVIEW = 1
+const REVIEWED = [2, 3]
+
+/**
+ * For every screen that shows a transfer slip under review: once it has been accepted or refused,
+ * runs `onReviewed`, and `look` to load again what is due. Returns true until that is known.
+ */
+export function useSlipReview(look: () => unknown, onReviewed?: () => void) {
+  const isInFront = useIsFocused()
+  const userId = useAppSelector(({ auths }) => auths.authModel.data.user_id)
+  const [isEnding, setIsEnding] = useState(false)
+
+  const end = useEffectEvent(() => {
+    onReviewed?.()
+    usePaymentStore.getState().setHaveUpdate(true)
+    void during(setIsEnding, async () => {
+      await look()
+      // The server may update what is due a little later.
+      await pause(SETTLED_MS)
+      await look()
+    })
+  })
+
+  useEffect(() => {
+    if (!isInFront || !userId) return
+    let last: number | undefined
+    RealtimeDatabaseService.setUserId(userId)
+    return RealtimeDatabaseService.loadSlip((status) => {
+      if (last === UNDER_REVIEW && REVIEWED.includes(status)) end()
+      last = status
+    })
+  }, [isInFront, userId])
+
+  return isEnding
+}
