@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 
+import { LINE_ACCOUNT } from '../../core/config'
 import { dateTime } from '../../core/dates'
 import { Alert } from '../../platform/alert'
 import { resetAuthAction } from '../../state/auths'
@@ -110,7 +111,7 @@ async function letTimeRunOut() {
 }
 
 it.each([
-  ['cancelled', en.cancelOrderTimeOut],
+  ['cancelled', `${en.cancelOrderTimeOut}\n${en.askAboutTransfer}LINE: ${LINE_ACCOUNT}`],
   ['paid', en.paymentStatusSuccess.header],
   [undefined, en.paymentStatePending.description],
 ] as const)('shows that the order is %s, and returns to the tabs', async (order, text) => {

@@ -6,6 +6,7 @@ import { Touchable } from '../../components/Shared/form/Touchable'
 import { Spinner } from '../../components/Shared/page/Spinner'
 import { Typography } from '../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../components/Shared/tokens'
+import { LINE_ACCOUNT } from '../../core/config'
 import { dateTime } from '../../core/dates'
 import { rememberCustomer } from '../../core/signedInCustomer'
 import { pause } from '../../core/timers'
@@ -80,7 +81,7 @@ function DeadlineStrip({ deadline, navigation }: { deadline: string; navigation:
 
   const ends = {
     paid: strings.paymentStatusSuccess.header,
-    cancelled: strings.cancelOrderTimeOut,
+    cancelled: `${strings.cancelOrderTimeOut}\n${strings.askAboutTransfer}LINE: ${LINE_ACCOUNT}`,
   }
 
   async function endPayment() {

@@ -192,6 +192,7 @@ export const paymentsTexts = {
   bankSection1: ['Bank account', 'บัญชีธนาคาร'],
   bankSection2: ['Amount to transfer', 'ยอดที่ต้องโอน'],
   branchMain: ['Main branch', 'สาขาหลัก'],
+  askAboutTransfer: ['Already transferred the money? Ask us on ', 'หากโอนเงินแล้ว สอบถามเราได้ทาง '],
   cnDoc: ['Credit note', 'ใบลดหนี้'],
   createCard: ['Add card', 'เพิ่มบัตร'],
   defaultPaymentError: ['The payment did not go through.', 'การชำระเงินไม่สำเร็จ'],
