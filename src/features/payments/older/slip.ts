@@ -1,8 +1,10 @@
+import { againAtReturn } from '../../../core/againAtReturn'
 import { CLOUDINARY_PRESET, CLOUDINARY_URL } from '../../../core/config'
 import { uploadPatience } from '../../../core/http'
 import { answered, refusalOf, service } from '../../../core/requests'
-import { ask } from '../../../state/operation'
+import { rememberCustomer } from '../../../core/signedInCustomer'
 import { onCustomerChange } from '../../../state/customerChange'
+import { ask } from '../../../state/operation'
 import { uploadFileSlipAction } from '../../../state/payments'
 import { store } from '../../../state/store'
 import { getPaymentBankPayload, invoicesIn } from '../dueInvoices'
@@ -68,17 +70,33 @@ export async function sendSlip(
   content: string,
   lookAgain: () => Promise<void>,
 ): Promise<SlipResult> {
+  const isStillHere = rememberCustomer()
   // Read the payments before the upload, which takes a while.
   const payments = paymentsOfSlip()
-  const slipUrl = await storePicture(content)
+  const slipUrl = await againAtReturn(
+    () => storePicture(content),
+    (address) => !address,
+  )
   if (!slipUrl) return { isSent: false }
+  const payload = getPaymentBankPayload(payments, slipUrl)
 
-  const reply = await ask(uploadFileSlipAction(getPaymentBankPayload(payments, slipUrl)))
-  await lookAgain()
-  if (reply) return { isSent: reply.is_success && Boolean(reply.data), reason: refusalOf(reply) }
+  /** Finds out whether the slip has arrived although the answer was lost. */
+  async function see(): Promise<SlipResult> {
+    await lookAgain()
+    const due = usePaymentStore.getState().payments.data
+    if (due?.pending_slip?.slip_url === slipUrl) return { isSent: true }
+    // If nothing is due any more, the slip may already have been accepted.
+    return { isSent: invoicesIn(due?.payments).length > 0 ? false : undefined }
+  }
 
-  const due = usePaymentStore.getState().payments.data
-  if (due?.pending_slip?.slip_url === slipUrl) return { isSent: true }
-  // If nothing is due any more, the slip may already have been accepted.
-  return { isSent: invoicesIn(due?.payments).length > 0 ? false : undefined }
+  async function record(isRepeated: boolean): Promise<SlipResult> {
+    const earlier = isRepeated ? await see() : { isSent: false }
+    if (!isStillHere()) return {}
+    if (earlier.isSent !== false) return earlier
+    const reply = await ask(uploadFileSlipAction(payload))
+    if (!reply) return see()
+    await lookAgain()
+    return { isSent: reply.is_success && Boolean(reply.data), reason: refusalOf(reply) }
+  }
+  return againAtReturn(record, ({ isSent, reason }) => !isSent && !reason)
 }
