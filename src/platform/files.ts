@@ -127,6 +127,11 @@ export function takeLostPhoto(): PickedFile | undefined {
   return photo && pickedFrom({ uri: photo.uri, name: photo.name, mimeType: 'image/jpeg' })
 }
 
+export function discardLostPhoto() {
+  const photo = takeLostPhoto()
+  if (photo) discard(photo)
+}
+
 const photoOf = async ({ assets }: ImagePickerResult) =>
   assets?.[0] &&
   asJpeg(pickedFrom({ ...assets[0], name: assets[0].fileName, size: assets[0].fileSize }))

@@ -16,6 +16,7 @@ export const allowCameraInPages: typeof phone.allowCameraInPages = async () => {
 /** Browsers keep the page open behind the camera, so no photo is lost. */
 export const hasLostPhoto: typeof phone.hasLostPhoto = () => false
 export const takeLostPhoto: typeof phone.takeLostPhoto = () => undefined
+export const discardLostPhoto: typeof phone.discardLostPhoto = () => {}
 
 const choose = (kind: { accept: string }) =>
   new Promise<PickedFile | undefined>((resolve) => {

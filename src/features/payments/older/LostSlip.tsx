@@ -1,13 +1,10 @@
 import { useEffect } from 'react'
 
 import { NavigationService } from '../../../core/NavigationService'
-import { discard, hasLostPhoto, takeLostPhoto } from '../../../platform/files'
+import { discardLostPhoto, hasLostPhoto } from '../../../platform/files'
 import { onCustomerChange } from '../../../state/customerChange'
 
-onCustomerChange(() => {
-  const photo = takeLostPhoto()
-  if (photo) discard(photo)
-})
+onCustomerChange(discardLostPhoto)
 
 /**
  * Android may close the app while the customer photographs a transfer slip. At the next start, this

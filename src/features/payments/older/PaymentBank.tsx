@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
 import {
@@ -12,17 +12,20 @@ import {
 import { TryAgain } from '../../../components/Shared/page/TryAgain'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../components/Shared/tokens'
+import { LINE_ACCOUNT } from '../../../core/config'
 import { formatCurrency, type Amount } from '../../../core/money'
 import { NavigationService } from '../../../core/NavigationService'
 import { during } from '../../../core/pressedCalls'
 import type { ScreenProps } from '../../../core/routes'
 import { copyText } from '../../../platform/clipboard'
+import { discardLostPhoto } from '../../../platform/files'
 import type { DuePayments } from '../../../state/payments'
 import { useStrings } from '../../../state/strings'
 import { invoicesIn } from '../dueInvoices'
 import { hasDue, useDuePayments } from '../duePayments'
-import { isBesideReview, usePaymentStore } from '../paymentStore'
+import { isBesideReview, isUnderReview, usePaymentStore } from '../paymentStore'
 import { BankAccountCard } from './BankAccountCard'
+import { LineContact } from './LineContact'
 import { OlderPaymentFrame } from './OlderPaymentFrame'
 import { PaymentButton, PaymentSection } from './paymentPieces'
 import { sendSlip } from './slip'
@@ -37,6 +40,12 @@ export function PaymentBank({ navigation }: ScreenProps<'PaymentBank'>) {
   const copied = useRef<SuccessDialogHandle>(null)
   const [notice, setNotice] = useState<DropdownNotice>()
   const [isSending, setIsSending] = useState(false)
+
+  // As long as there is a lost photo of a slip, each start of the app leads here.
+  const isSlipWanted = hasDue(due) && !isUnderReview(due)
+  useEffect(() => {
+    if (due && !isSlipWanted) discardLostPhoto()
+  }, [due, isSlipWanted])
 
   async function copy(text: string) {
     if (await copyText(text)) copied.current?.setVisible(true)
@@ -91,9 +100,10 @@ export function PaymentBank({ navigation }: ScreenProps<'PaymentBank'>) {
               {upload(slipUrl)}
             </>
           ) : (
-            <Typography variant="h6" align="center" style={styles.nothing}>
-              {strings.noPayment1}
-            </Typography>
+            <View style={styles.nothing}>
+              <Typography variant="h6">{strings.noPayment1}</Typography>
+              <LineContact text={strings.askAboutTransfer} contact={`LINE: ${LINE_ACCOUNT}`} />
+            </View>
           )}
         </ScrollView>
       )}
@@ -142,5 +152,5 @@ const styles = StyleSheet.create({
   amount: { flex: 1 },
   copy: { width: 96 },
   note: { padding: spacing[4], paddingBottom: 0 },
-  nothing: { padding: spacing[4] },
+  nothing: { alignItems: 'center', gap: spacing[4], padding: spacing[4] },
 })

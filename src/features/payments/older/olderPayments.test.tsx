@@ -10,6 +10,7 @@ import { RealtimeDatabaseService, type PayplusRecord } from '../../../core/realt
 import { getCreditCardsStorage } from '../../../core/session'
 import { Alert } from '../../../platform/alert'
 import {
+  discardLostPhoto,
   hasLostPhoto,
   selectPhoto,
   shrinkPhoto,
@@ -43,6 +44,7 @@ jest.mock('../../../platform/files', () => ({
   takeContent: jest.fn(),
   hasLostPhoto: jest.fn(),
   takeLostPhoto: jest.fn(),
+  discardLostPhoto: jest.fn(),
   discard: jest.fn(),
 }))
 
@@ -307,12 +309,16 @@ describe('the picture of the QR code', () => {
 describe('a transfer slip', () => {
   const photo = { uri: 'file:///slip.jpg', name: 'slip.jpg', type: 'image/jpeg', size: 9 }
 
-  async function send() {
+  async function choose() {
     jest.mocked(selectPhoto).mockResolvedValue(photo)
     jest.mocked(shrinkPhoto).mockResolvedValue(photo)
     jest.mocked(takeContent).mockResolvedValue('c2xpcA==')
     openScreen('PaymentBank', PaymentBank)
     fireEvent.press(await button(en.uploadHere))
+    await button(en.submit)
+  }
+  async function send() {
+    await choose()
     fireEvent.press(await button(en.submit))
   }
   const isSent = () => screen.findByText(en.thankyouSupport)
@@ -341,8 +347,11 @@ describe('a transfer slip', () => {
     jest.mocked(shrinkPhoto).mockResolvedValue(photo)
     jest.mocked(takeContent).mockResolvedValue('c2xpcA==')
     openScreen('PaymentBank', PaymentBank)
+    const discarded = jest.mocked(discardLostPhoto).mockClear()
     fireEvent.press(await button(en.submit))
+    expect(discarded).not.toHaveBeenCalled()
     await isSent()
+    await waitFor(() => expect(discarded).toHaveBeenCalled())
   })
 
   it('must be picked again if a full phone has deleted it', async () => {
@@ -382,6 +391,75 @@ describe('a transfer slip', () => {
     expect(await screen.findByText(text)).toBeOnTheScreen()
     expect(screen.queryByText(en.thankyouSupport)).toBeNull()
     expect(await button(en.uploadHere)).toBeEnabled()
+  })
+
+  describe('that an iPhone drops because the customer leaves the app', () => {
+    let isBehind = false
+    const move = (state: 'active' | 'background') => {
+      isBehind = state === 'background'
+      appStates.forEach((hear) => hear(state))
+    }
+    const comeBack = () => act(async () => move('active'))
+
+    /** The customer leaves during the first request to `path`. */
+    function leaveDuring(path: string, { arrives = false } = {}) {
+      const left = jest.fn()
+      intercept(path, async (answer) => {
+        if (left.mock.calls.length > 0) return isBehind ? lost() : answer()
+        move('background')
+        if (arrives) await answer()
+        left()
+        return lost()
+      })
+      return () => waitFor(() => expect(left).toHaveBeenCalled())
+    }
+
+    it.each([
+      ['the picture', CLOUDINARY_URL],
+      ['the slip', 'Payments/UploadFileSlip'],
+    ])('sends %s again at the return', async (_, path) => {
+      const hasLeft = leaveDuring(path)
+      await send()
+      await hasLeft()
+      expect(backEnd.world.payments).toEqual([])
+      await comeBack()
+      await isSent()
+      expect(backEnd.world.payments).toHaveLength(1)
+    })
+
+    it('sends nothing again if only the answer was lost', async () => {
+      const hasLeft = leaveDuring('Payments/UploadFileSlip', { arrives: true })
+      intercept('Payments/GetPayments', (answer) => (isBehind ? lost() : answer()))
+      await send()
+      await hasLeft()
+      await comeBack()
+      await isSent()
+      expect(backEnd.world.payments).toHaveLength(1)
+    })
+
+    it('sends nothing for another customer', async () => {
+      const hasLeft = leaveDuring(CLOUDINARY_URL)
+      const recorded = jest.fn()
+      await send()
+      await hasLeft()
+      await signInAs('household')
+      intercept('Payments/UploadFileSlip', (answer) => (recorded(), answer()))
+      await comeBack()
+      await screen.findByText(en.noPayment1)
+      expect(recorded).not.toHaveBeenCalled()
+    })
+  })
+
+  it('that comes after the deadline leaves a way to reach us', async () => {
+    await choose()
+    for (const order of backEnd.world.orders) {
+      if (order.status === 'ACTIVE') order.status = 'CANCELLED'
+    }
+    fireEvent.press(await button(en.submit))
+    await screen.findByText(/The order has been cancelled/)
+    await screen.findByText(en.noPayment1)
+    expect(screen.getByText(en.askAboutTransfer, { exact: false })).toBeOnTheScreen()
+    expect(screen.getByText(/LINE:/)).toBeOnTheScreen()
   })
 
   it('blocks all other ways to pay until it is refused', async () => {
