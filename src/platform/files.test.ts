@@ -3,6 +3,7 @@ import {
   launchImageLibraryAsync,
   requestCameraPermissionsAsync,
 } from 'expo-image-picker'
+import { CodedError } from 'expo-modules-core'
 
 import { Alert } from './alert'
 import * as device from './device'
@@ -159,6 +160,28 @@ it('finds a photo that was taken while Android had closed the app, and finds it 
   expect(takeLostPhoto()).toMatchObject({ uri: 'slip.jpeg', type: 'image/jpeg', size: 5000 })
   expect(hasLostPhoto()).toBe(false)
   expect(takeLostPhoto()).toBeUndefined()
+})
+
+it('says on Android 8 and 9 that the camera may store no photos', async () => {
+  jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
+    buttons?.[0].onPress?.()
+  })
+  jest.mocked(requestCameraPermissionsAsync).mockResolvedValue({ granted: true } as never)
+  const launch = jest.mocked(launchCameraAsync)
+  const texts = {
+    title: '',
+    camera: '',
+    library: '',
+    cancel: '',
+    cameraRefused: 'Allow the camera',
+  }
+
+  launch.mockRejectedValueOnce(new CodedError('ERR_USER_REJECTED_PERMISSIONS', 'User rejected'))
+  expect(await selectPhoto(texts)).toBeUndefined()
+  expect(Alert.alert).toHaveBeenLastCalledWith('Allow the camera')
+
+  launch.mockRejectedValueOnce(new CodedError('ERR_FAILED_TO_PICK_MEDIA', 'Failed'))
+  await expect(selectPhoto(texts)).rejects.toThrow('Failed')
 })
 
 it.each([

@@ -3,6 +3,7 @@ import { Directory, File, Paths } from 'expo-file-system'
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator'
 import * as ImagePicker from 'expo-image-picker'
 import type { ImagePickerOptions, ImagePickerResult } from 'expo-image-picker'
+import { CodedError } from 'expo-modules-core'
 
 import { Alert } from './alert'
 import { deviceOs } from './device'
@@ -76,6 +77,9 @@ export const selectPhoto = (texts: PhotoTexts) =>
     )
   })
 
+/** Until Android 9, the camera also needs permission to store photos. */
+const STORAGE_REFUSED = 'ERR_USER_REJECTED_PERMISSIONS'
+
 async function takePhoto({ cameraRefused }: PhotoTexts) {
   const { granted } = await ImagePicker.requestCameraPermissionsAsync()
   if (!granted) {
@@ -85,6 +89,9 @@ async function takePhoto({ cameraRefused }: PhotoTexts) {
   persistStorage.setItem(CAMERA_OPENED, String(Date.now()))
   try {
     return photoOf(await picked(ImagePicker.launchCameraAsync(photoOptions)))
+  } catch (error) {
+    if (!(error instanceof CodedError) || error.code !== STORAGE_REFUSED) throw error
+    Alert.alert(cameraRefused)
   } finally {
     persistStorage.removeItem(CAMERA_OPENED)
   }
