@@ -11,6 +11,7 @@ import { onSignOut } from '../core/session'
 import { storedKeys } from '../core/storedRecords'
 import { timerAction } from '../core/timers'
 import { reportSignOut, signOutOfPages } from '../engagement/session'
+import { forgetWaitingAlerts } from '../platform/alert'
 import { useHardwareBack } from '../platform/hardwareBack'
 import { onSecretChanged } from '../platform/keyValueStore'
 import { pressTrap } from '../platform/pressTrap'
@@ -39,9 +40,10 @@ export function LoadingIndicator({ children }: { children?: ReactNode }) {
   )
 }
 
-onCustomerChange((customerId) => {
+onCustomerChange((customerId, formerId) => {
   RealtimeDatabaseService.close()
   RealtimeDatabaseService.setUserId(customerId)
+  if (formerId) forgetWaitingAlerts()
 })
 
 /** Android may start the new screens before it ends the old ones. */

@@ -1,18 +1,49 @@
 import { Alert as SystemAlert, AppState, type AlertButton, type AlertOptions } from 'react-native'
 
+type SystemAlertValues = Parameters<typeof SystemAlert.alert>
+
+let waiting: SystemAlertValues[] = []
+/** Whether an alert that had to wait is open. */
+let isOneOpen = false
+
 /**
  * Both systems drop an alert that comes while another app is in front, so it waits until the
- * customer returns.
+ * customer returns. Android closes an open alert when the next one comes, so those that have waited
+ * open one after the other.
  */
 export const Alert = {
-  alert(...alert: Parameters<typeof SystemAlert.alert>) {
-    if (AppState.currentState !== 'background') return SystemAlert.alert(...alert)
-    const app = AppState.addEventListener('change', (state) => {
-      if (state !== 'active') return
-      app.remove()
-      SystemAlert.alert(...alert)
-    })
+  alert(...alert: SystemAlertValues) {
+    if (AppState.currentState === 'background' || isOneOpen) waiting.push(alert)
+    else SystemAlert.alert(...alert)
   },
+}
+
+/** For another customer: forgets the alerts that are not open yet. */
+export function forgetWaitingAlerts() {
+  waiting = []
+}
+
+AppState.addEventListener('change', (state) => {
+  if (state === 'background') isOneOpen = false
+  if (state === 'active' && !isOneOpen) openNext()
+})
+
+function openNext() {
+  const next = AppState.currentState === 'background' ? undefined : waiting.shift()
+  isOneOpen = next !== undefined
+  if (!next) return
+  const [title, message, buttons = [{}], options] = next
+  SystemAlert.alert(
+    title,
+    message,
+    buttons.map((button) => ({ ...button, onPress: thenOpenNext(button.onPress) })),
+    { ...options, onDismiss: thenOpenNext(options?.onDismiss) },
+  )
+}
+
+const thenOpenNext = (action?: () => void) => () => {
+  action?.()
+  openNext()
 }
 
 export interface PendingAlert {

@@ -24,3 +24,6 @@ export const usePendingAlert: typeof phone.usePendingAlert = () =>
 
 export const closeAlert: typeof phone.closeAlert = () =>
   useAlerts.setState(({ pending }) => ({ pending: pending.slice(1) }))
+
+export const forgetWaitingAlerts: typeof phone.forgetWaitingAlerts = () =>
+  useAlerts.setState(({ pending }) => ({ pending: pending.slice(0, 1) }))
