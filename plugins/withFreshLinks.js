@@ -24,22 +24,9 @@ module.exports = function withFreshLinks(config) {
       offset: 0,
       comment: '//',
     }).contents
-    const withEnd = mergeContents({
-      tag: 'end-old-screens-first',
-      src: forgotten,
-      newSrc: [
-        '  override fun onDestroy() {',
-        '    reactDelegate?.onHostDestroy()',
-        '    super.onDestroy()',
-        '  }',
-      ].join('\n'),
-      anchor: /class MainActivity/,
-      offset: 1,
-      comment: '//',
-    }).contents
     activity.modResults.contents = mergeContents({
       tag: 'keep-new-link',
-      src: withEnd,
+      src: forgotten,
       newSrc: [
         '  override fun onNewIntent(intent: Intent) {',
         '    setIntent(intent)',

@@ -46,6 +46,8 @@ export function AppContainer({ signedIn }: { signedIn: boolean }) {
       documentTitle={{ enabled: false }}
       onReady={() => {
         NavigationService.setTopLevelNavigator(container)
+        // The menu may have been open when Android made the window anew.
+        followDrawer(container.getRootState() as DrawerNavigationState<ParamListBase>)
         keepFocusPlace(container.getCurrentRoute()?.key ?? '')
       }}
       onStateChange={(state) => {

@@ -17,13 +17,13 @@ beforeEach(() => {
   dispatch.mockClear()
 })
 
-const showFirstScreen = () =>
-  NavigationService.setTopLevelNavigator({
-    dispatch,
-    isReady: () => true,
-    canGoBack: () => false,
-    getRootState: jest.fn(),
-  })
+const navigator = {
+  dispatch,
+  isReady: () => true,
+  canGoBack: () => false,
+  getRootState: jest.fn(),
+}
+const showFirstScreen = () => NavigationService.setTopLevelNavigator(navigator)
 
 it('opens the link that started the app once the first screen is there', async () => {
   handleDeepLink()
@@ -35,6 +35,18 @@ it('opens the link that started the app once the first screen is there', async (
   expect(dispatch.mock.calls).toMatchObject([
     [{ payload: { name: 'PostDetail', params: { postId: 'first' } } }],
   ])
+})
+
+it('keeps a link until the screens are there again when Android makes the window anew', async () => {
+  showFirstScreen()
+  handleDeepLink()
+  NavigationService.forget(navigator)
+  await jest.advanceTimersByTimeAsync(2000)
+  expect(dispatch).not.toHaveBeenCalled()
+
+  showFirstScreen()
+  await jest.advanceTimersByTimeAsync(0)
+  expect(dispatch).toHaveBeenCalledTimes(1)
 })
 
 it('shows the last of several links in front, however long each takes to open', async () => {

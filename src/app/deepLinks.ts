@@ -146,7 +146,7 @@ const SETTLE_MS = 500
  */
 export function handleDeepLink() {
   setLinkRoutes(links)
-  let canOpen: Promise<unknown> = Promise.all([pause(SETTLE_MS), NavigationService.whenReady()])
+  let canOpen: Promise<unknown> = pause(SETTLE_MS).then(NavigationService.whenReady)
   function follow(url: string | null) {
     if (!url) return
     const opening = canOpen.then(() => void handleUrl(url))

@@ -17,9 +17,11 @@ interface TopLevelNavigator {
 
 let navigator: TopLevelNavigator | null = null
 let reportReady: () => void
-const ready = new Promise<void>((resolve) => {
-  reportReady = resolve
-})
+const nextNavigator = () =>
+  new Promise<void>((resolve) => {
+    reportReady = resolve
+  })
+let ready = nextNavigator()
 
 /**
  * One action that opens a route at any depth, also inside a tab or stack that is not mounted yet.
@@ -58,13 +60,15 @@ const navigate: Navigate = (name, ...[params]) => navigateByName(name, params)
 
 /** Moves between routes from anywhere. Nothing here ever throws. */
 export const NavigationService = {
-  setTopLevelNavigator(topLevelNavigator: TopLevelNavigator | null) {
+  setTopLevelNavigator(topLevelNavigator: TopLevelNavigator) {
     navigator = topLevelNavigator
-    if (topLevelNavigator) reportReady()
+    reportReady()
   },
-  /** After a new font size, Android starts the new screens before it ends the old ones. */
+  /** Android may start the new screens before it ends the old ones, such as for a new font size. */
   forget(topLevelNavigator: TopLevelNavigator) {
-    if (navigator === topLevelNavigator) navigator = null
+    if (navigator !== topLevelNavigator) return
+    navigator = null
+    ready = nextNavigator()
   },
   /** Resolves once screens can be opened. */
   whenReady: () => ready,

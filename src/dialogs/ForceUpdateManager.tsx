@@ -36,7 +36,8 @@ interface AskedUpdate {
 }
 
 /** The update to ask for. It stays as it was if there are no rules for this operating system. */
-function askedUpdate(data: ForceUpdate, last: AskedUpdate): AskedUpdate {
+function askedUpdate(data: ForceUpdate | null | undefined, last: AskedUpdate): AskedUpdate {
+  if (!data) return { ...last, isDue: false }
   const entries = entriesOf(data.platform?.[deviceOs()])
   const { version } = getDeviceInfo()
   if (!version || entries.length === 0) return last
@@ -45,9 +46,15 @@ function askedUpdate(data: ForceUpdate, last: AskedUpdate): AskedUpdate {
 }
 
 /** Asks for an update as long as the back office wants one for the installed version. */
-export function ForceUpdateManager({ isVisible, data }: { isVisible: boolean; data: ForceUpdate }) {
+export function ForceUpdateManager({
+  isVisible,
+  data,
+}: {
+  isVisible: boolean
+  data?: ForceUpdate | null
+}) {
   const { addModal, removeModal } = useModalManagerStore.getState()
-  const [lastData, setLastData] = useState<ForceUpdate>()
+  const [lastData, setLastData] = useState<ForceUpdate | null>()
   const [asked, setAsked] = useState<AskedUpdate>({ isDue: false, type: 'HARD' })
 
   if (data !== lastData) {
@@ -60,8 +67,6 @@ export function ForceUpdateManager({ isVisible, data }: { isVisible: boolean; da
     if (asked.isDue) addModal(UPDATE_ITEM)
     else removeModal(UPDATE_ITEM)
   }, [data, asked.isDue, addModal, removeModal])
-
-  useEffect(() => () => removeModal(UPDATE_ITEM), [removeModal])
 
   return (
     <ModalForceUpdate

@@ -34,9 +34,7 @@ export function ModalManager({ navigate, ConsentManager }: ModalManagerProps) {
           data={maintenance}
         />
       )}
-      {forceUpdate && (
-        <ForceUpdateManager isVisible={shown === ModalTypes.FORCE_UPDATE} data={forceUpdate} />
-      )}
+      <ForceUpdateManager isVisible={shown === ModalTypes.FORCE_UPDATE} data={forceUpdate} />
       <OverdueManager
         // The notice shows a customer's debts. When another one signs in, the key removes it at
         // once, without a fade.

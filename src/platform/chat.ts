@@ -133,15 +133,17 @@ export function showChatPush(data: object) {
 export const setChatPushToken = (token: string) =>
   inTurn(() => Freshchat.setPushRegistrationToken(token))
 
-/** The last listener of each event. The SDK can only remove all at once. */
-const lastListeners = new Map<string, () => void>()
+/** The listeners to each event. The SDK could only remove all of them at once. */
+const listeners = new Map<string, Set<() => void>>()
 
 function listen(event: string, listener: () => void) {
   if (!isStarted) return () => {}
-  lastListeners.set(event, listener)
-  Freshchat.addEventListener(event, listener)
+  const group = listeners.get(event) ?? new Set()
+  listeners.set(event, group.add(listener))
+  if (group.size === 1) Freshchat.addEventListener(event, () => group.forEach((hear) => hear()))
   return () => {
-    if (lastListeners.get(event) === listener) Freshchat.removeEventListeners(event)
+    group.delete(listener)
+    if (group.size === 0) Freshchat.removeEventListeners(event)
   }
 }
 

@@ -312,6 +312,17 @@ describe('once the services have started', () => {
     await waitFor(() => expect(calls).toEqual(expect.arrayContaining(arrives)))
   })
 
+  it('follows the unread messages in new screens when the old ones end late', () => {
+    const heard: string[] = []
+    const stopOld = chat.onUnreadCountChanged(() => heard.push('old'))
+    const stopNew = chat.onUnreadCountChanged(() => heard.push('new'))
+    stopOld()
+    DeviceEventEmitter.emit('unread')
+    stopNew()
+    DeviceEventEmitter.emit('unread')
+    expect(heard).toEqual(['new'])
+  })
+
   it('tells the chat about the next customer only once it has forgotten the former one', async () => {
     const reset = chat.resetChatUser()
     chat.identifyChatUser('102', null, failed)
