@@ -1,4 +1,6 @@
 import type { ExpoConfig } from 'expo/config'
+import { readFileSync } from 'node:fs'
+import { join } from 'node:path'
 
 // The Facebook and marketing SDKs crash the app when it has no ids for them, so a build without
 // real ids gets made-up ones. A release also replaces the two Firebase files in `config`.
@@ -94,7 +96,7 @@ const config: ExpoConfig = {
       'expo-build-properties',
       {
         // Firebase needs its pods as static frameworks. Until these link with the prebuilt React
-        // Native, React Native is built from source.
+        // Native, React Native is built from source, which our patch of it also needs.
         ios: {
           useFrameworks: 'static',
           buildReactNativeFromSource: true,
@@ -146,6 +148,7 @@ const config: ExpoConfig = {
     ],
     './plugins/withFreshchat.js',
     './plugins/withFreshLinks.js',
+    './plugins/withNewWindow.js',
     './plugins/withoutBackup.js',
     './plugins/withReleaseKey.js',
   ],
@@ -158,6 +161,35 @@ if (process.env.SENTRY_AUTH_TOKEN) {
     '@sentry/react-native/expo',
     { organization: 'morvella', project: 'morvella-app' },
   ])
+}
+
+/**
+ * Without these settings, a release would show made-up bank accounts, talk to the local back end or
+ * leave an outside service silent.
+ */
+const releaseSettings = [
+  ...[
+    ...['API_ENDPOINT', 'API_OMS_SERVICE_ENDPOINT', 'API_CRM_SERVICE_ENDPOINT'],
+    ...['API_PUBLIC_ENDPOINT', 'API_EXTERNAL_ENDPOINT', 'WEB_ENDPOINT', 'WEBVIEW_ENDPOINT'],
+    ...['PDPA_ACCOUNT_DELETION_ENDPOINT', 'BLOG_WEBVIEW', 'CDN_DELIVERY_HOST', 'CDN_CLOUD_NAME'],
+    ...['CATEGORY_IMAGE_BASE', 'OMISE_PUBLIC_KEY', 'KBANK_ACCOUNT_NUMBER', 'SCB_ACCOUNT_NUMBER'],
+    ...['LINE_ACCOUNT', 'LINE_LINK', 'CLOUDINARY_URL', 'CLOUDINARY_PRESET'],
+    ...['GOOGLE_SEARCH_ANDROID_API_KEY', 'FIREBASE_DATABASE_URL', 'FRESHCHAT_APP_ID'],
+    ...['FRESHCHAT_APP_KEY', 'MO_ENGAGE_APP_ID', 'SENTRY_DSN', 'FACEBOOK_APP_ID'],
+    ...(process.env.EXPO_PUBLIC_API_ENDPOINT_VERSION === 'next' ? ['API_ENDPOINT_NEXT'] : []),
+  ].map((name) => `EXPO_PUBLIC_${name}`),
+  ...['GOOGLE_MAPS_KEY', 'FACEBOOK_CLIENT_TOKEN', 'MOENGAGE_DATA_CENTER'],
+]
+const firebaseFiles = ['config/google-services.json', 'config/GoogleService-Info.plist']
+
+if (process.env.EXPO_PUBLIC_APP_ENV === 'production') {
+  const isMadeUp = (file: string) =>
+    readFileSync(join(__dirname, file), 'utf8').includes('morvella-local')
+  const missing = [
+    ...releaseSettings.filter((name) => !process.env[name]),
+    ...firebaseFiles.filter(isMadeUp),
+  ]
+  if (missing.length > 0) throw new Error(`A release also needs: ${missing.join(', ')}`)
 }
 
 export default config

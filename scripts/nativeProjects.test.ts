@@ -6,7 +6,9 @@ import { join, resolve } from 'node:path'
 const manifest = 'android/app/src/main/AndroidManifest.xml'
 const androidTexts = 'android/app/src/main/res/values/strings.xml'
 const androidBuild = 'android/app/build.gradle'
+const mainActivity = 'android/app/src/main/java/com/morvella/restaurant/app/MainActivity.kt'
 const info = 'ios/Morvella/Info.plist'
+const pods = 'ios/Podfile.properties.json'
 const appDelegate = 'ios/Morvella/AppDelegate.swift'
 const xcodeProject = 'ios/Morvella.xcodeproj/project.pbxproj'
 const entitlements = 'ios/Morvella/Morvella.entitlements'
@@ -19,6 +21,9 @@ const needs: [call: string, file: string, setting: string | RegExp][] = [
   ['registering for pushes', entitlements, '<key>aps-environment</key>'],
   ['finding the kitchen', manifest, '"android.permission.ACCESS_FINE_LOCATION"'],
   ['finding the kitchen', info, '<key>NSLocationWhenInUseUsageDescription</key>'],
+  ['photographing after a change of the font size', mainActivity, /onHostDestroy\(\)\s+super/],
+  ['staying open when the phone changes its language', manifest, /Changes="[\w|]+\|locale/],
+  ['closing a dialog below the photo library', pods, '"ios.buildReactNativeFromSource": "true"'],
   ['photographing a document', info, '<key>NSCameraUsageDescription</key>'],
   ['recording a voice message', info, '<key>NSMicrophoneUsageDescription</key>'],
   ['choosing a photo', info, '<key>NSPhotoLibraryUsageDescription</key>'],
