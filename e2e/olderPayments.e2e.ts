@@ -7,7 +7,15 @@ import type { Payment } from '../backend/payments'
 import { credentialsOf, openApp } from './browser'
 import { followLink, newShopper } from './shopper'
 import { run, type Stage } from './stage'
-import { read, waitUntil, waysToPay, type Payer, type WayToPay, type Word } from './waysToPay'
+import {
+  read,
+  unpaidOrder,
+  waitUntil,
+  waysToPay,
+  type Payer,
+  type WayToPay,
+  type Word,
+} from './waysToPay'
 
 type Way = keyof typeof waysToPay
 const ways = Object.keys(waysToPay) as Way[]
@@ -17,11 +25,7 @@ const nothingToPay = 'Nothing to pay right now'
 /** The first customer, with one order to pay, on a device of their own. */
 async function open({ backEnd: { world, url }, browser }: Stage, screen: string): Promise<Payer> {
   const [customer] = world.customers
-  const order = world.orders.find(({ buyerId }) => buyerId === customer.record.user_id)!
-  if (order.paidAt) {
-    const createdAt = new Date(world.now()).toISOString()
-    Object.assign(order, { status: 'ACTIVE', paidAt: undefined, paidType: 'PRE_PAID', createdAt })
-  }
+  const order = unpaidOrder(world, customer)
   const page = await openApp(browser, {
     app: url,
     language: 'en',

@@ -44,6 +44,16 @@ export interface WayToPay {
   }
 }
 
+/** The customer's first order, which now waits for its payment. */
+export function unpaidOrder(world: World, { record }: Customer): Order {
+  const order = world.orders.find(({ buyerId }) => buyerId === record.user_id)!
+  if (order.paidAt) {
+    const createdAt = new Date(world.now()).toISOString()
+    Object.assign(order, { status: 'ACTIVE', paidAt: undefined, paidType: 'PRE_PAID', createdAt })
+  }
+  return order
+}
+
 export async function waitUntil(what: string, isSo: () => boolean | Promise<boolean>) {
   const giveUpAt = Date.now() + 100_000
   while (!(await isSo())) {

@@ -147,9 +147,13 @@ const modules = {
     }),
   },
   // Both systems' dialogs, answered by their main button.
-  DialogManagerAndroid: { showAlert: (_, __, answer) => answer('buttonClicked', -1) },
+  DialogManagerAndroid: {
+    showAlert: ({ title, message }, _, answer) =>
+      phone.alert([title, message], () => answer('buttonClicked', -1)),
+  },
   AlertManager: {
-    alertWithArgs: ({ buttons = [{ 0: '' }] }, answer) => answer(Object.keys(buttons.at(-1))[0]),
+    alertWithArgs: ({ title, message, buttons }, answer) =>
+      phone.alert([title, message], () => answer(Object.keys(buttons.at(-1) ?? { 0: '' })[0])),
   },
   NativeMicrotasksCxx: { queueMicrotask },
   NativeIdleCallbacksCxx: {
@@ -216,6 +220,7 @@ const store = ({ id }) => ({
   remove: (key) => fileOf(id).delete(key),
   getAllKeys: () => [...fileOf(id).keys()],
   clearAll: () => fileOf(id).clear(),
+  checkContentChanged: ignore,
 })
 const nitro = anything(
   {
@@ -328,7 +333,7 @@ globalThis.nativeFabricUIManager = anything(
     createChildSet: () => [],
     appendChild: (parent, child) => (parent.children.push(child), parent),
     appendChildToSet: (set, child) => void set.push(child),
-    completeRoot: (_, views) => phone.show(views),
+    completeRoot: (tag, views) => phone.show(views, tag),
     registerEventHandler: (handle) => (phone.handle = handle),
     dispatchCommand(target, command, [x, y]) {
       if (command !== 'scrollTo') return

@@ -27,6 +27,11 @@ interface PhoneOptions {
   link?: string
 }
 
+interface NewWindowOptions {
+  newLink?: string
+  endsOldAfter?: () => Promise<unknown>
+}
+
 const PATIENCE_MS = 60_000
 
 const textOf = ({ props, children }: View): string => props.text ?? children.map(textOf).join('')
@@ -43,11 +48,17 @@ export function startApp({ backEnd, system, memory, link }: PhoneOptions) {
   const complaints: string[] = []
   const callable: Record<string, () => Record<string, (...values: unknown[]) => void>> = {}
   const { files, keys }: Memory = memory ?? { files: {}, keys: new Map() }
+  const alerts: string[] = []
   let shown: View[] = []
+  let rootTag = 1
   let isRestarted = false
+  let isBehind = false
+  let requestsUnderWay = 0
+  let hasEnded = false
 
-  const emit = (event: string, value: unknown) =>
-    callable.RCTDeviceEventEmitter().emit(event, value)
+  function emit(event: string, value: unknown) {
+    if (!hasEnded) callable.RCTDeviceEventEmitter().emit(event, value)
+  }
 
   async function send(
     id: number,
@@ -56,7 +67,9 @@ export function startApp({ backEnd, system, memory, link }: PhoneOptions) {
     headers: [string, string][],
     data?: { string?: string },
   ) {
+    if (hasEnded) return
     const address = url.replace(/^http:\/\/(10\.0\.2\.2|localhost):8787/, backEnd.url)
+    requestsUnderWay += 1
     try {
       const body = method === 'GET' ? undefined : data?.string
       const reply = await fetch(address, { method, headers, body })
@@ -66,6 +79,8 @@ export function startApp({ backEnd, system, memory, link }: PhoneOptions) {
       emit('didCompleteNetworkResponse', [id, null, false])
     } catch (error) {
       emit('didCompleteNetworkResponse', [id, String(error), false])
+    } finally {
+      requestsUnderWay -= 1
     }
   }
 
@@ -87,21 +102,33 @@ export function startApp({ backEnd, system, memory, link }: PhoneOptions) {
     handle: (_instance: unknown, _event: string, _values: object) => {},
     complain: (text: string) => complaints.push(text),
     restart: () => (isRestarted = true),
-    show(views: View[]) {
+    show(views: View[], tag: number) {
+      if (tag !== rootTag) return
       shown = views
       views.forEach(check)
     },
+    /** Both systems drop an alert that comes while another app is in front. */
+    alert(words: (string | undefined)[], pressMainButton: () => void) {
+      if (isBehind) return
+      alerts.push(words.filter(Boolean).join(': '))
+      setTimeout(pressMainButton)
+    },
   }
+  const timer =
+    (start: typeof setTimeout | typeof setInterval) =>
+    (action: (...values: unknown[]) => void, ms?: number, ...values: unknown[]) =>
+      Number(start(() => hasEnded || action(...values), ms).unref())
   const world = vm.createContext({
     ...{ phone, clearTimeout, clearInterval, queueMicrotask, TextEncoder, btoa, atob },
-    setTimeout: (...timer: Parameters<typeof setTimeout>) => Number(setTimeout(...timer).unref()),
-    setInterval: (...timer: Parameters<typeof setInterval>) =>
-      Number(setInterval(...timer).unref()),
+    setTimeout: timer(setTimeout),
+    setInterval: timer(setInterval),
   })
   for (const filename of [path.join(__dirname, 'nativeSide.js'), `dist/phones/${system}.js`]) {
     vm.runInContext(readFileSync(filename, 'utf8'), world, { filename })
   }
-  callable.AppRegistry().runApplication('main', { rootTag: 1, initialProps: {}, fabric: true })
+  const startScreens = () =>
+    callable.AppRegistry().runApplication('main', { rootTag, initialProps: {}, fabric: true })
+  startScreens()
 
   async function until<Found>(find: () => Found | undefined | false, wanted: string) {
     const end = Date.now() + PATIENCE_MS
@@ -128,6 +155,8 @@ export function startApp({ backEnd, system, memory, link }: PhoneOptions) {
 
   return {
     complaints,
+    /** The alerts that the customer has seen. */
+    alerts,
     memory: { files, keys },
     see,
     async press(name: string) {
@@ -142,5 +171,36 @@ export function startApp({ backEnd, system, memory, link }: PhoneOptions) {
     },
     follow: (url: string) => emit('url', { url }),
     restarted: () => until(() => isRestarted, 'restart'),
+    alerted: (title: string) =>
+      until(() => alerts.some((words) => words.startsWith(title)), `alert "${title}"`),
+    /** The customer goes to another app. Resolves when this one has got all its answers. */
+    async leave() {
+      emit('appStateDidChange', { app_state: 'background' })
+      isBehind = true
+      let silence = 0
+      // An answer can lead to another request.
+      await until(() => (silence = requestsUnderWay > 0 ? 0 : silence + 1) > 3, 'end of requests')
+    },
+    comeBack() {
+      isBehind = false
+      emit('appStateDidChange', { app_state: 'active' })
+    },
+    /**
+     * Android makes the window anew, such as for another font size, while the app's code goes on.
+     * The old screens end before the new ones start, or late: after `endsOldAfter`.
+     */
+    async renewWindow({ newLink, endsOldAfter }: NewWindowOptions = {}) {
+      const endOld = `RN$stopSurface(${rootTag})`
+      rootTag += 10
+      shown = []
+      phone.link = newLink
+      if (!endsOldAfter) vm.runInContext(endOld, world)
+      startScreens()
+      if (!endsOldAfter) return
+      await endsOldAfter()
+      vm.runInContext(endOld, world)
+    },
+    /** The system ends the app without a word to its code. */
+    end: () => void (hasEnded = true),
   }
 }
