@@ -3,8 +3,11 @@ import { call, put, select, type Effect } from 'redux-saga/effects'
 import { API_ENDPOINTS } from '../core/endpoints'
 import { logError } from '../core/log'
 import { refusalOf } from '../core/requests'
+import { rememberCustomer } from '../core/signedInCustomer'
+import { startPatience } from '../core/timers'
 import { ApiActionTypes } from './actionTypes'
 import type { UserRecord } from './auths'
+import { onCustomerChange } from './customerChange'
 import { initialState } from './initialState'
 import { get, operations, post, watchOperation, type Reply, type Unspecified } from './operation'
 import {
@@ -15,6 +18,7 @@ import {
   trigConfirmDiscountModal,
 } from './privilege'
 import type { StoreState } from './store'
+import { stringsOf } from './strings'
 
 export const RedeemType = { PROMO: 'promo', GIFT: 'gift', CREDIT: 'credit' } as const
 export type RedeemType = (typeof RedeemType)[keyof typeof RedeemType]
@@ -72,32 +76,61 @@ export const { getTransactionsSaga, watchGetTransactionsSaga } = grading.sagas
 export const { getCurrentUpdatePointSaga, watchGetCurrentUpdatePointSaga } = grading.sagas
 export const { getMasterRedeemPointsSaga, watchGetMasterRedeemPointsSaga } = grading.sagas
 
+/** Undefined when the server does not tell. */
 async function pointsLeft() {
   const reply = await get<void, UserRecord>(API_ENDPOINTS.BASEAPI_USERS_USERAUTH, undefined)
-  return reply?.data?.grading?.current_point ?? NaN
+  return reply?.is_success ? (reply.data.grading?.current_point ?? 0) : undefined
 }
 
+/** A redemption of which nothing is known yet, with the customer's points before it. */
+let inDoubt: { points: number; redeem_name: string } | undefined
+
+onCustomerChange(() => {
+  inDoubt = undefined
+})
+
+const redeemed = (redeem_name: string): Reply<PointConversion> => ({
+  is_success: true,
+  data: { redeem_name },
+  messages: [],
+})
+
 /**
- * If the reply is lost, a second try would cost the points again. The remaining points tell whether
- * the first try has succeeded.
+ * A second try would cost the points again. So if the reply is lost, the remaining points tell
+ * whether the redemption has succeeded. If they are not known either, the next redemption looks
+ * first, and ends there if the points were spent.
  */
 async function redeem(
   payload: ReturnType<typeof converPointToPromoAction>['payload'],
   redeem_name: string,
+  isStillHere: () => boolean,
 ): Promise<Reply<PointConversion>> {
-  const before = await pointsLeft()
+  const points = await pointsLeft()
+  if (points === undefined || !isStillHere()) return undefined
+  if (inDoubt && points < inDoubt.points) {
+    const earlier = inDoubt.redeem_name
+    inDoubt = undefined
+    return redeemed(earlier)
+  }
+
+  const inTime = startPatience()
+  inDoubt = { points, redeem_name }
   const path = API_ENDPOINTS.BASEAPI_GRADING_CONVERPOINTTOPROMO
   const reply = await grading.table.converPointToPromo.send(path, payload)
-  if (reply || !((await pointsLeft()) < before)) return reply
-  return { is_success: true, data: { redeem_name }, messages: [] }
+  const left = reply || !isStillHere() ? undefined : await inTime(pointsLeft())
+  if (!isStillHere()) return undefined
+  if (reply || left !== undefined) inDoubt = undefined
+  return left !== undefined && left < points ? redeemed(redeem_name) : reply
 }
 
-function* chosenReward(): Generator<Effect, string, unknown> {
-  const state = yield select()
-  return get_privilegeConfirmDiscountModal(state as StoreState).title
+function* stateNow(): Generator<Effect, StoreState, unknown> {
+  return (yield select()) as StoreState
 }
 
-/** Closes the confirmation dialog, asks the server and shows how it went in the completion dialog. */
+/**
+ * Closes the confirmation dialog, asks the server and shows how it went in the completion dialog.
+ * The next customer sees nothing of it.
+ */
 export function* converPointToPromoSaga({
   payload,
 }: ReturnType<typeof converPointToPromoAction>): Generator<
@@ -105,13 +138,15 @@ export function* converPointToPromoSaga({
   Reply<PointConversion>,
   Reply<PointConversion>
 > {
-  const title = yield* chosenReward()
+  const isStillHere = rememberCustomer()
+  const { title } = get_privilegeConfirmDiscountModal(yield* stateNow())
   yield put(privilegeConfirmModalSubmitAction(true))
   yield put(privilegeConfirmModalSubmitAction(false))
   yield put(trigConfirmDiscountModal(false))
   yield put(resetConformDiscountModalContent())
   try {
-    const reply = yield call(redeem, payload, title)
+    const reply = yield call(redeem, payload, title, isStillHere)
+    if (!isStillHere()) return undefined
     if (!reply) throw new Error('No reply to the redemption')
     if (reply.is_success) {
       yield put(grading.success.converPointToPromo(reply))
@@ -126,7 +161,9 @@ export function* converPointToPromoSaga({
   } catch (error) {
     logError('converPointToPromo', error)
     yield put({ type: ApiActionTypes.GRADING_CONVERPOINTTOPROMO_ERROR, error })
-    yield put(privilegeCompleteDiscountModal(true, false, 'Error'))
+    // While the redemption is in doubt, "Error" would say that it has failed.
+    const message = inDoubt ? stringsOf(yield* stateNow()).connectionFail : 'Error'
+    yield put(privilegeCompleteDiscountModal(true, false, message))
     return undefined
   }
 }
