@@ -103,6 +103,28 @@ it('has one listener for a node: the last one', async () => {
   expect([...root.heard, ...screen.heard]).toEqual([])
 })
 
+it('hears the last payment by bank app, and when there is none', async () => {
+  const { RealtimeDatabaseService } = app
+  const node = '/payplus/102'
+  database.set(node, { payment: { status: 4 }, earlier: { status: 5 }, 10: { status: 6 } })
+  const payment = listener()
+  RealtimeDatabaseService.setUserId(102)
+  RealtimeDatabaseService.loadPayplus(payment.hear)
+  expect(await payment.next()).toEqual([{ status: 4 }])
+
+  RealtimeDatabaseService.ackPayplus({ status: 6 })
+  expect(await payment.next()).toEqual([{ status: 6 }])
+  await written(`${node}/payment`, { status: 6 })
+  // An earlier one says nothing about the last.
+  database.set(`${node}/earlier`, { status: 4 })
+  database.set(`${node}/payment`, null)
+  expect(await payment.next()).toEqual([{ status: 4 }])
+  database.set(node, null)
+  expect(await payment.next()).toEqual([null])
+  database.set(`${node}/1`, { status: 4 })
+  expect(await payment.next()).toEqual([{ status: 4 }])
+})
+
 it('marks and deletes single messages of the inbox, never all of them', async () => {
   const { NotificationMessageService } = app
   const inbox = `/notifications/${getDeviceInfo().uniqueID}`

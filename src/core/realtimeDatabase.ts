@@ -135,8 +135,9 @@ export const RealtimeDatabaseService = {
     const node = userNode('payplus')
     if (!node) return
     leave(node)
+    // The whole node would not tell: on phones, its entries come in any order.
     const hear = (payments: PayplusRecord[] | null) => listener(entriesOf(payments).at(-1) ?? null)
-    listeners.set(node, database.listen(node, hear))
+    listeners.set(node, database.listenToLast(node, hear))
   },
 
   ackPayplus(payment: PayplusRecord) {

@@ -341,6 +341,12 @@ describe('once the services have started', () => {
     ])
   })
 
+  /** What native code was asked to listen to. */
+  const listeners = () =>
+    calls.flatMap(([method, , , query]) => (method === 'on' ? [query as object] : []))
+  const tell = (listener: object | undefined, data: object) =>
+    DeviceEventEmitter.emit('rnfb_database_sync_event', { body: { ...listener, data } })
+
   it('listens to changes in the local database until it stops', async () => {
     const settings = { databaseURL: 'http://10.0.2.2:8787?ns=morvella' }
     const database = connectDatabase(settings as phoneRealtimeDatabase.DatabaseSettings)
@@ -349,14 +355,21 @@ describe('once the services have started', () => {
 
     const { databaseURL } = defaultApp.options
     expect(calls).toContainEqual(['useEmulator', '[DEFAULT]', databaseURL, '10.0.2.2', 8787])
-    const [added] = calls.flatMap(([method, , , query]) => (method === 'on' ? [query] : []))
-    const tell = (value: number) =>
-      DeviceEventEmitter.emit('rnfb_database_sync_event', {
-        body: { ...(added as object), data: { snapshot: { key: '9', value } } },
-      })
-    tell(1)
+    const [added] = listeners()
+    tell(added, { snapshot: { key: '9', value: 1 } })
     stop()
-    tell(2)
+    tell(added, { snapshot: { key: '9', value: 2 } })
     expect(heard).toEqual([1])
+
+    // Phones hand over the entries of a node in any order, so they are asked for one only.
+    database.listenToLast('payplus/101', (value) => heard.push(value))
+    const payments = listeners().at(-1)
+    expect(payments).toMatchObject({
+      eventType: 'value',
+      modifiers: [{ name: 'orderByKey' }, { name: 'limitToLast', value: 1 }],
+    })
+    tell(payments, { key: '101', value: { payment: { status: 4 } } })
+    tell(payments, { key: '101', value: null })
+    expect(heard).toEqual([1, { payment: { status: 4 } }, null])
   })
 })

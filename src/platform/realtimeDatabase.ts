@@ -35,6 +35,8 @@ interface RealtimeDatabase {
    * stops it.
    */
   listen<Value>(path: string, listener: Listener<Value>): () => void
+  /** Like `listen`, but the value contains only the last child by key. */
+  listenToLast<Value>(path: string, listener: Listener<Value>): () => void
   /**
    * Calls the listener with the first or last child by key: now, when this child changes, and when
    * another one takes its place. Returns a function that stops it.
@@ -59,12 +61,15 @@ function openDatabase({ databaseURL }: DatabaseSettings): Database {
 export function connectDatabase(settings: DatabaseSettings): RealtimeDatabase {
   let database: Database | undefined
   const node = (path: string) => ref((database ??= openDatabase(settings)), path)
+  const endOf = (path: string, which: 'first' | 'last') =>
+    query(node(path), orderByKey(), which === 'first' ? limitToFirst(1) : limitToLast(1))
 
   return {
     listen: (path, listener) => onValue(node(path), (snapshot) => listener(snapshot.val())),
+    listenToLast: (path, listener) =>
+      onValue(endOf(path, 'last'), (snapshot) => listener(snapshot.val())),
     listenToChild(path, which, listener) {
-      const limit = which === 'first' ? limitToFirst(1) : limitToLast(1)
-      const child = query(node(path), orderByKey(), limit)
+      const child = endOf(path, which)
       const hear = (snapshot: DataSnapshot) => listener(snapshot.val())
       const stops = [onChildAdded(child, hear), onChildChanged(child, hear)]
       return () => stops.forEach((stop) => stop())

@@ -42,6 +42,13 @@ const keepOpening = (
 
 type Sdk = typeof import('firebase/database')
 
+const endOf = (sdk: Sdk, database: Database, path: string, which: 'first' | 'last') =>
+  sdk.query(
+    sdk.ref(database, path),
+    sdk.orderByKey(),
+    which === 'first' ? sdk.limitToFirst(1) : sdk.limitToLast(1),
+  )
+
 export const connectDatabase: typeof phone.connectDatabase = (settings) => {
   let opening: ReturnType<typeof openDatabase> | undefined
 
@@ -75,10 +82,13 @@ export const connectDatabase: typeof phone.connectDatabase = (settings) => {
       listenWith(({ onValue, ref }, database) => [
         onValue(ref(database, path), (snapshot) => listener(snapshot.val())),
       ]),
+    listenToLast: (path, listener) =>
+      listenWith((sdk, database) => [
+        sdk.onValue(endOf(sdk, database, path, 'last'), (snapshot) => listener(snapshot.val())),
+      ]),
     listenToChild: (path, which, listener) =>
       listenWith((sdk, database) => {
-        const limit = which === 'first' ? sdk.limitToFirst(1) : sdk.limitToLast(1)
-        const child = sdk.query(sdk.ref(database, path), sdk.orderByKey(), limit)
+        const child = endOf(sdk, database, path, which)
         return [sdk.onChildAdded, sdk.onChildChanged].map((on) =>
           on(child, (snapshot) => listener(snapshot.val())),
         )
