@@ -71,7 +71,7 @@ it('adds a product to the cart when it is ticked, and removes it when the tick i
   await waitFor(() => expect(serversCart()).toEqual([]))
 })
 
-it('shows the cart’s price for a product that is in the cart', async () => {
+it('shows the cart’s price for a product that is in the cart, and after it was taken out', async () => {
   const guid = 'chinese-kale-bag-500-g'
   await openList(guid)
   fireEvent.press(await screen.findByRole('checkbox', { name: kale }))
@@ -81,6 +81,10 @@ it('shows the cart’s price for a product that is in the cart', async () => {
   fireEvent.press(screen.getByRole('button', { name: en.increaseQuantity }))
   expect(await screen.findByText('฿99')).toBeOnTheScreen()
   expect(screen.getByText(/฿198/)).toBeOnTheScreen()
+
+  fireEvent.press(product(kale))
+  await waitFor(() => expect(serversCart()).toEqual([]))
+  expect(screen.getByText('฿99')).toBeOnTheScreen()
 })
 
 it('fetches the cart again when the list has another price', async () => {
