@@ -159,13 +159,18 @@ it.each([
 })
 
 it.each([
-  ['2026-06-01T08:00:00', false],
-  ['2026-06-01T09:30:00', true],
-  ['2026-06-30T10:59:59', true],
-  ['2026-06-30T12:00:00', false],
-])('at %s the campaign is open, and the cart invites to it: %s', (now, isOpen) => {
-  const coin = { startedAt: '2026-06-01T09:00:00', endedAt: '2026-06-30T11:00:00' }
+  ['2026-05-31T23:59:59+07:00', false, false],
+  ['2026-05-31T17:00:00Z', false, true],
+  ['2026-06-01T09:30:00+07:00', true, true],
+  ['2026-06-30T10:59:59+07:00', true, true],
+  ['2026-06-30T16:59:59Z', false, true],
+  ['2026-07-01T00:00:00+07:00', false, false],
+])('at %s the campaign is open: %s, and the cart invites to it: %s', (now, isOpen, isShown) => {
+  const coin = { startedAt: '2026-06-01T09:00:00+07:00', endedAt: '2026-06-30T11:00:00+07:00' }
   expect(isCampaignOpen({ coin }, dateTime(now))).toBe(isOpen)
-  expect(isInvited({ state: 'WAITING', coin }, dateTime(now))).toBe(isOpen)
+  expect(isInvited({ state: 'WAITING', coin }, dateTime(now))).toBe(isShown)
   expect(isInvited({ state: 'waiting', coin }, dateTime(now))).toBe(false)
+  expect(isInvited({ state: 'WAITING', coin: { ...coin, startedAt: '' } }, dateTime(now))).toBe(
+    false,
+  )
 })

@@ -1,6 +1,6 @@
 import { create } from 'zustand'
 
-import { dateTime } from '../../../core/dates'
+import { dateTime, getLocaleFormatTimeFromDate, type DateInput } from '../../../core/dates'
 import { API_ENDPOINTS } from '../../../core/endpoints'
 import { logError } from '../../../core/log'
 import { usePressedCall } from '../../../core/pressedCalls'
@@ -213,6 +213,14 @@ export function isCampaignOpen({ coin }: CoinInfo, now = dateTime()) {
   return dateTime(coin?.startedAt ?? null).isBefore(now) && now.isBefore(coin?.endedAt ?? null)
 }
 
-/** Whether the customer can still join the campaign. */
-export const isInvited = (info: CoinInfo, now = dateTime()) =>
-  info.state === 'WAITING' && isCampaignOpen(info, now)
+const thaiDay = (date?: DateInput) =>
+  getLocaleFormatTimeFromDate({ date: date ?? null, format: 'YYYY-MM-DD' })
+
+/**
+ * Whether the cart invites the customer to join: on all days of the campaign, also before it starts
+ * on the first one and after it has ended on the last.
+ */
+export function isInvited({ state, coin }: CoinInfo, now = dateTime()) {
+  const [first, today, last] = [coin?.startedAt, now, coin?.endedAt].map(thaiDay)
+  return state === 'WAITING' && first !== '' && first <= today && today <= last
+}
