@@ -145,11 +145,11 @@ it.each([
   signIn(restaurant)
   await waitFor(() => expect(store.getState().loadedApi).toBe(true))
   const mend = goWrong()
-  tapPlus({ ...pork, name: 'Pork loin' })
+  tapPlus({ ...pork, name: 'Pork loin', sellingSize: 'Pack 1 kg' })
   expect(quantities()).toEqual([1])
   await waitFor(() => expect(quantities()).toEqual([]))
   mend?.()
-  const message = fillText(en.notInCart, { products: 'Pork loin' })
+  const message = fillText(en.notInCart, { products: 'Pork loin Pack 1 kg' })
   expect(useOpenToasts.getState().toasts).toMatchObject([{ message }])
 })
 

@@ -141,7 +141,7 @@ const shelves = new Map([
     ['shrimp-dumplings-pack-12-pcs', 'limes-size-1-bag-500-g', 'rice-bran-oil-bottle-1-l'],
   ],
 ])
-const [pork, garlic] = shelves.get(restaurant)!
+const [pork, garlic, onions] = shelves.get(restaurant)!
 
 type Change = Pick<CartSkuChange, 'action' | 'quantity'>
 const addOne: Change = { action: 'ADD', quantity: 1 }
@@ -269,12 +269,31 @@ it('fetches the cart again when a reply shows products that another device has a
   const app = openApp()
   app.signIn(restaurant)
   await settle()
-  const [, garlic] = shelves.get(restaurant)!
   world.carts.set(restaurant.record.user_id, [{ guid: garlic, quantity: 2 }])
   app.edit(pork, addOne)
   await settle()
   expect(app.shown()).toEqual({ [garlic]: 2, [pork]: 1 })
   expect(app.lostChanges).not.toHaveBeenCalled()
+})
+
+it.each([
+  [
+    'one product has left it',
+    [garlic],
+    [{ name: 'สันนอกหมู', sellingSize: 'แพ็ค 1 กก.', quantity: 0 }],
+  ],
+  ['it was ordered elsewhere', [], undefined],
+  ['it was ordered elsewhere, and another one begun', [onions], undefined],
+])('tells what is missing in the cart when %s', async (_, guids, missing) => {
+  const lines = (...products: string[]) => products.map((guid) => ({ guid, quantity: 1 }))
+  world.carts.set(restaurant.record.user_id, lines(pork, garlic))
+  const app = openApp()
+  app.signIn(restaurant)
+  await settle()
+  world.carts.set(restaurant.record.user_id, lines(...guids))
+  void app.cart.getState().fetchCart('en')
+  await settle()
+  expect(app.lostChanges.mock.lastCall?.[0]).toEqual(missing)
 })
 
 it('fetches the cart again when a reply shows a changed price', async () => {
