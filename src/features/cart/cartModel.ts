@@ -75,8 +75,10 @@ export function quantityIn(lines: readonly CartSku[], guid: string | undefined) 
   return lines.find((line) => isSameId(line.guid, guid))?.quantity ?? 0
 }
 
+type CartLine = Pick<CartSku, 'guid' | 'quantity'>
+
 /** True when both hold the same products in the same quantities, in whatever order. */
-export function hasSameLines(lines: readonly CartSku[], others: readonly CartSku[]) {
+export function hasSameLines(lines: readonly CartLine[], others: readonly CartLine[]) {
   const quantities = new Map(others.map(({ guid, quantity }) => [String(guid), quantity]))
   return (
     lines.length === others.length &&

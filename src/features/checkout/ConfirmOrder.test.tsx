@@ -28,6 +28,8 @@ import { ConfirmOrder } from './ConfirmOrder'
 
 const pork = 'pork-loin-pack-1-kg'
 const rice = 'rice-bran-oil-bottle-1-l'
+/** Three of them bring a free product. */
+const chicken = 'chicken-thighs-boneless-pack-1-kg'
 /** A chilled product, which needs a delivery of its own. */
 const ham = 'parma-ham-pack-100-g'
 
@@ -382,6 +384,44 @@ describe('a refusal', () => {
     expect(orders()).toHaveLength(before)
   })
 
+  it('of a free product that is gone names it first', async () => {
+    const before = orders().length
+    await openCheckout([chicken], { quantity: 3 })
+    await chooseDelivery()
+    await canConfirm()
+    backEnd.world.promotions = []
+    fireEvent.press(await confirmButton())
+    expect(await screen.findByText(`${en.freeProductIsGone} Light soy sauce`)).toBeOnTheScreen()
+    expect(orders()).toHaveLength(before)
+
+    await press(en.ok)
+    await canConfirm()
+    fireEvent.press(await confirmButton())
+    expect(await screen.findByText(en.orderSuccessful)).toBeOnTheScreen()
+  })
+
+  it('of an address that another device has changed shows the customer the new one first', async () => {
+    const before = orders('household').length
+    await openCheckout([pork], { who: 'household' })
+    await chooseDelivery()
+    const { addresses } = customer('household')
+    addresses.forEach((address, index) => (address.is_default = index === 1))
+    addresses[1].shipping_address = '7, Ratchamankha Road'
+    // One lost answer changes nothing.
+    disturb({ path: '*/GetListDeliveryAddress', effect: 'fail', times: 1 })
+    fireEvent.press(await confirmButton())
+    const notice = `${en.addressHasChanged} 7, Ratchamankha Road`
+    expect(await screen.findByText(notice)).toBeOnTheScreen()
+    expect(orders('household')).toHaveLength(before)
+
+    await press(en.ok)
+    expect(await screen.findByText('7, Ratchamankha Road')).toBeOnTheScreen()
+    await canConfirm()
+    fireEvent.press(await confirmButton())
+    await screen.findByText(en.orderSuccessful)
+    expect(orders('household')[0].buyer.shippingAddress).toBe('7, Ratchamankha Road')
+  })
+
   it('of tax details is shown, and that press places no order', async () => {
     const before = orders().length
     await openCheckout([pork])
@@ -463,6 +503,20 @@ describe('a lost answer', () => {
     await act(() => jest.advanceTimersByTimeAsync(1000))
     await waitFor(() => expect(navigate.mock.calls).toEqual([['Cart']]))
     expect(screen.queryByText(en.contactCustomerServiceDescription)).toBeNull()
+  })
+
+  it('leads to the order that another device has placed of the same cart', async () => {
+    await openCheckout([pork])
+    await chooseDelivery()
+    const [order] = orders()
+    backEnd.world.orders.push({
+      ...order,
+      guid: 'other-device',
+      createdAt: new Date(backEnd.world.now()).toISOString(),
+    })
+    backEnd.world.carts.delete(customer('restaurant').record.user_id)
+    fireEvent.press(await confirmButton())
+    await waitFor(() => expect(navigate.mock.calls).toEqual([['OrderHistory']]))
   })
 
   it('no longer matters once a later order was refused', async () => {

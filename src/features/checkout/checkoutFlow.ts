@@ -1,5 +1,4 @@
 import type { Strings } from '../../strings/texts'
-import { hasSameLines, type CartSku } from '../cart/cartModel'
 import { PromotionStatus } from '../product/promotions'
 import type {
   CartValidationResult,
@@ -238,7 +237,7 @@ const usualBox = (usesBasket?: boolean): ChosenBox => ({
  * The parts of a validated cart that an order repeats. The server refuses the order when they have
  * changed.
  */
-const orderedIn = (result?: CartValidationResult | null) => ({
+export const orderedIn = (result?: CartValidationResult | null) => ({
   promoCode: result?.promoCode?.code ?? '',
   promotions: (result?.promotion?.promotions ?? []).filter(
     ({ status }) => status === PromotionStatus.COMPLETED,
@@ -249,30 +248,12 @@ const orderedIn = (result?: CartValidationResult | null) => ({
 })
 
 /** True when the validation found something that prevents the order. */
-const hasFault = (result?: CartValidationResult | null) =>
+export const hasFault = (result?: CartValidationResult | null) =>
   [
     result?.normalSkus?.invalidSkus,
     result?.coldChainSkus?.invalidSkus,
     result?.promoCode?.errorInformation,
   ].some((faults) => Boolean(faults?.length))
-
-/**
- * True when the same products have another total now. The server would not refuse the order for
- * that, unless one of its promotions is used up.
- */
-export function hasNewTotal(seen?: CartValidationResult | null, now?: CartValidationResult | null) {
-  const earned = orderedIn(seen).promotions.map(({ guid }) => guid)
-  const isUsedUp = now?.promotion?.promotions?.some(
-    ({ guid, status }) => status === PromotionStatus.FULL && earned.includes(guid),
-  )
-  const [before, after] = [seen, now].map((result) => Number(result?.summary?.total))
-  return (
-    !hasFault(now) &&
-    !isUsedUp &&
-    hasSameLines(orderedIn(seen).skus as CartSku[], orderedIn(now).skus as CartSku[]) &&
-    Math.abs(before - after) > 0
-  )
-}
 
 interface Surroundings {
   timeSlots?: DeliveryTimeSlots | null

@@ -68,15 +68,24 @@ export const validateShoppingCart = (choices: DeliveryChoices) =>
     },
   )
 
+type AddressReply = ResponseEnvelope<Partial<DeliveryAddressList> | null>
+
+/** Loads the addresses once more right before the order. */
+export const getDeliveryAddressList = ({ language }: DeliveryChoices) =>
+  base.get<AddressReply>(
+    API_ENDPOINTS.BASEAPI_USERS_GETLISTDELIVERYADDRESS,
+    { language },
+    { name: 'getDeliveryAddressList', timeout: LAST_LOOK_MS },
+  )
+
 export const useGetUserAuth = (enabled = true) =>
   useRequest<ResponseEnvelope<UserRecord | null>>(
     enabled && base.toGet(API_ENDPOINTS.BASEAPI_USERS_USERAUTH),
   )
 
 export function useGetDeliveryAddressList(enabled = true, { language = 'th' } = {}) {
-  type Reply = ResponseEnvelope<Partial<DeliveryAddressList> | null>
   const request = base.toGet(API_ENDPOINTS.BASEAPI_USERS_GETLISTDELIVERYADDRESS, { language })
-  return { ...useRequest<Reply>(enabled && request), url: baseAddress(request.url) }
+  return { ...useRequest<AddressReply>(enabled && request), url: baseAddress(request.url) }
 }
 
 export type TaxInvoiceReply = ResponseEnvelope<unknown> | ServiceFailure

@@ -5,7 +5,7 @@ it.each([
   ['is still there', undefined, 'doubtful'],
 ] as const)('checks the cart when the reply has no order: it %s', async (_, fate, kind) => {
   const outcome = await placeOrder({
-    hasNewTotal: async () => false,
+    lookAgain: async () => undefined,
     createOrder: async () => ({ orders: [] }),
     seeCart: async () => fate,
   })

@@ -7,13 +7,15 @@ import type { CreateOrderResponse, TaxInvoiceReply } from './checkoutServices'
  * What the button of a notice does after closing it. `askAgain` loads the delivery times and
  * validates the cart again.
  */
-type AfterNotice = 'removePromoCode' | 'askAgain'
+type AfterNotice = 'removePromoCode' | 'askAgain' | 'followAddress'
 
 /** A dialog with one button. Its texts are given by their keys. */
 export interface Notice {
   kind: 'notice'
   title: keyof Strings
   description: keyof Strings
+  /** What the description is about, such as an address. Shown below it. */
+  details?: string
   /** An error code for customer service, shown after the description. */
   code?: number
   hasPicture?: boolean
@@ -50,14 +52,6 @@ const refusals: Partial<Record<number, (data: unknown) => RefusalDialog | undefi
   4012: () => ({ kind: 'mergeCart' }),
 }
 
-const newTotal: Notice = {
-  kind: 'notice',
-  title: 'merge_cart_modal_title',
-  description: 'totalHasChanged',
-  button: 'ok',
-  then: 'askAgain',
-}
-
 const otherRefusal = (code?: number): Notice => ({
   kind: 'notice',
   title: 'error',
@@ -68,12 +62,17 @@ const otherRefusal = (code?: number): Notice => ({
   then: 'askAgain',
 })
 
+/** No order was sent. If an earlier order is in doubt, it stays so. */
+interface Withheld {
+  kind: 'withheld'
+  dialog?: RefusalDialog
+}
+
 export type OrderOutcome =
   | { kind: 'created'; orders: CreatedOrder[] }
   /** The reply contained no order, but the order history shows a new one. */
   | { kind: 'found' }
-  /** No order was sent. If an earlier order is in doubt, it stays so. */
-  | { kind: 'withheld'; dialog?: RefusalDialog }
+  | Withheld
   /** There is no order. Without a dialog, the cart is empty and the customer returns to it. */
   | { kind: 'refused'; dialog?: RefusalDialog }
   /** The reply was lost, so there may still be an order. */
@@ -88,8 +87,8 @@ export type CartFate = 'ordered' | 'emptied' | undefined
 interface OrderSteps {
   /** Missing when the customer wants no tax invoice. */
   saveTaxInvoice?: () => Promise<TaxInvoiceReply | undefined>
-  /** True when the order's total differs from the one that the customer has seen. */
-  hasNewTotal: () => Promise<boolean>
+  /** The last moment at which the order can be stopped. */
+  lookAgain: () => Promise<Withheld | undefined>
   createOrder: () => Promise<CreateOrderResponse | undefined>
   seeCart: () => Promise<CartFate>
 }
@@ -97,7 +96,7 @@ interface OrderSteps {
 /** Places one order and returns the outcome. No request is ever sent twice. */
 export async function placeOrder({
   saveTaxInvoice,
-  hasNewTotal,
+  lookAgain,
   createOrder,
   seeCart,
 }: OrderSteps): Promise<OrderOutcome> {
@@ -108,7 +107,8 @@ export async function placeOrder({
     }
   }
 
-  if (await hasNewTotal()) return { kind: 'withheld', dialog: newTotal }
+  const withheld = await lookAgain()
+  if (withheld) return withheld
 
   const reply = await createOrder()
   if (reply && !isFailure(reply) && reply.orders?.length) {

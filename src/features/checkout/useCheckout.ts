@@ -2,7 +2,6 @@ import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useReducer, useRef } from 'react'
 
 import { REFUND_POLICY_URI } from '../../core/config'
-import { listOf } from '../../core/lists'
 import { handleOpenUrl } from '../../core/openUrl'
 import type { ScreenProps } from '../../core/routes'
 import { useReturn } from '../../core/useReturn'
@@ -69,6 +68,7 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
     dispatch({ type: 'dialogClosed' })
     if (then === 'removePromoCode') removePromoCode()
     if (then === 'askAgain' || dialog?.kind === 'outOfStock') askAgain()
+    if (then === 'followAddress') offer.followAddress()
   }
 
   const reportCheckout = useEffectEvent(() =>
@@ -162,7 +162,6 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
     address: {
       isLoading: addresses.isLoading,
       onTryAgain: addresses.error && (() => void addresses.revalidate()),
-      default: listOf(addresses.data?.data?.address).find(({ is_default }) => is_default),
     },
     isZoneS: String(user.info?.area_code).toUpperCase() === 'S',
 

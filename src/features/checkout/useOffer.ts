@@ -1,5 +1,6 @@
 import { isSuspended } from '../../core/customer'
 import { dateTime } from '../../core/dates'
+import { listOf } from '../../core/lists'
 import { useReturnToApp } from '../../core/useReturn'
 import { useAppSelector } from '../../state/store'
 import { useLanguage } from '../../state/strings'
@@ -85,6 +86,7 @@ export function useOffer(chosen: CheckoutState) {
     user,
     isUserFresh: !userReply.isLoading,
     addresses,
+    defaultAddress: listOf(addresses.data?.data?.address).find(({ is_default }) => is_default),
     /** The customer and their addresses are loaded. */
     isCustomerKnown,
     /**

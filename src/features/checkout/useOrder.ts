@@ -1,7 +1,7 @@
-import { useRef, type Dispatch } from 'react'
+import { useEffect, useRef, type Dispatch } from 'react'
 
 import { useFocusOrder } from '../../components/Shared/form/useFocusOrder'
-import { answered, isFailure } from '../../core/requests'
+import { answered } from '../../core/requests'
 import type { ScreenNavigation } from '../../core/routes'
 import { isSameId } from '../../core/serverValues'
 import { pause, timerAction, withinLimit } from '../../core/timers'
@@ -16,18 +16,13 @@ import { getLatestOrderService } from '../payments/orders/orders'
 import { usePaymentStore } from '../payments/paymentStore'
 import {
   checkTaxInvoice,
-  hasNewTotal,
   hasTaxInvoiceErrors,
   type CheckoutAction,
   type CheckoutState,
 } from './checkoutFlow'
 import type { CreatedOrder, CreateOrderRequest } from './checkoutRecords'
-import {
-  LAST_LOOK_MS,
-  usePostCreateOrder,
-  useSaveTaxInvoice,
-  validateShoppingCart,
-} from './checkoutServices'
+import { LAST_LOOK_MS, usePostCreateOrder, useSaveTaxInvoice } from './checkoutServices'
+import { findChange } from './lastLook'
 import { placeOrder, type CartFate } from './placeOrder'
 import { TAX_INVOICE_FIELDS } from './taxInvoiceForm'
 import type { Offer } from './useOffer'
@@ -52,12 +47,6 @@ async function isServerCartEmpty(language: string) {
 async function newestOrder() {
   const reply = answered(await withinLimit(getLatestOrderService(), LAST_LOOK_MS))
   return Array.isArray(reply?.records) ? (reply.records.at(0)?.guid ?? null) : undefined
-}
-
-/** What the cart costs now. A failed request is sent once more. */
-async function priceNow(choices: Offer['choices']) {
-  const reply = await validateShoppingCart(choices)
-  return isFailure(reply) ? validateShoppingCart(choices) : reply
 }
 
 function reportOrders(orders: CreatedOrder[]) {
@@ -94,21 +83,25 @@ interface OrderParts {
 export function useOrder({
   taxInvoice,
   dispatch,
-  offer: { user, choices, validation },
+  offer,
   isOrderInDoubt,
   canConfirm,
   body,
   navigation,
 }: OrderParts) {
   const strings = useStrings()
-  const { language } = choices
+  const { user } = offer
+  const { language } = offer.choices
   const wantsTaxInvoice = Boolean(user.is_show_company && taxInvoice.isChecked)
   const taxFields = useFocusOrder(TAX_INVOICE_FIELDS)
   const taxInvoiceSave = useSaveTaxInvoice(wantsTaxInvoice, taxInvoice)
   const creation = usePostCreateOrder({ ...body, language })
   const isOrdering = useRef(false)
-  /** The newest order from before the first attempt that is still in doubt. */
+  /** The newest order when the checkout opened. A newer one may be from another device. */
   const formerOrder = useRef<string | null>(undefined)
+  useEffect(() => {
+    void newestOrder().then((guid) => (formerOrder.current = guid))
+  }, [])
 
   function openOrderHistory() {
     usePaymentStore.getState().setHaveUpdate(true)
@@ -163,15 +156,11 @@ export function useOrder({
     dispatch({ type: 'orderRequested' })
     const outcome = await placeOrder({
       saveTaxInvoice: wantsTaxInvoice ? taxInvoiceSave.mutate : undefined,
-      async hasNewTotal() {
-        const [now, newest] = await Promise.all([
-          withinLimit(priceNow(choices), LAST_LOOK_MS),
-          newestOrder(),
-        ])
-        if (!isOrderInDoubt) formerOrder.current = newest
-        // Another customer may have signed in meanwhile: true stops the order.
-        if (!isSameId(signedInId(), customerId)) return true
-        return now !== undefined && !isFailure(now) && hasNewTotal(validation.result, now)
+      async lookAgain() {
+        const dialog = await findChange(offer)
+        // Another customer may have signed in meanwhile.
+        const isSameCustomer = isSameId(signedInId(), customerId)
+        return dialog || !isSameCustomer ? { kind: 'withheld', dialog } : undefined
       },
       createOrder: async () => (await creation.refetch()).data,
       seeCart,

@@ -3,6 +3,10 @@ import type { TextPairs } from '../textPairs'
 /** Checkout: delivery date and time, packaging, the summary and the placed order. */
 export const checkoutTexts = {
   ableToDeliveryProduct: ['Delivery product ${value} item(s)', 'สินค้าที่จัดส่งได้ ${value} รายการ'],
+  addressHasChanged: [
+    'The delivery address is different now. Please check it, then place your order again.',
+    'ที่อยู่จัดส่งเปลี่ยนไปแล้ว กรุณาตรวจสอบและยืนยันคำสั่งซื้ออีกครั้ง',
+  ],
   additionalFee: ['Service fee', 'ค่าบริการ'],
   canNotShippedOn: ['cannot shipped on', 'จัดส่งไม่ได้ในวันที่'],
   canNotShippedToYourLocation: ['cannot shipped to your location.', 'จัดส่งไปยังพื้นที่ของคุณไม่ได้'],
@@ -27,6 +31,10 @@ export const checkoutTexts = {
   errorMessagesOutTimeSlot: [
     'Please remove products or change delivery time slot',
     'กรุณานำสินค้าออก หรือเปลี่ยนเวลาจัดส่ง',
+  ],
+  freeProductIsGone: [
+    'A free product is not part of your order any more. Please check your order, then place it again.',
+    'ของแถมบางรายการไม่อยู่ในคำสั่งซื้อแล้ว กรุณาตรวจสอบและยืนยันคำสั่งซื้ออีกครั้ง',
   ],
   generalDeriveryTime: ['Delivery time', 'เวลาจัดส่ง'],
   generalDeriveryTimeZoneS: ['Time we hand over to the carrier', 'เวลาส่งมอบให้บริษัทขนส่ง'],

@@ -60,10 +60,10 @@ export function CheckoutDialogs({ checkout }: { checkout: Checkout }) {
 }
 
 function openNotice(
-  { title, description, code, hasPicture, button }: Notice,
+  { title, description, details, code, hasPicture, button }: Notice,
   strings: Strings,
 ): AlertDialogData {
-  const text = String(strings[description])
+  const text = [strings[description], details].filter(Boolean).join('\n\n')
   return {
     ...alertDialogDataInitialData,
     title: String(strings[title]),

@@ -96,7 +96,7 @@ export const sections: Record<SectionType, ComponentType<SectionProps>> = {
     <SectionAddress
       isLoading={checkout.address.isLoading}
       onTryAgain={checkout.address.onTryAgain}
-      addressData={checkout.address.default}
+      addressData={checkout.defaultAddress}
       isEndUser={checkout.user.is_end_user}
       onChangeDeliveryAddressPress={checkout.changeAddress}
     />
