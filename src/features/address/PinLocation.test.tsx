@@ -11,7 +11,7 @@ import { openScreen, signInAs, startApp } from '../../testing'
 import { PinLocation } from './PinLocation'
 
 const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
-const replace = jest.fn()
+const popTo = jest.fn()
 
 let backEnd: ReturnType<typeof createBackEnd>
 const restaurant = () => backEnd.world.customers[0]
@@ -25,7 +25,7 @@ const button = (name: string) => screen.getByRole('button', { name })
 
 const pass = (delayMs: number) => act(() => new Promise((resolve) => setTimeout(resolve, delayMs)))
 
-const openMapScreen = () => openScreen('PinLocation', PinLocation, { navigation: { replace } })
+const openMapScreen = () => openScreen('PinLocation', PinLocation, { navigation: { popTo } })
 
 /** Confirms the delivery area unchanged, and opens the panel below the map. */
 async function openMap() {
@@ -52,7 +52,7 @@ beforeEach(async () => {
   jest.spyOn(location, 'askForLocation').mockResolvedValue(true)
   jest.spyOn(location, 'findPosition').mockResolvedValue(lumphini)
   alert.mockClear()
-  replace.mockClear()
+  popTo.mockClear()
   await signInAs('restaurant')
 })
 
@@ -66,7 +66,7 @@ it('saves the pinned place as the customer’s address and opens the checkout', 
   expect(await screen.findAllByText(/Soi Si Lom/)).not.toHaveLength(0)
   fireEvent.changeText(screen.getByLabelText(en.driver_can_easily_notice_from), 'Green gate')
   await confirm()
-  await waitFor(() => expect(replace.mock.calls).toEqual([['ConfirmOrder']]))
+  await waitFor(() => expect(popTo.mock.calls).toEqual([['ConfirmOrder']]))
   expect(restaurant().addresses[0]).toMatchObject({
     shipping_address: expect.stringContaining('Soi Si Lom'),
     delivery_remark: 'Green gate',
@@ -87,11 +87,11 @@ it.each(['UpdateDeliveryAddress', 'SaveDeliveryAddress'])(
     fireEvent.changeText(note, 'Green gate')
     await confirm()
     await waitFor(() => expect(alert).toHaveBeenCalledWith(en.error, undefined))
-    expect(replace).not.toHaveBeenCalled()
+    expect(popTo).not.toHaveBeenCalled()
     expect(screen.getByLabelText(en.driver_can_easily_notice_from).props.value).toBe('Green gate')
 
     await confirm()
-    await waitFor(() => expect(replace).toHaveBeenCalledWith('ConfirmOrder'))
+    await waitFor(() => expect(popTo).toHaveBeenCalledWith('ConfirmOrder'))
   },
 )
 
@@ -111,7 +111,7 @@ it('keeps the typed note when the addresses cannot be loaded again', async () =>
   await act(() => queryClient.refetchQueries({ queryKey: ['default-address'] }))
   fireEvent.press(await screen.findByRole('button', { name: en.tryAgain }))
   await confirm()
-  await waitFor(() => expect(replace).toHaveBeenCalled())
+  await waitFor(() => expect(popTo).toHaveBeenCalled())
   expect(restaurant().addresses[0].delivery_remark).toBe('Green gate')
 })
 
@@ -123,7 +123,7 @@ it('keeps an unchanged note for the driver', async () => {
   drag(silom)
   await screen.findAllByText(/Soi Si Lom/)
   await confirm()
-  await waitFor(() => expect(replace).toHaveBeenCalled())
+  await waitFor(() => expect(popTo).toHaveBeenCalled())
   expect(restaurant().addresses[0]).toMatchObject({ delivery_remark, lat: silom.latitude })
 })
 

@@ -54,7 +54,7 @@ export function PinLocation({ navigation }: ScreenProps<'PinLocation'>) {
     const reply = updated?.is_success
       ? await shop.send(shopAddressOf(areas, pinned, contactName))
       : updated
-    if (reply?.is_success) navigation.replace('ConfirmOrder')
+    if (reply?.is_success) navigation.popTo('ConfirmOrder')
     else Alert.alert(strings.error, refusalOf(reply))
   }
 
