@@ -35,7 +35,6 @@ const ham = 'parma-ham-pack-100-g'
 
 const navigate = jest.fn()
 const goBack = jest.fn()
-const replace = jest.fn()
 const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
 
 let backEnd: ReturnType<typeof createBackEnd>
@@ -71,7 +70,7 @@ async function openCheckout(
   const lines = guids.map((guid) => ({ guid, quantity }))
   backEnd.world.carts.set(customer(who).record.user_id, lines)
   await useCartStore.getState().fetchCart('en')
-  openScreen('ConfirmOrder', CheckoutWithCodes, { navigation: { navigate, goBack, replace } })
+  openScreen('ConfirmOrder', CheckoutWithCodes, { navigation: { navigate, goBack } })
 }
 
 const press = async (name: string | RegExp) =>
@@ -81,6 +80,14 @@ const canConfirm = () =>
   waitFor(() =>
     expect(screen.getByRole('button', { name: en.confirmOrderButton })).not.toBeDisabled(),
   )
+
+/** Presses the way on that the checkout offers beside the reason why nobody can order. */
+async function overcome(reason: string, way: string) {
+  expect(await screen.findByText(reason)).toBeOnTheScreen()
+  expect(screen.queryByRole('button', { name: en.confirmOrderButton, disabled: false })).toBeNull()
+  fireEvent.press(within(screen.getByTestId('checkout-footer')).getByText(way))
+  await canConfirm()
+}
 
 const expectWithdrawn = (choice: string) =>
   expect(useOpenToasts.getState().toasts).toMatchObject([
@@ -108,7 +115,6 @@ beforeEach(async () => {
   useConversionParamsStore.setState({ conversionParams: [{ code: 'PACK', name: 'packs' }] })
   navigate.mockClear()
   goBack.mockClear()
-  replace.mockClear()
   alert.mockClear()
 })
 afterEach(async () => {
@@ -585,11 +591,8 @@ describe('another address', () => {
       // `changeAddress` and the checkout each load the list.
       { path: '*/GetListDeliveryAddress', effect: 'fail', times: 2 },
     )
-    expect(await screen.findByRole('button', { name: en.tryAgain })).toBeOnTheScreen()
-    expect(await confirmButton()).toBeDisabled()
-    await press(en.tryAgain)
-    expect(await screen.findByText('7, Ratchamankha Road')).toBeOnTheScreen()
-    await canConfirm()
+    await overcome(en.addressNotLoaded, en.tryAgain)
+    expect(screen.getByText('7, Ratchamankha Road')).toBeOnTheScreen()
   })
 
   it('outside the delivery area sends the customer back to the cart, which tells why', async () => {
@@ -597,14 +600,62 @@ describe('another address', () => {
     await waitFor(() => expect(navigate).toHaveBeenCalledWith('Cart'))
   })
 
-  it('without a place on the map leads to the map', async () => {
+  it('without a place on the map leads to the map, and blocks the order until it has one', async () => {
     await moveTo({ lat: 0, lng: 0 })
-    await waitFor(() => expect(replace.mock.calls).toEqual([['PinLocation']]))
-    expect(navigate).not.toHaveBeenCalled()
+    await waitFor(() => expect(navigate.mock.calls).toEqual([['PinLocation']]))
+    expect(useOpenToasts.getState().toasts).toMatchObject([{ message: en.addressNotOnMap }])
+
+    // Who comes back without a pin is not sent to the map again, and may choose another address.
+    goElsewhere()
+    comeBack()
+    expect(await confirmButton()).toBeDisabled()
+    await press(en.markOnMap)
+    expect(navigate.mock.calls).toEqual([['PinLocation'], ['PinLocation']])
+
+    const [home] = customer('household').addresses
+    await act(() => changeAddress(setDefaultDeliveryAddressAction({ Id: home.id })))
+    await canConfirm()
   })
 })
 
 describe('before the order', () => {
+  it('loads a missing address again by itself when the customer goes on', async () => {
+    disturb({ path: '*/GetListDeliveryAddress', effect: 'cut', times: 1 })
+    await openCheckout([pork])
+    await chooseDelivery()
+  })
+
+  it('says above the button that the prices are missing, and loads them', async () => {
+    await openCheckout([pork])
+    const [day] = await screen.findAllByText(/^\d+$/)
+    fireEvent.press(day)
+    disturb({ path: '*/validate', effect: 'fail', times: 1 })
+    const [slot] = await screen.findAllByText(/^\d\d:00-\d\d:00$/)
+    fireEvent.press(slot)
+    await overcome(en.pricesNotLoaded, en.tryAgain)
+
+    // The second time, the former prices still show.
+    disturb({ path: '*/validate', effect: 'fail', times: 1 })
+    goElsewhere()
+    await act(() => useCartStore.getState().fetchCart('en'))
+    backEnd.world.carts.set(101, [{ guid: pork, quantity: 5 }])
+    await act(() => useCartStore.getState().fetchCart('en'))
+    comeBack()
+    await overcome(en.pricesNotLoaded, en.tryAgain)
+  })
+
+  it('leads to a product that cannot be delivered', async () => {
+    await openCheckout([pork, rice])
+    backEnd.world.products.find(({ guid }) => guid === pork)!.stock = 0
+    fireEvent.press((await screen.findAllByText(/^\d+$/))[0])
+    fireEvent.press((await screen.findAllByText(/^\d\d:00-\d\d:00$/))[0])
+    expect(await screen.findByText(en.unavailable_product_to_deliver)).toBeOnTheScreen()
+    expect(await confirmButton()).toBeDisabled()
+    await press(en.seeSummaryDetails)
+    await press(en.removeProduct)
+    await canConfirm()
+  })
+
   it('loads slots or the validation again when the same date or slot is pressed after a failure', async () => {
     await openCheckout([pork])
     const [day] = await screen.findAllByText(/^\d+$/)
@@ -725,9 +776,7 @@ describe('before the order', () => {
       fireEvent.press(await screen.findByText(en.promoCodeApplyFailed))
       expect(screen.queryByText(en.promoCodeApplyFailed)).toBeNull()
     }
-    expect(await confirmButton()).toBeDisabled()
-    await press(en.promoCodeClear)
-    await canConfirm()
+    await overcome('KITCHEN300: Only from ฿5,000', en.promoCodeClear)
   })
 
   it('uses the customer’s record from the sign-in when a new one cannot be loaded', async () => {

@@ -13,6 +13,7 @@ import { timerAction } from '../../core/timers'
 import { isTablet } from '../../platform/device'
 import { useAppSelector } from '../../state/store'
 import { SECTION_SEQUENCES, type SectionType } from './checkoutSections'
+import type { ChosenSlots } from './deliveryChoices'
 import { CheckoutDialogs } from './parts/CheckoutDialogs'
 import { CheckoutHeader } from './parts/CheckoutHeader'
 import { PlacedOrder } from './parts/PlacedOrder'
@@ -81,6 +82,7 @@ const LEAD_ON_MS = 100
  */
 function useContentScroll({ isBusy, date, slots, timeSlots, validation }: Checkout) {
   const view = useRef<ScrollView>(null)
+  const invalidProducts = useRef<Partial<Record<keyof ChosenSlots, number>>>({})
   const insets = useSafeAreaInsets()
   const hasFixedFooter = !useIsLowWindow() && !isTablet()
   const [isAtEnd, setIsAtEnd] = useState(false)
@@ -104,12 +106,17 @@ function useContentScroll({ isBusy, date, slots, timeSlots, validation }: Checko
     timerAction(() => view.current?.scrollTo({ y: secondDeliveryTop, animated: true }), LEAD_ON_MS)
   }, [isLeadingOn, secondDeliveryTop])
 
+  const scrollTo = (y: number) => view.current?.scrollTo({ y, animated: true })
   const scroll: ContentScroll = {
     hasFixedFooter,
     isAtEnd,
-    toTop: () => view.current?.scrollTo({ y: 0, animated: true }),
+    toTop: () => scrollTo(0),
+    toInvalidProducts() {
+      const isNormal = validation.result?.normalSkus?.invalidSkus?.length
+      scrollTo(invalidProducts.current[isNormal ? 'normal' : 'coldChain'] ?? 0)
+    },
+    placeInvalidProducts: (kind, { y }) => (invalidProducts.current[kind] = y),
     makeRoomFor({ height }) {
-      if (footerRoom > 0) return
       setFooter({ of: currentFooter, room: (hasFixedFooter ? height : spacing[8]) + spacing[8] })
     },
   }

@@ -247,22 +247,39 @@ export const orderedIn = (result?: CartValidationResult | null) => ({
     .map(({ guid, quantity }) => ({ guid, quantity })),
 })
 
+const hasUndeliverable = (result?: CartValidationResult | null) =>
+  [result?.normalSkus, result?.coldChainSkus].some((group) => Boolean(group?.invalidSkus?.length))
+
+const hasRefusedCode = (result?: CartValidationResult | null) =>
+  Boolean(result?.promoCode?.errorInformation?.length)
+
 /** True when the validation found something that prevents the order. */
 export const hasFault = (result?: CartValidationResult | null) =>
-  [
-    result?.normalSkus?.invalidSkus,
-    result?.coldChainSkus?.invalidSkus,
-    result?.promoCode?.errorInformation,
-  ].some((faults) => Boolean(faults?.length))
+  hasUndeliverable(result) || hasRefusedCode(result)
+
+/** What keeps the customer from ordering. The checkout says it right above the order button. */
+export type Obstacle =
+  'loading' | 'addressMissing' | 'pinMissing' | 'pricesMissing' | 'undeliverable' | 'codeRefused'
 
 interface Surroundings {
   timeSlots?: DeliveryTimeSlots | null
   validation: Validation
+  /** What is wrong with the delivery address. */
+  address?: 'addressMissing' | 'pinMissing'
   /**
    * The cart is changing or must be validated again, or the customer or their addresses are still
    * loading.
    */
   isSettling: boolean
+}
+
+function obstacleIn({ validation, address, isSettling }: Surroundings): Obstacle | undefined {
+  const { result, isFailed } = validation
+  if (isSettling) return 'loading'
+  if (address) return address
+  if (isFailed) return 'pricesMissing'
+  if (hasUndeliverable(result)) return 'undeliverable'
+  return hasRefusedCode(result) ? 'codeRefused' : undefined
 }
 
 /**
@@ -271,9 +288,10 @@ interface Surroundings {
  */
 export function deriveCheckout(
   { date, slots, box, remark, order }: CheckoutState,
-  { timeSlots, validation, isSettling }: Surroundings,
+  surroundings: Surroundings,
 ) {
-  const { result, isLoading, isFailed } = validation
+  const { timeSlots, validation } = surroundings
+  const { result, isLoading } = validation
   const isComplete = (offered: DeliveryTimeSlot[] | undefined, chosen: DeliveryTimeSlot | null) =>
     !offered?.length || chosen !== null
   const isReady =
@@ -290,11 +308,13 @@ export function deriveCheckout(
     buyerRemark: remark,
     platform: 'APP',
   }
+  const obstacle = obstacleIn(surroundings)
   return {
     isReady,
+    obstacle,
     isBusy: isLoading || order !== 'open',
     /** True only when the last validation was for exactly these choices, and found no fault. */
-    canConfirm: isReady && !isFailed && !hasFault(result) && !isSettling && order === 'open',
+    canConfirm: isReady && !obstacle && order === 'open',
     body,
   }
 }

@@ -91,7 +91,7 @@ function goneGifts(seen: Cart, now: Cart) {
   const count = (cart: Cart, wanted?: string) =>
     giftsIn(cart)
       .filter(({ guid }) => guid === wanted)
-      .reduce((sum, { quantity = 1 }) => sum + quantity, 0)
+      .reduce((sum, { quantity = 1 }) => sum + Number(quantity), 0)
   const gone = giftsIn(seen).filter(({ guid }) => count(now, guid) < count(seen, guid))
   return [...new Set(gone.map(({ name }) => name))]
 }

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useReducer, useRef } from 'react'
 
+import { toast } from '../../components/Shared/dialogs/toastStore'
 import { REFUND_POLICY_URI } from '../../core/config'
 import { handleOpenUrl } from '../../core/openUrl'
 import type { ScreenProps } from '../../core/routes'
@@ -12,13 +13,21 @@ import { useHardwareBack } from '../../platform/hardwareBack'
 import { useStrings } from '../../state/strings'
 import { hasSameLines } from '../cart/cartModel'
 import { useCartStore } from '../cart/cartStore'
-import { checkoutReducer, deriveCheckout, initialCheckout, neededSlots } from './checkoutFlow'
+import {
+  checkoutReducer,
+  deriveCheckout,
+  initialCheckout,
+  neededSlots,
+  type CheckoutAction,
+} from './checkoutFlow'
 import type { DeliveryDate, DeliveryTimeSlot } from './checkoutRecords'
 import type { ChosenBox, ChosenSlots } from './deliveryChoices'
 import type { TaxInvoiceForm } from './taxInvoiceForm'
 import { useOffer } from './useOffer'
 import { useOrder } from './useOrder'
 import { useWithdrawnChoices } from './useWithdrawnChoices'
+
+const READING_MS = 5000
 
 const log = (name: keyof typeof FirebaseAnalyticsEventTypes) =>
   FirebaseAnalytics.logActivityByAction(FirebaseAnalyticsEventTypes[name])
@@ -33,8 +42,18 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
   const { promoCode: handedCode } = route.params
   const [state, dispatch] = useReducer(checkoutReducer, initialCheckout)
   const offer = useOffer(state)
-  const { user, date, slots, timeSlots, validation, validateAgain, loadTimes, askAgain } = offer
-  const { addresses, isCustomerKnown, isDeliveryRefused, isPinMissing } = offer
+  const {
+    user,
+    date,
+    slots,
+    timeSlots,
+    validation,
+    validateAgain,
+    loadTimes,
+    askAgain,
+    askForMissing,
+  } = offer
+  const { addresses, isCustomerLoading, isDeliveryRefused, isPinMissing } = offer
 
   const cartSkus = useCartStore((cart) => cart.localCart.skus)
   const isCartKnown = useCartStore((cart) => cart.isInitial)
@@ -46,7 +65,12 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
 
   const derived = deriveCheckout(
     { ...state, date, slots },
-    { timeSlots: timeSlots.data, validation, isSettling: isCartChanging || !isCustomerKnown },
+    {
+      timeSlots: timeSlots.data,
+      validation,
+      address: addresses.error ? 'addressMissing' : isPinMissing ? 'pinMissing' : undefined,
+      isSettling: isCartChanging || isCustomerLoading,
+    },
   )
   const ordering = useOrder({
     ...derived,
@@ -58,6 +82,15 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
   })
 
   useWithdrawnChoices(state, offer)
+
+  /**
+   * Takes a choice of the customer. An address that could not be loaded is asked for again with it,
+   * so that it is there when the customer comes to the order.
+   */
+  function choose(choice: CheckoutAction) {
+    dispatch(choice)
+    if (addresses.error) void addresses.revalidate()
+  }
 
   const removePromoCode = () => dispatch({ type: 'promoCodeRemoved' })
 
@@ -103,6 +136,9 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
     takeValidation()
   }, [validation.result, validation.isFailed, validation.isLoading, state.promoReport])
 
+  const isMapShown = useRef(false)
+  const openMap = () => navigation.navigate('PinLocation')
+
   const offered = timeSlots.isLoading ? undefined : timeSlots.data
   const hasNoDelivery =
     offered !== undefined &&
@@ -119,8 +155,11 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
     } else if (state.order === 'open' && isDeliveryRefused) {
       // The cart tells why the customer cannot order, and what to do.
       navigation.navigate('Cart')
-    } else if (state.order === 'open' && isPinMissing) {
-      navigation.replace('PinLocation')
+    } else if (state.order === 'open' && isPinMissing && !isMapShown.current) {
+      // Only once: who comes back from the map without a pin may want to choose another address.
+      isMapShown.current = true
+      toast.tell(strings.addressNotOnMap, 'warning', READING_MS)
+      openMap()
     }
   })
   useEffect(() => {
@@ -143,6 +182,7 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
     isAtAddresses.current = false
     // The customer may have changed the cart on another screen while this one stayed open.
     if (!hasSameLines(linesHere.current, cartSkus)) askAgain()
+    else askForMissing()
   })
   useEffect(() => {
     if (isFocused) linesHere.current = cartSkus
@@ -168,28 +208,30 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
     chooseDate(chosen: DeliveryDate) {
       log('select_delivery_date')
       if (chosen.date === date?.date && timeSlots.error) loadTimes()
-      dispatch({ type: 'dateChosen', date: chosen })
+      choose({ type: 'dateChosen', date: chosen })
     },
     chooseSlot(kind: keyof ChosenSlots, slot: DeliveryTimeSlot) {
       log('select_delivery_time')
       if (slot.start === slots[kind]?.start && validation.isFailed) validateAgain()
-      dispatch({ type: 'slotChosen', kind, slot })
+      choose({ type: 'slotChosen', kind, slot })
     },
     chooseBox(chosen: ChosenBox) {
       log('select_packaging_type')
-      dispatch({ type: 'boxChosen', box: chosen })
+      choose({ type: 'boxChosen', box: chosen })
     },
     editRemark() {
       log('input_form_order_remark')
       dispatch({ type: 'dialogOpened', dialog: { kind: 'remark' } })
     },
-    saveRemark: (remark: string) => dispatch({ type: 'remarkSaved', remark }),
+    saveRemark: (remark: string) => choose({ type: 'remarkSaved', remark }),
     changeTaxInvoice: (changes: Partial<TaxInvoiceForm>) =>
       dispatch({ type: 'taxInvoiceChanged', taxInvoice: changes }),
     changeAddress() {
       isAtAddresses.current = true
+      isMapShown.current = false
       navigation.navigate('AccountAddress', { isFromConfirmOrder: true })
     },
+    openMap,
     openRefundPolicy() {
       log('select_link_return_and_refund_policy')
       void handleOpenUrl(REFUND_POLICY_URI)

@@ -33,7 +33,8 @@ export function useOffer(chosen: CheckoutState) {
   const user = (userReply.error ? undefined : userReply.data?.data) ?? signedIn
 
   const addresses = useGetDeliveryAddressList(true, { language: useLanguage() })
-  const isCustomerKnown = !userReply.isLoading && !addresses.isLoading && !addresses.error
+  const isCustomerLoading = userReply.isLoading || addresses.isLoading
+  const isCustomerKnown = !isCustomerLoading && !addresses.error
 
   const dates = useGetDeliveryDates()
   const date = freeDate(chosen.date, dates.data)
@@ -71,6 +72,12 @@ export function useOffer(chosen: CheckoutState) {
     loadTimes()
   }
 
+  /** Loads again what could not be loaded, and without which nobody can order. */
+  function askForMissing() {
+    if (addresses.error) void addresses.revalidate()
+    if (request.error) validateAgain()
+  }
+
   /** Loads again everything that depends on the address. */
   function followAddress() {
     void userReply.revalidate()
@@ -79,6 +86,7 @@ export function useOffer(chosen: CheckoutState) {
   }
   useAddressChanges(followAddress)
   useReturnToApp(() => {
+    askForMissing()
     if (dateTime().diff(dates.data?.updated) > OFFER_MS) askAgain()
   })
 
@@ -87,8 +95,7 @@ export function useOffer(chosen: CheckoutState) {
     isUserFresh: !userReply.isLoading,
     addresses,
     defaultAddress: listOf(addresses.data?.data?.address).find(({ is_default }) => is_default),
-    /** The customer and their addresses are loaded. */
-    isCustomerKnown,
+    isCustomerLoading,
     /**
      * We cannot deliver to this customer. The cart checks the same before the checkout, but this
      * may have changed since then.
@@ -112,6 +119,7 @@ export function useOffer(chosen: CheckoutState) {
     validateAgain,
     loadTimes,
     askAgain,
+    askForMissing,
     followAddress,
   }
 }

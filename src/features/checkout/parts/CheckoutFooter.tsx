@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useState } from 'react'
+import { useState, type ReactNode } from 'react'
 import {
   Pressable,
   ScrollView,
@@ -39,6 +39,8 @@ interface CheckoutFooterProps {
   /** Drawn among the other sections, with its details always open. */
   isTabletMode?: boolean
   isButtonDisabled?: boolean
+  /** Says why the button is disabled. Drawn right above it. */
+  obstacle?: ReactNode
   isScrollToTopButtonVisible?: boolean
   isTotalSummaryLoading?: boolean
   onConfirmOrderPress: () => void
@@ -49,6 +51,31 @@ interface CheckoutFooterProps {
 
 /** The height of the screen's header and of the footer without its details. */
 const OTHER_HEIGHT = 186 + spacing[24]
+const OBSTACLE_HEIGHT = 40
+
+interface FooterFrameProps {
+  /** Lies at the bottom of the screen. Otherwise it is drawn among the other sections. */
+  isFixed: boolean
+  onLayoutEvent: (layout: LayoutRectangle) => void
+  children: ReactNode
+}
+
+/** The white ground of the footer. */
+export function FooterFrame({ isFixed, onLayoutEvent, children }: FooterFrameProps) {
+  const insets = useSafeAreaInsets()
+  return (
+    <View
+      testID="checkout-footer"
+      onLayout={({ nativeEvent }) => onLayoutEvent(nativeEvent.layout)}
+      style={[
+        styles.footer,
+        isFixed && [styles.fixed, { paddingBottom: insets.bottom + spacing[4] }],
+      ]}
+    >
+      {children}
+    </View>
+  )
+}
 
 /** The total of the order, and the button that places it. */
 export function CheckoutFooter({
@@ -57,6 +84,7 @@ export function CheckoutFooter({
   promotionData = {},
   isTabletMode = false,
   isButtonDisabled = false,
+  obstacle,
   isScrollToTopButtonVisible = false,
   isTotalSummaryLoading = false,
   onConfirmOrderPress,
@@ -66,9 +94,10 @@ export function CheckoutFooter({
 }: CheckoutFooterProps) {
   const strings = useStrings()
   const insets = useSafeAreaInsets()
-  const detailsHeight = useWindowDimensions().height - OTHER_HEIGHT
+  const detailsHeight =
+    useWindowDimensions().height - OTHER_HEIGHT - (obstacle ? OBSTACLE_HEIGHT : 0)
   const [isCollapsed, setIsCollapsed] = useState(true)
-  const [buttonBottom, setButtonBottom] = useState<number>()
+  const [toTopBottom, setToTopBottom] = useState<number>()
   const { warningInformation = [], errorInformation = [] } = promoCodeData
   const caution: CautionType =
     errorInformation.length > 0 ? 'ERROR' : warningInformation.length > 0 ? 'WARNING' : 'NORMAL'
@@ -80,8 +109,10 @@ export function CheckoutFooter({
   }, useIsFocused() && !isCollapsed)
 
   function measure(layout: LayoutRectangle) {
+    // Open details cover the content only for a moment.
+    if (!isCollapsed) return
     onLayoutEvent(layout)
-    if (layout.height > 0) setButtonBottom((known) => known ?? layout.height + spacing[4])
+    if (layout.height > 0) setToTopBottom(layout.height + spacing[4])
   }
 
   const details = (
@@ -106,17 +137,10 @@ export function CheckoutFooter({
           accessibilityLabel={strings.scrollToTop}
           imgSrc={images.icon.arrowTailUp}
           onButtonPress={onScrollToTopPress}
-          style={[styles.toTop, { bottom: buttonBottom }]}
+          style={[styles.toTop, { bottom: toTopBottom }]}
         />
       )}
-      <View
-        testID="checkout-footer"
-        onLayout={({ nativeEvent }) => measure(nativeEvent.layout)}
-        style={[
-          styles.footer,
-          !isTabletMode && [styles.fixed, { paddingBottom: insets.bottom + spacing[4] }],
-        ]}
-      >
+      <FooterFrame isFixed={!isTabletMode} onLayoutEvent={measure}>
         {!isTabletMode && (
           <MoreSummaryDetailToggle
             type={caution}
@@ -145,6 +169,7 @@ export function CheckoutFooter({
           rightLabelStyle={[styles.total, styles.sum]}
           rightLabelLoading={isTotalSummaryLoading}
         />
+        {obstacle}
         <Button
           isMain
           label={strings.confirmOrderButton}
@@ -152,7 +177,7 @@ export function CheckoutFooter({
           onPress={onConfirmOrderPress}
           style={styles.confirm}
         />
-      </View>
+      </FooterFrame>
     </>
   )
 }

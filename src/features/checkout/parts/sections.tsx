@@ -1,11 +1,13 @@
 import type { ComponentType } from 'react'
+import { View } from 'react-native'
 
 import { isTablet } from '../../../platform/device'
 import { RefundPolicyNotice } from '../../cart/RefundPolicyNotice'
 import type { SectionType } from '../checkoutSections'
 import type { ChosenSlots, OrderSummaryTypes } from '../deliveryChoices'
 import type { Checkout } from '../useCheckout'
-import { CheckoutFooter } from './CheckoutFooter'
+import { CheckoutFooter, FooterFrame } from './CheckoutFooter'
+import { OrderObstacle } from './OrderObstacle'
 import { SectionAddress } from './SectionAddress'
 import { SectionDeliveryPackage } from './SectionDeliveryPackage'
 import { SectionOrderSummary } from './SectionOrderSummary'
@@ -23,6 +25,9 @@ export interface ContentScroll {
   hasFixedFooter: boolean
   isAtEnd: boolean
   toTop: () => void
+  toInvalidProducts: () => void
+  /** Notes where the products of a delivery begin that cannot come. */
+  placeInvalidProducts: (kind: keyof ChosenSlots, place: { y: number }) => void
   /** Leaves room for the footer at the end of the content. */
   makeRoomFor: (footer: { height: number }) => void
 }
@@ -105,8 +110,21 @@ export const sections: Record<SectionType, ComponentType<SectionProps>> = {
     <RefundPolicyNotice onOpenRefundPolicyURLPress={checkout.openRefundPolicy} />
   )),
   SUMMARY: ({ checkout, scroll }) => {
-    const { result, isLoading } = checkout.validation
-    if (!checkout.isReady) return null
+    const { result, isLoading, isFailed } = checkout.validation
+    const obstacle = checkout.obstacle && (
+      <OrderObstacle checkout={checkout} onShowProducts={scroll.toInvalidProducts} />
+    )
+    if (!checkout.isReady) {
+      // Without prices there is nothing to order, but the customer must know why.
+      return (
+        isFailed &&
+        !isLoading && (
+          <FooterFrame isFixed={scroll.hasFixedFooter} onLayoutEvent={scroll.makeRoomFor}>
+            {obstacle}
+          </FooterFrame>
+        )
+      )
+    }
     return (
       <CheckoutFooter
         isTabletMode={!scroll.hasFixedFooter}
@@ -119,6 +137,7 @@ export const sections: Record<SectionType, ComponentType<SectionProps>> = {
         }}
         promotionData={result?.promotion ?? undefined}
         isButtonDisabled={!checkout.canConfirm}
+        obstacle={obstacle}
         isTotalSummaryLoading={isLoading || checkout.isTaxInvoiceSaving}
         isScrollToTopButtonVisible={scroll.isAtEnd}
         onScrollToTopPress={scroll.toTop}
@@ -156,11 +175,21 @@ function productSection(
   kind: keyof ChosenSlots,
   type: OrderSummaryTypes,
 ): ComponentType<SectionProps> {
-  return function ProductSection({ checkout }) {
+  return function ProductSection({ checkout, scroll }) {
     const { result, isLoading, isFailed } = checkout.validation
     const group = result?.[`${kind}Skus`]
     if (!checkout.date || !checkout.slots[kind]) return null
-    if (type === 'INVALID') return <SectionOrderSummary type={type} itemList={group?.invalidSkus} />
+    if (type === 'INVALID') {
+      return (
+        Boolean(group?.invalidSkus?.length) && (
+          <View
+            onLayout={({ nativeEvent }) => scroll.placeInvalidProducts(kind, nativeEvent.layout)}
+          >
+            <SectionOrderSummary type={type} itemList={group?.invalidSkus} />
+          </View>
+        )
+      )
+    }
     return (
       <SectionOrderSummary
         type={type}
