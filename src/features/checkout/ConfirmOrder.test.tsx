@@ -15,6 +15,7 @@ import { pressHardwareBack } from '../../platform/hardwareBack'
 import * as keyboard from '../../platform/keyboard'
 import { forgetRecordedCalls, recordedCalls } from '../../platform/recorder'
 import { resetAuthAction } from '../../state/auths'
+import { setNavigation } from '../../state/nav'
 import { store } from '../../state/store'
 import { setDefaultDeliveryAddressAction } from '../../state/users'
 import { en, fillText } from '../../strings/texts'
@@ -510,6 +511,27 @@ describe('a lost answer', () => {
     await waitFor(() => expect(navigate.mock.calls).toEqual([['Cart']]))
     expect(screen.queryByText(en.contactCustomerServiceDescription)).toBeNull()
   })
+
+  it.each([
+    ['leads to it from the cart', 'Cart', [['OrderHistory']]],
+    ['disturbs nobody on another screen', 'Market', []],
+  ] as const)(
+    'of a customer who has left the checkout %s, once the server can be reached',
+    async (_, routeName, opened) => {
+      await openCheckout([pork])
+      await chooseDelivery()
+      disturb({ ...creation, effect: 'dropAnswer' }, { ...cartFetch, effect: 'cut' })
+      fireEvent.press(await confirmButton())
+      await screen.findByText(en.contactCustomerServiceDescription)
+      screen.unmount()
+      store.dispatch(setNavigation({ routeName }))
+
+      backEnd.world.disturbances.length = 0
+      await act(() => useCartStore.getState().fetchCart('en'))
+      await act(() => jest.advanceTimersByTimeAsync(10_000))
+      expect(navigate.mock.calls).toEqual(opened)
+    },
+  )
 
   it('leads to the order that another device has placed of the same cart', async () => {
     await openCheckout([pork])

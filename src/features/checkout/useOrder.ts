@@ -1,4 +1,4 @@
-import { useEffect, useRef, type Dispatch } from 'react'
+import { useEffect, useEffectEvent, useRef, type Dispatch } from 'react'
 
 import { useFocusOrder } from '../../components/Shared/form/useFocusOrder'
 import { answered } from '../../core/requests'
@@ -9,7 +9,7 @@ import { FirebaseAnalytics } from '../../engagement/analytics'
 import { MoEngageEventTracker } from '../../engagement/eventTracker'
 import { getCheckOutPayload } from '../../engagement/payloads'
 import { Alert } from '../../platform/alert'
-import { signedInId } from '../../state/store'
+import { signedInId, store } from '../../state/store'
 import { useStrings } from '../../state/strings'
 import { useCartStore } from '../cart/cartStore'
 import { getLatestOrderService } from '../payments/orders/orders'
@@ -182,22 +182,39 @@ export function useOrder({
     }
   }
 
+  /**
+   * Leaves the checkout when there is nothing to order: to the list of orders if the cart may have
+   * become an order, else to the cart.
+   */
+  async function leave() {
+    const customerId = signedInId()
+    const isPerhapsOrdered = isOrderInDoubt && (await hasNewOrder()) !== false
+    if (!isSameId(signedInId(), customerId)) return
+    if (isPerhapsOrdered) openOrderHistory()
+    // The customer may have gone on to another screen meanwhile.
+    else if (navigation.isFocused()) navigation.navigate('Cart')
+  }
+
+  // A lost order is looked for also after the customer has gone back: the cart would only say that
+  // it is empty.
+  const seekLostOrder = useEffectEvent(() => {
+    if (!isOrderInDoubt) return
+    const customerId = signedInId()
+    const stop = useCartStore.subscribe(({ isFetchFailed, localCart }) => {
+      if (isFetchFailed) return
+      stop()
+      const isAtCart = store.getState().nav.routeName === 'Cart'
+      const isSameCustomer = isSameId(signedInId(), customerId)
+      if (isAtCart && isSameCustomer && localCart.skus.length === 0) void leave()
+    })
+  })
+  useEffect(() => () => seekLostOrder(), [])
+
   return {
     taxFields,
     isTaxInvoiceSaving: taxInvoiceSave.isLoading,
     confirm: () => void confirm(),
-    /**
-     * Leaves the checkout when there is nothing to order: to the list of orders if the cart may
-     * have become an order, else to the cart.
-     */
-    async leave() {
-      const customerId = signedInId()
-      const isPerhapsOrdered = isOrderInDoubt && (await hasNewOrder()) !== false
-      if (!isSameId(signedInId(), customerId)) return
-      if (isPerhapsOrdered) openOrderHistory()
-      // The customer may have gone on to another screen meanwhile.
-      else if (navigation.isFocused()) navigation.navigate('Cart')
-    },
+    leave,
     /** Opens the payment of the placed order, or the list of orders. */
     handOver(isPrePaid: boolean) {
       dispatch({ type: 'dialogClosed' })
