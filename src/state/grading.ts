@@ -107,20 +107,18 @@ async function redeem(
 ): Promise<Reply<PointConversion>> {
   const points = await pointsLeft()
   if (points === undefined || !isStillHere()) return undefined
-  if (inDoubt && points < inDoubt.points) {
-    const earlier = inDoubt.redeem_name
-    inDoubt = undefined
-    return redeemed(earlier)
-  }
+  const earlier = inDoubt
+  inDoubt = undefined
+  if (earlier && points < earlier.points) return redeemed(earlier.redeem_name)
 
   const inTime = startPatience()
-  inDoubt = { points, redeem_name }
   const path = API_ENDPOINTS.BASEAPI_GRADING_CONVERPOINTTOPROMO
   const reply = await grading.table.converPointToPromo.send(path, payload)
-  const left = reply || !isStillHere() ? undefined : await inTime(pointsLeft())
+  if (reply || !isStillHere()) return reply
+  const left = await inTime(pointsLeft())
   if (!isStillHere()) return undefined
-  if (reply || left !== undefined) inDoubt = undefined
-  return left !== undefined && left < points ? redeemed(redeem_name) : reply
+  if (left === undefined) inDoubt = { points, redeem_name }
+  return left !== undefined && left < points ? redeemed(redeem_name) : undefined
 }
 
 function* stateNow(): Generator<Effect, StoreState, unknown> {
