@@ -160,7 +160,6 @@ const modules = {
     requestIdleCallback: (work) => later(() => work(idle)),
     cancelIdleCallback: clearTimeout,
   },
-  NativeReactNativeFeatureFlagsCxx: anything({}, () => false),
   NitroModules: { install: () => void (globalThis.NitroModulesProxy = nitro) },
   ExceptionsManager: { reportException: ({ message }) => phone.complain(message) },
 }
@@ -200,7 +199,8 @@ const known = {}
 function moduleOf(name) {
   if (typeof name === 'symbol' || missing.test(name)) return undefined
   if (name.startsWith('RNFB')) return firebase
-  if (name === 'NativeReactNativeFeatureFlagsCxx') return modules[name]
+  // Without answers, React Native takes the default of each feature flag, as on phones.
+  if (name === 'NativeReactNativeFeatureFlagsCxx') return {}
   return (known[name] ??= anything(
     { getConstants: () => constants[name] ?? {}, ...modules[name] },
     nothing,
