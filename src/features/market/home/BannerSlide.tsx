@@ -81,20 +81,20 @@ interface BannerPictureProps {
   resizeMode: keyof typeof contentFits
 }
 
-/** Shows a placeholder until the picture is drawn. */
+/** Shows a placeholder until the picture is drawn, or cannot be loaded. */
 function BannerPicture({ uri, resizeMode }: BannerPictureProps) {
-  const [isDrawn, setIsDrawn] = useState(false)
+  const [isLoading, setIsLoading] = useState(uri !== '')
   const style = [styles.picture, deviceOs() === 'android' && styles.androidCorners]
   return (
     <View>
-      {!isDrawn && uri !== '' && <Shimmer style={[StyleSheet.absoluteFill, style]} />}
+      {isLoading && <Shimmer style={[StyleSheet.absoluteFill, style]} />}
       <RemoteImage
         uri={uri}
         contentFit={contentFits[resizeMode]}
         priority="normal"
         transition={0}
-        onLoad={() => setIsDrawn(true)}
-        onError={() => setIsDrawn(true)}
+        onLoad={() => setIsLoading(false)}
+        onError={() => setIsLoading(false)}
         style={style}
       />
     </View>

@@ -1,7 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { QueryClientProvider } from '@tanstack/react-query'
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 
@@ -13,15 +13,29 @@ import type {
 } from '../../../../backend/seed/marketPages'
 import { createBackEnd } from '../../../../backend/server'
 import { AppToastProvider } from '../../../components/Shared/dialogs/Toasts'
+import { Shimmer } from '../../../components/Shared/page/Shimmer'
+import { RemoteImage } from '../../../components/Shared/pictures/RemoteImage'
 import { NavigationService } from '../../../core/NavigationService'
 import { queryClient } from '../../../core/requests'
 import type { PageName, ScreenProps } from '../../../core/routes'
+import type { onNetworkChange } from '../../../platform/network'
 import { forgetRecordedCalls, recordedCalls } from '../../../platform/recorder'
 import { setNavigation } from '../../../state/nav'
 import { store } from '../../../state/store'
 import { en } from '../../../strings/texts'
 import { signInAs, startApp } from '../../../testing'
 import { Market } from './Market'
+
+type NetworkListener = Parameters<typeof onNetworkChange>[0]
+const mockNetworkListeners = new Set<NetworkListener>()
+jest.mock('../../../platform/network', () => ({
+  onNetworkChange(listener: NetworkListener) {
+    mockNetworkListeners.add(listener)
+    return () => mockNetworkListeners.delete(listener)
+  },
+}))
+const setConnected = (isConnected: boolean) =>
+  act(() => mockNetworkListeners.forEach((listener) => listener({ isConnected })))
 
 const backEnd = createBackEnd()
 const { world } = backEnd
@@ -162,26 +176,62 @@ it('offers to try again after a failure', async () => {
   expect(await screen.findByText('Carrots')).toBeOnTheScreen()
 })
 
-it('loads failed items again when the customer returns to the market', async () => {
-  const category: MarketItem = { type: 'CATEGORY', categories: ['seafood'] }
-  world.marketPages.business = [
-    section('Shelves', post('Categories', { type: 'POST_CATEGORY', items: [category] })),
-    section('Deals', post('Cheap', { items: [products('carrots-bag-1-kg')] })),
-  ]
+describe('items that could not be loaded', () => {
   const goTo = (routeName: PageName) => act(() => store.dispatch(setNavigation({ routeName })))
-  goTo('Market')
-  world.disturbances.push({ path: '/api/content/posts/*', effect: 'fail' })
-  openMarket()
-  const isPost = ([address]: unknown[]) => String(address).includes('/content/posts/')
-  await waitFor(() => expect(asked.mock.calls.filter(isPost).length).toBeGreaterThan(1))
-  await waitFor(() => expect(screen.queryByText('Shelves')).not.toBeOnTheScreen())
-  await waitFor(() => expect(screen.queryByText('Deals')).not.toBeOnTheScreen())
-  world.disturbances.length = 0
 
-  goTo('Cart')
-  goTo('Market')
-  expect(await screen.findByText('Seafood')).toBeOnTheScreen()
-  expect(await screen.findByText('Carrots')).toBeOnTheScreen()
+  it.each([
+    [
+      'the customer returns to the market',
+      () => {
+        goTo('Cart')
+        goTo('Market')
+      },
+    ],
+    [
+      'the connection is back',
+      () => {
+        setConnected(false)
+        setConnected(true)
+      },
+    ],
+    [
+      'the customer asks for it',
+      () => {
+        world.disturbances.push({ path: '/api/content/pages/*', delayMs: 50 })
+        fireEvent.press(screen.getByRole('button', { name: en.tryAgain }))
+      },
+    ],
+  ])('are loaded again when %s', async (_, comeBack) => {
+    const category: MarketItem = { type: 'CATEGORY', categories: ['seafood'] }
+    world.marketPages.business = [
+      section('Shelves', post('Categories', { type: 'POST_CATEGORY', items: [category] })),
+      section('Deals', post('Cheap', { items: [products('carrots-bag-1-kg')] })),
+    ]
+    goTo('Market')
+    world.disturbances.push({ path: '/api/content/posts/*', effect: 'fail' })
+    openMarket()
+    expect(await screen.findByRole('button', { name: en.tryAgain })).toBeOnTheScreen()
+    expect(screen.queryByText(/Shelves|Deals/)).toBeNull()
+    world.disturbances.length = 0
+
+    comeBack()
+    expect(await screen.findByText('Seafood')).toBeOnTheScreen()
+    expect(await screen.findByText('Carrots')).toBeOnTheScreen()
+    expect(screen.queryByRole('button', { name: en.tryAgain })).toBeNull()
+  })
+
+  it('are no reason to try again while another section has something to show', async () => {
+    const category: MarketItem = { type: 'CATEGORY', categories: ['seafood'] }
+    world.marketPages.business = [
+      section('Shelves', post('Categories', { type: 'POST_CATEGORY', items: [category] })),
+      section('Deals', post('Cheap', { items: [products('carrots-bag-1-kg')] })),
+    ]
+    world.disturbances.push({ path: '/api/content/posts/post-Cheap/*', effect: 'fail' })
+    openMarket()
+    await screen.findByText('Seafood')
+    await waitFor(() => expect(screen.queryByText('Deals')).toBeNull())
+    expect(screen.queryByRole('button', { name: en.tryAgain })).toBeNull()
+  })
 })
 
 it('shows an error when the server no longer supports this version of the app', async () => {
@@ -239,13 +289,26 @@ it('opens a category and reports it to analytics', async () => {
   ])
 })
 
+const banner = (name: string, link?: MarketLink) => ({
+  guid: name,
+  name: { th: name, en: name },
+  picture: 'seafood',
+  link,
+})
+
+it('stops the loading sign of a banner whose picture cannot be loaded', async () => {
+  const banners: MarketItem = { type: 'BANNER', banners: [banner('Gone')] }
+  world.marketPages.business = [
+    section('Top', post('Banners', { type: 'POST_BANNER', items: [banners] })),
+  ]
+  openMarket()
+  const [gone] = await screen.findAllByRole('image', { name: 'Gone' })
+  expect(within(gone).UNSAFE_queryByType(Shimmer)).not.toBeNull()
+  act(() => within(gone).UNSAFE_getByType(RemoteImage).props.onError())
+  expect(within(gone).UNSAFE_queryByType(Shimmer)).toBeNull()
+})
+
 it('reports each pressed banner, even one that opens nothing', async () => {
-  const banner = (name: string, link?: MarketLink) => ({
-    guid: name,
-    name: { th: name, en: name },
-    picture: 'seafood',
-    link,
-  })
   const banners = [banner('Still'), banner('Valden', { post: 'brand-valden' })]
   world.marketPages.business = [
     section('Top', post('Banners', { type: 'POST_BANNER', items: [{ type: 'BANNER', banners }] })),

@@ -1,8 +1,9 @@
-import { useRef, useState, type ReactNode } from 'react'
+import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react'
 import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { RefreshControl } from '../../../../components/Shared/lists/RefreshControl'
 import { useHideToastsWhileDragging } from '../../../../components/Shared/lists/useHideToastsWhileDragging'
+import { TryAgain } from '../../../../components/Shared/page/TryAgain'
 import { SectionTitle } from '../../../../components/Shared/text/SectionTitle'
 import { palette, spacing } from '../../../../components/Shared/tokens'
 import { isEmptyObject } from '../../../../core/serverValues'
@@ -45,6 +46,14 @@ export function MarketSectionList({
   const hideToasts = useHideToastsWhileDragging()
   const look = () => sightings.look(frame.current)
   const hasMore = count < sections.length
+  const [blank, setBlank] = useState<readonly BlankSection[]>([])
+  const hasFailed = blank.length === sections.length && blank.some(({ isFailed }) => isFailed)
+
+  /** Takes the report of a section and returns a function that takes it back. */
+  function reportBlank(section: BlankSection) {
+    setBlank((others) => [...others, section])
+    return () => setBlank((all) => all.filter((other) => other !== section))
+  }
 
   const dragEvents = useDragEvents({
     onScrollBeginDrag: hideToasts,
@@ -56,7 +65,13 @@ export function MarketSectionList({
 
   const drawn = sections
     .slice(0, count)
-    .map((section) => <MarketSection key={`${section.seq}-${section.guid}`} section={section} />)
+    .map((section) => (
+      <MarketSection
+        key={`${section.seq}-${section.guid}`}
+        section={section}
+        onBlank={reportBlank}
+      />
+    ))
 
   return (
     <SightingsContext value={sightings}>
@@ -79,7 +94,7 @@ export function MarketSectionList({
               tintColor={palette.primary}
             />
           }
-          contentContainerStyle={styles.page}
+          contentContainerStyle={[styles.page, hasFailed && styles.filled]}
           onContentSizeChange={(_width, height) => {
             move({ content: height - (hasMore ? MORE_HEIGHT : 0) })
             look()
@@ -91,6 +106,7 @@ export function MarketSectionList({
           {lateRow}
           {sectionsBeforeLateRow !== undefined && drawn.slice(sectionsBeforeLateRow)}
           {hasMore && <MoreToCome />}
+          {hasFailed && <TryAgain onPress={() => onRefresh?.()} style={styles.failure} />}
         </ScrollView>
       </View>
     </SightingsContext>
@@ -107,14 +123,29 @@ const MORE_HEIGHT = 600
  */
 const MoreToCome = () => <PostSkeleton placeholderStyle={styles.moreToCome} style={styles.more} />
 
-function MarketSection({ section }: { section: ContentSection }) {
+/** A section that has nothing to show. */
+interface BlankSection {
+  /** Some of its items could not be loaded. */
+  isFailed: boolean
+}
+
+interface MarketSectionProps {
+  section: ContentSection
+  onBlank: (section: BlankSection) => () => void
+}
+
+function MarketSection({ section, onBlank }: MarketSectionProps) {
   const language = useLanguage()
   const emptyItems = useEmptyItems()
 
   const columns = section.columns?.filter(
     ({ post }) => shownItems(post, language, emptyItems.addresses).length > 0,
   )
-  if (!columns?.length) return null
+  const isBlank = !columns?.length
+  const report = useEffectEvent(() => onBlank({ isFailed: emptyItems.hasFailures }))
+  useEffect(() => (isBlank ? report() : undefined), [isBlank])
+
+  if (isBlank) return null
   return (
     <EmptyItemsContext value={emptyItems}>
       <View style={styles.section}>
@@ -135,6 +166,8 @@ function MarketSection({ section }: { section: ContentSection }) {
 const styles = StyleSheet.create({
   frame: { flex: 1 },
   page: { gap: spacing[4], paddingVertical: spacing[4] },
+  filled: { flexGrow: 1 },
+  failure: { flexShrink: 0, flexBasis: 'auto' },
   section: { gap: spacing[2] },
   title: { marginHorizontal: spacing[4] },
   more: { marginHorizontal: spacing[4] },

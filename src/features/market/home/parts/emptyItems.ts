@@ -20,15 +20,17 @@ interface Report {
   isFailed: boolean
 }
 
+const hasFailures = (reports: Report[]) => reports.some(({ isFailed }) => isFailed)
+
 /** Without failures, this is the same list, so that nothing is drawn again. */
 const withoutFailures = (reports: Report[]) =>
-  reports.some(({ isFailed }) => isFailed) ? reports.filter(({ isFailed }) => !isFailed) : reports
+  hasFailures(reports) ? reports.filter(({ isFailed }) => !isFailed) : reports
 
 /**
  * Items that could not be loaded are tried again when the customer returns to the market, and when
  * the connection is back.
  */
-export function useEmptyItems(): EmptyItems {
+export function useEmptyItems() {
   const isOnMarket = useAppSelector(({ nav }) => nav.routeName === RouteName.MARKET)
   const [wasOnMarket, setWasOnMarket] = useState(isOnMarket)
   const [reports, setReports] = useState<Report[]>([])
@@ -46,7 +48,8 @@ export function useEmptyItems(): EmptyItems {
   }
   return {
     addresses: reports.map(({ address }) => address),
-    report: (address, isFailed = false) =>
+    hasFailures: hasFailures(reports),
+    report: (address: string, isFailed = false) =>
       setReports((known) =>
         known.some((report) => report.address === address)
           ? known
