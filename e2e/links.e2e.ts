@@ -184,4 +184,11 @@ run('a link leads to its page again after the reader has gone on', async ({ back
   await article.waitFor({ state: 'detached' })
   await followLink(page, `blog/${path}`)
   await article.waitFor()
+
+  await followLink(page, 'payment')
+  const invoices = page.frameLocator('iframe').last().getByText('sign in to see your invoices')
+  await invoices.evaluate(() => location.assign('/en/privacy-policy'))
+  await invoices.waitFor({ state: 'detached' })
+  await followLink(page, 'payment')
+  await invoices.waitFor()
 })

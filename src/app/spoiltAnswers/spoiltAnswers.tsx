@@ -71,6 +71,7 @@ const faults: Record<string, Change> = {
       (value) => (typeof value === 'boolean' ? Number(value) : value),
     ),
   'a text': () => 'Bad gateway',
+  'only null': () => null,
 }
 
 let spoilt: { path: string; fault: Change } | undefined
