@@ -46,17 +46,29 @@ export function RegistrationConsentScreen({ navigation, route }: ScreenProps<'Si
   })
   useEffect(() => begin(), [])
 
+  const reportCompleted = () =>
+    MoEngageEventTracker.registrationCompleted(store.getState().auths.authModel.data)
+
+  /** If the answer could not be saved, the market asks again. */
+  const openMarket = () => navigation.reset({ index: 0, routes: [{ name: 'Main' }] })
+
   async function answer(isAccept: boolean) {
     logRegistrationStep('CONSENT', isAccept ? 'CLICK_ACCEPT' : 'CLICK_DENY')
     const { isSaved, refusal } = await savePolicy.send({ isAccept })
-    if (!isSaved) return Alert.alert(strings.error, refusal)
+    if (!isSaved) {
+      const goOn = () => {
+        reportCompleted()
+        openMarket()
+      }
+      return Alert.alert(strings.error, refusal, [{ text: strings.ok, onPress: goOn }])
+    }
     await pause(REFRESH_AFTER_MS)
     // The account is ready, so the customer does not wait long for the latest record.
     await withinLimit(ask(userAuthAction()), REFRESH_LIMIT_MS)
-    MoEngageEventTracker.registrationCompleted(store.getState().auths.authModel.data)
+    reportCompleted()
     logRegistrationStep('CONSENT', 'SUBMIT')
     await pause(LEAVE_AFTER_MS)
-    navigation.reset({ index: 0, routes: [{ name: 'Main' }] })
+    openMarket()
   }
 
   if (!session?.is_success) return null

@@ -5,6 +5,7 @@ import type { Disturbance } from '../../../../backend/disturbances'
 import { customer, IdentitiesTypes, tax_type } from '../../../core/customer'
 import type { RouteName, ScreenProps } from '../../../core/routes'
 import type { SignUpForm } from '../../../core/signUpForm'
+import { dialogFor, useModalManagerStore } from '../../../dialogs/modalStore'
 import { Alert } from '../../../platform/alert'
 import { pressHardwareBack } from '../../../platform/hardwareBack'
 import { forgetRecordedCalls, recordedCalls } from '../../../platform/recorder'
@@ -12,6 +13,8 @@ import { resetAuthAction } from '../../../state/auths'
 import { store } from '../../../state/store'
 import { en } from '../../../strings/texts'
 import { openScreen, signInAs, startApp } from '../../../testing'
+import { ConsentManager } from '../consent/ConsentManager'
+import { useUserConsentStore } from '../consent/consentStore'
 import { isValidThaiNationalId } from './billingIdentity'
 import { internationalNumber, phoneDigits } from './phoneNumber'
 import { register } from './registerRequest'
@@ -453,14 +456,17 @@ describe('the consent of a new customer', () => {
     }
     const none = { building: '', alley: '', street: '', deliveryRemark: '' }
     const registerModel = await register(household, lumphini, { houseNumber: '1', areas, ...none })
-    open('SignUpSuccess', RegistrationConsentScreen, { registerModel })
+    const Step = (props: ScreenProps<'SignUpSuccess'>) => (
+      <>
+        <RegistrationConsentScreen {...props} />
+        <ConsentManager />
+      </>
+    )
+    open('SignUpSuccess', Step, { registerModel })
   }
 
-  it('can be answered again when it was not saved, and then opens the app even if later requests fail', async () => {
-    disturb({ path: '*/SavePolicy', effect: 'fail', times: 1 })
+  it('opens the app when it is saved, even if later requests fail', async () => {
     await openStep()
-    press(en.button.accept)
-    await waitFor(() => expect(alert).toHaveBeenCalledWith(en.error, undefined))
     disturb({ path: '*/UserAuth', effect: 'fail' })
     press(en.button.accept)
     await waitFor(() => expect(navigation.reset).toHaveBeenCalledTimes(1), { timeout: 4000 })
@@ -473,6 +479,20 @@ describe('the consent of a new customer', () => {
     expect(screen.queryByRole('button', { name: en.back })).not.toBeOnTheScreen()
     act(() => expect(pressHardwareBack()).toBe(true))
     expect(navigation.goBack).not.toHaveBeenCalled()
+  })
+
+  it('is asked again on the market when it cannot be saved', async () => {
+    useUserConsentStore.getState().resetUserConsentStore()
+    disturb({ path: '*/SavePolicy', effect: 'fail' })
+    await openStep()
+    press(en.button.accept)
+    await waitFor(() => expect(alert).toHaveBeenCalledTimes(1))
+    expect(navigation.reset).not.toHaveBeenCalled()
+    const [title, , [ok] = []] = alert.mock.lastCall!
+    expect([title, ok.text]).toEqual([en.error, en.ok])
+    act(() => ok.onPress?.())
+    expect(navigation.reset).toHaveBeenCalledWith({ index: 0, routes: [{ name: 'Main' }] })
+    expect(dialogFor(useModalManagerStore.getState().modalList, 'Market')).toBe('CONSENT')
   })
 
   it('signs out the former customer first', async () => {
