@@ -3,10 +3,10 @@ import { describe } from 'node:test'
 
 import type { Disturbance } from '../backend/disturbances'
 import { randomNumbers, type World } from '../backend/world'
-import { newDevice } from './browser'
+import { newDevice, openApp } from './browser'
 import { leaveApp, reopenApp, requestsUnderWay } from './closedApp'
 import { buyAllTheSame, listen, seeResult, Setback } from './persistentShopper'
-import { getToKnow, newShopper, type Shopper, type Step } from './shopper'
+import { followLink, getToKnow, newShopper, type Shopper, type Step } from './shopper'
 import { run } from './stage'
 
 const services = ['/baseapi', '/api', '/oms', '/cms', '/crm', '/omise', '/user', '/maps']
@@ -103,4 +103,20 @@ describe('a purchase survives', { concurrency: true }, () => {
       throw new Setback(`closed at "${name}"`)
     }
   })
+})
+
+run('an open page goes on after a new release has replaced its code', async (stage) => {
+  const page = await openApp(stage.browser, { app: stage.backEnd.url, language: 'en' })
+  let isReplaced = true
+  await page.route(/\/later-/, (route) =>
+    isReplaced ? route.fulfill({ status: 404 }) : route.fallback(),
+  )
+  await page.reload()
+  page.once('domcontentloaded', () => (isReplaced = false))
+
+  await followLink(page, 'navigation/Cart')
+  await page.getByRole('button', { name: 'Try again' }).click()
+  await page.getByRole('button', { name: 'Login' }).waitFor()
+  await followLink(page, 'navigation/Cart')
+  await page.getByRole('button', { name: 'Go to market' }).waitFor()
 })

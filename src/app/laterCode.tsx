@@ -2,6 +2,7 @@ import { lazy, Suspense, type ComponentType } from 'react'
 
 import { logError } from '../core/log'
 import { pause } from '../core/timers'
+import { loadNewRelease } from '../platform/restart'
 
 type LaterCode = typeof import('./later')
 
@@ -11,6 +12,23 @@ export const loadedCode = () => loaded
 
 /** Loads the code in `later.ts`. After a failure, the next call tries again. */
 export const loadLaterCode = async () => (loaded = await import('./later'))
+
+let hasFailed = false
+
+/**
+ * Loads the code when the customer opens a screen. After a second failure, the page itself is loaded
+ * anew: a new release may have replaced the file.
+ */
+export async function loadScreens() {
+  const isSecondAttempt = hasFailed
+  try {
+    return await loadLaterCode()
+  } catch (error) {
+    hasFailed = true
+    if (isSecondAttempt) await loadNewRelease()
+    throw error
+  }
+}
 
 const TRY_AGAIN_MS = 5000
 

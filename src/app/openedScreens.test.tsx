@@ -12,6 +12,7 @@ import { NavigationService } from '../core/NavigationService'
 import type { RouteName, ScreenNavigation, ScreenProps } from '../core/routes'
 import * as device from '../platform/device'
 import { forgetRecordedCalls, recordedCalls } from '../platform/recorder'
+import * as restart from '../platform/restart'
 import { store } from '../state/store'
 import { en } from '../strings/texts'
 import { startApp } from '../testing'
@@ -78,11 +79,16 @@ function DrawnAhead() {
 it('draws a screen when its code is loaded, before anything that is drawn in advance', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {})
   mockIsOffline = true
+  const loadNewRelease = jest.spyOn(restart, 'loadNewRelease').mockResolvedValue()
   openNavigator()
-  const tryAgain = await screen.findByRole('button', { name: en.tryAgain })
+  const pressTryAgain = async () =>
+    fireEvent.press(await screen.findByRole('button', { name: en.tryAgain }))
+  await pressTryAgain()
+  expect(loadNewRelease).not.toHaveBeenCalled()
+  await waitFor(() => expect(loadNewRelease).toHaveBeenCalledTimes(1))
 
   mockIsOffline = false
-  fireEvent.press(tryAgain)
+  await pressTryAgain()
   drawAhead()
   expect(await screen.findByTestId('screen')).toBeOnTheScreen()
   await waitFor(() => expect(mockDrawn.at(-1)).toBe('piece'))

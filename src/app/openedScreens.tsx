@@ -18,7 +18,7 @@ import { useOpening } from '../platform/secondPress'
 import { useAppSelector } from '../state/store'
 import { BrokenScreen } from './BrokenScreen'
 import { firstScreens } from './firstScreens'
-import { loadedCode, loadLaterCode } from './laterCode'
+import { loadedCode, loadScreens } from './laterCode'
 
 interface KitProps {
   navigation: NavigationProp<ParamListBase>
@@ -126,7 +126,7 @@ function screenFor(name: ScreenName): Screen {
     const [code, setCode] = useState(loadedCode)
     const [error, setError] = useState<Error>()
     useEffect(() => {
-      if (!code) loadLaterCode().then(setCode, setError)
+      if (!code) loadScreens().then(setCode, setError)
     }, [code])
 
     if (error) throw error

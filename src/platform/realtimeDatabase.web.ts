@@ -2,6 +2,8 @@ import type { Database } from 'firebase/database'
 
 import type * as phone from './realtimeDatabase'
 
+type Sdk = typeof import('firebase/database')
+
 /**
  * The SDK loads after this delay, when the first screen is there. Nothing on that screen waits for
  * the database.
@@ -9,12 +11,20 @@ import type * as phone from './realtimeDatabase'
 const SDK_AFTER_MS = 1000
 const LONGEST_PAUSE_MS = 60_000
 
-async function openDatabase(settings: phone.DatabaseSettings, afterMs: number) {
-  await new Promise((resume) => setTimeout(resume, afterMs))
-  const [{ getApps, getApp, initializeApp }, sdk] = await Promise.all([
-    import('firebase/app'),
-    import('firebase/database'),
-  ])
+const pause = (delayMs: number) => new Promise((resume) => setTimeout(resume, delayMs))
+
+/**
+ * Loads the SDK, and tries again until it is there: otherwise nothing from the back office would
+ * ever arrive. The pauses grow, since a new release may have taken the files away.
+ */
+async function loadSdk(afterMs = SDK_AFTER_MS): Promise<[typeof import('firebase/app'), Sdk]> {
+  await pause(afterMs)
+  const files = Promise.all([import('firebase/app'), import('firebase/database')])
+  return files.catch(() => loadSdk(Math.min(2 * afterMs, LONGEST_PAUSE_MS)))
+}
+
+async function openDatabase(settings: phone.DatabaseSettings) {
+  const [{ getApps, getApp, initializeApp }, sdk] = await loadSdk()
   const { databaseURL } = settings
   const isLocal = !databaseURL.startsWith('https:')
   // After a broken connection the SDK would change to polling, which the local back end lacks.
@@ -27,20 +37,6 @@ async function openDatabase(settings: phone.DatabaseSettings, afterMs: number) {
   }
   return { sdk, database }
 }
-
-/**
- * Tries again until the SDK is loaded: otherwise nothing from the back office would ever arrive. The
- * pauses grow, since a new release may have taken the file away.
- */
-const keepOpening = (
-  settings: phone.DatabaseSettings,
-  afterMs = SDK_AFTER_MS,
-): ReturnType<typeof openDatabase> =>
-  openDatabase(settings, afterMs).catch(() =>
-    keepOpening(settings, Math.min(2 * afterMs, LONGEST_PAUSE_MS)),
-  )
-
-type Sdk = typeof import('firebase/database')
 
 const endOf = (sdk: Sdk, database: Database, path: string, which: 'first' | 'last') =>
   sdk.query(
@@ -60,7 +56,7 @@ export const connectDatabase: typeof phone.connectDatabase = (settings) => {
     ask: (sdk: Sdk, database: Database) => Result | Promise<Result>,
   ) {
     if (!globalThis.location) return new Promise<Result>(() => {})
-    const { sdk, database } = await (opening ??= keepOpening(settings))
+    const { sdk, database } = await (opening ??= openDatabase(settings))
     return ask(sdk, database)
   }
 

@@ -22,3 +22,6 @@ export async function restartApp(): Promise<void> {
     throw error
   }
 }
+
+/** Browsers load the code of the latest release. A phone has all of its code from the start. */
+export async function loadNewRelease(): Promise<void> {}

@@ -11,3 +11,9 @@ export const restartApp: typeof phone.restartApp = async () => {
   record('device', 'restartApp')
   globalThis.location?.reload()
 }
+
+/** Offline, the page stays: the browser would replace the app by an error page. */
+export const loadNewRelease: typeof phone.loadNewRelease = async () => {
+  const page = await fetch(globalThis.location.href, { cache: 'reload' })
+  if (page.ok) globalThis.location.reload()
+}
