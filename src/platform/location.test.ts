@@ -4,6 +4,9 @@ const place = { latitude: 13.72, longitude: 100.53 }
 
 type Geolocation = Pick<typeof navigator.geolocation, 'getCurrentPosition'>
 
+const setBrowser = (geolocation?: Geolocation) =>
+  Object.defineProperty(globalThis, 'navigator', { value: { geolocation }, configurable: true })
+
 const refusing = (code: number): Geolocation => ({
   getCurrentPosition: (_, refuse) => refuse?.({ code } as GeolocationPositionError),
 })
@@ -21,7 +24,15 @@ it.each([
 ] as [string, Geolocation | undefined, unknown[]][])(
   'returns a position only when there is one: a browser that %s',
   async (_, geolocation, answers) => {
-    Object.defineProperty(globalThis, 'navigator', { value: { geolocation }, configurable: true })
+    setBrowser(geolocation)
     expect([await askForLocation(), await findPosition()]).toEqual(answers)
   },
 )
+
+it('counts a question that the customer ignores as refused', async () => {
+  jest.useFakeTimers()
+  setBrowser({ getCurrentPosition() {} })
+  const answer = askForLocation()
+  await jest.advanceTimersByTimeAsync(10_000)
+  expect(await answer).toBe(false)
+})
