@@ -8,6 +8,7 @@ import { logError } from '../core/log'
 import { openChat } from '../core/openChat'
 import { useRemoteConfig } from '../core/remoteConfig'
 import { factsOf } from '../core/routes'
+import { hasChatAndInbox } from '../platform/backEnd'
 import {
   getUnreadCount,
   onRestoreIdGenerated,
@@ -39,9 +40,11 @@ interface ChatProps {
 export const ChatWrapper = ({ Button, children }: ChatProps & { children?: ReactNode }) => (
   <View style={styles.wrapper}>
     {children}
-    <QuietGuard>
-      <Chat Button={Button} />
-    </QuietGuard>
+    {hasChatAndInbox && (
+      <QuietGuard>
+        <Chat Button={Button} />
+      </QuietGuard>
+    )}
   </View>
 )
 

@@ -1,4 +1,4 @@
-import { backEndAddress } from './backEnd'
+import { backEndAddress, hasChatAndInbox } from './backEnd'
 import { engagementUser } from './engagement.web'
 import type * as phone from './engagementInbox'
 
@@ -12,7 +12,8 @@ async function ask<Body>(path = '', init?: RequestInit): Promise<Body> {
 
 const pathOf = ({ campaignId }: phone.InboxMessage) => `/${encodeURIComponent(campaignId)}`
 
-export const fetchInbox: typeof phone.fetchInbox = () => ask()
+export const fetchInbox: typeof phone.fetchInbox = async () =>
+  hasChatAndInbox ? ask() : { messages: [] }
 
 export const countUnclicked: typeof phone.countUnclicked = async () => {
   const { messages } = await ask<{ messages: phone.InboxMessage[] }>()

@@ -10,6 +10,7 @@ import { BaseText } from '../../components/Shared/text/BaseText'
 import { palette, radii, spacing } from '../../components/Shared/tokens'
 import type { ScreenNavigation } from '../../core/routes'
 import { FirebaseAnalytics } from '../../engagement/analytics'
+import { hasChatAndInbox } from '../../platform/backEnd'
 import { useCartStore } from '../cart/cartStore'
 import { NotificationButton } from '../notifications/NotificationButton'
 import { CartButton } from './BasketButton'
@@ -26,7 +27,8 @@ export function MarketSearchHeader({
   navigation,
   isShowNotification = false,
 }: MarketSearchHeaderProps) {
-  const hint = useSearchHint(isShowNotification ? 2 : 1)
+  const hasBell = isShowNotification && hasChatAndInbox
+  const hint = useSearchHint(hasBell ? 2 : 1)
   const { top } = useSafeAreaInsets()
   const isCartLoading = useCartStore((state) => state.isCartLoading)
   const search = useDisclosure()
@@ -56,7 +58,7 @@ export function MarketSearchHeader({
             {hint}
           </BaseText>
         </Touchable>
-        {isShowNotification && <NotificationButton navigation={navigation} />}
+        {hasBell && <NotificationButton navigation={navigation} />}
         <CartButton
           onPress={openCart}
           disabled={isCartLoading}

@@ -6,6 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { ScreenContainer } from '../../components/Shared/page/ScreenContainer'
 import { ScreenHeader } from '../../components/Shared/page/ScreenHeader'
 import { palette } from '../../components/Shared/tokens'
+import { during } from '../../core/pressedCalls'
 import type { ScreenProps } from '../../core/routes'
 import {
   handleClickedMoEMessage,
@@ -25,6 +26,7 @@ export function NotificationScreen({ navigation }: ScreenProps<'NotificationScre
   const userId = useAppSelector(({ auths }) => String(auths.authModel.data.user_id ?? ''))
   const isEnabled = useIsFocused() && userId !== ''
   const inbox = useGetMoENotification({ isEnabled, userId })
+  const [isRefreshing, setIsRefreshing] = useState(false)
   const [clicked, setClicked] = useState<ReadonlySet<string>>(new Set())
 
   const messages = inbox.data?.messages.map((message) =>
@@ -49,10 +51,10 @@ export function NotificationScreen({ navigation }: ScreenProps<'NotificationScre
     >
       <NotificationList
         inboxList={messages}
-        isLoading={inbox.isLoading && !messages}
+        isLoading={isRefreshing || (inbox.isLoading && !messages)}
         numberOfSkeletonLoading={Math.ceil((height - top - bottom) / SKELETON_HEIGHT)}
         isFetchError={inbox.error !== undefined}
-        onRefresh={() => void inbox.revalidate()}
+        onRefresh={() => void during(setIsRefreshing, inbox.revalidate)}
         onClickedMessage={markClicked}
       />
     </ScreenContainer>

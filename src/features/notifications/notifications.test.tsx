@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { Dimensions, View } from 'react-native'
 
 import type { createBackEnd } from '../../../backend/server'
+import { RefreshControl } from '../../components/Shared/lists/RefreshControl'
 import { NotificationMessageService } from '../../core/NotificationMessageService'
 import { useModalManagerStore } from '../../dialogs/modalStore'
 import { getMoEDateTimeLabel } from '../../engagement/engagementInbox'
@@ -59,6 +60,15 @@ it('offers to refresh when the inbox cannot be loaded, and then shows it', async
   openScreen('NotificationScreen', NotificationScreen)
   const { buttonLabel } = en.notificationCenter.failStateLabel
   fireEvent.press(await screen.findByRole('button', { name: buttonLabel }))
+  expect(await screen.findByTestId('notifications')).toBeOnTheScreen()
+})
+
+it('shows that the notifications load again after they were pulled down', async () => {
+  await signInAs('restaurant')
+  openScreen('NotificationScreen', NotificationScreen)
+  await screen.findByTestId('notifications')
+  act(() => screen.UNSAFE_getByType(RefreshControl).props.onRefresh())
+  expect(screen.getByRole('progressbar', { name: en.loading })).toBeOnTheScreen()
   expect(await screen.findByTestId('notifications')).toBeOnTheScreen()
 })
 
