@@ -93,13 +93,16 @@ export const registrationTexts = {
   },
   restaurantNotRefCodeType: {
     header: ['Restaurants\nWithout Code', 'ร้านอาหาร'],
-    description: ['For restaurants, cafés and caterers', 'สำหรับร้านอาหาร คาเฟ่ และธุรกิจจัดเลี้ยง'],
+    description: [
+      'For restaurants, cafés and caterers without a referral code',
+      'สำหรับร้านอาหาร คาเฟ่ และธุรกิจจัดเลี้ยงที่ไม่มีรหัสแนะนำ',
+    ],
   },
   restaurantRefCodeType: {
     header: ['Restaurants\nWith Code', 'ร้านอาหาร\nที่มีรหัสแนะนำ'],
     description: [
-      'For restaurants that were invited by our team',
-      'สำหรับร้านที่ได้รับรหัสจากทีมงานของเรา',
+      'For restaurants with a referral code from our team',
+      'สำหรับร้านที่ได้รับรหัสแนะนำจากทีมงานของเรา',
     ],
   },
   /** Titles of the registration steps, by route. */
