@@ -1,11 +1,12 @@
 import { answered } from '../../core/requests'
+import { rememberCustomer } from '../../core/signedInCustomer'
 import { Alert } from '../../platform/alert'
-import { onCustomerChange } from '../../state/customerChange'
 import type { DuePayments } from '../../state/payments'
 import { store } from '../../state/store'
 import { stringsOf } from '../../state/strings'
 import { getPaymentListService } from './cards/cardGateway'
 import { invoicesIn } from './dueInvoices'
+import { useKnownOrders } from './knownOrders'
 import { getLatestOrderService, orderTitle, type OrderHistoryRecord } from './orders/orders'
 import { ORDER_STATUES } from './orders/orderStatuses'
 import { isUnderReview } from './paymentStore'
@@ -15,41 +16,52 @@ export type LateOrder = 'open' | 'paid' | 'cancelled'
 /** The server needs this long after a deadline or a review to update what is due. */
 export const SETTLED_MS = 2000
 
-/** Longer than the app waits for a reply. */
-const LAST_MOMENTS_MS = 35_000
-
 /** The number of recent orders to check. Customers rarely have more unpaid orders than this. */
 const LATEST_ORDERS = 10
-
-/** For each order id: whether the order was cancelled when the app last checked. */
-const wasCancelled = new Map<string, boolean>()
-/** When something was due for the last time: how many invoices, and the orders cancelled by then. */
-let lastDue: { invoices: number; cancelled: Set<string> } | undefined
-onCustomerChange(() => {
-  wasCancelled.clear()
-  lastDue = undefined
-})
 
 const cancellations: string[] = [ORDER_STATUES.cancelled, ORDER_STATUES.void]
 const isCancelled = ({ status }: OrderHistoryRecord) => cancellations.includes(status)
 
 interface Orders {
+  /** The recent orders, newest first. */
   orders: OrderHistoryRecord[]
-  /** The names of the orders that were cancelled since the app last checked. */
-  cancelled: string[]
+  /** Those that have been cancelled since the app last checked. */
+  cancelled: OrderHistoryRecord[]
 }
 
 async function lookAtOrders(): Promise<Orders> {
+  const isStillHere = rememberCustomer()
   const orders = answered(await getLatestOrderService(LATEST_ORDERS))?.records ?? []
-  const cancelled: string[] = []
+  if (!isStillHere()) return { orders: [], cancelled: [] }
+
+  const { wasCancelled } = useKnownOrders.getState()
+  const cancelled = orders.filter(
+    (order) => isCancelled(order) && wasCancelled[order.guid] === false,
+  )
+  const known = { ...wasCancelled }
   for (const order of orders) {
-    const before = wasCancelled.get(order.guid)
-    if (isCancelled(order) && before === false) cancelled.push(orderTitle(order))
     // An older reply may arrive late: an order once cancelled stays cancelled.
-    wasCancelled.set(order.guid, isCancelled(order) || before === true)
+    known[order.guid] = isCancelled(order) || wasCancelled[order.guid] === true
   }
+  const latest = Object.entries(known).slice(-2 * LATEST_ORDERS)
+  useKnownOrders.setState({ wasCancelled: Object.fromEntries(latest) })
   return { orders, cancelled }
 }
+
+/**
+ * Finds the orders of the invoices that are due. Only the total connects them: of several orders
+ * with the same one, and where no total fits, it is the newest that is still open.
+ */
+function dueOrders(payments: DuePayments['payments'], { orders, cancelled }: Orders) {
+  const isOpen = (order: OrderHistoryRecord) => !isCancelled(order) || cancelled.includes(order)
+  const left = [...orders.filter(isOpen), ...orders.filter((order) => !isOpen(order))]
+  return invoicesIn(payments).flatMap(({ grand_total }) => {
+    const place = left.findIndex(({ summary }) => summary.grandTotal === grand_total)
+    return left.splice(Math.max(0, place), 1)
+  })
+}
+
+const titlesOf = (orders: OrderHistoryRecord[]) => orders.map(orderTitle)
 
 function tell(cancelled: string[]) {
   if (cancelled.length === 0) return
@@ -61,14 +73,10 @@ function tell(cancelled: string[]) {
  * after loading what is due, which may be less than before.
  */
 export async function tellCancelledOrders(payments: DuePayments['payments']) {
-  const invoices = invoicesIn(payments).length
-  const timeLeft = payments?.summary?.po_time_off_millisec ?? Infinity
-  const { orders, cancelled } = await lookAtOrders()
-  // In its last moments, an order that was due may be cancelled before the orders are loaded.
-  if (invoices > 0 && orders.length > 0 && Number(timeLeft) > LAST_MOMENTS_MS) {
-    lastDue = { invoices, cancelled: new Set(orders.filter(isCancelled).map(({ guid }) => guid)) }
-  }
-  tell(cancelled)
+  const orders = await lookAtOrders()
+  const due = dueOrders(payments, orders).map(({ guid }) => guid)
+  if (due.length > 0) useKnownOrders.setState({ due })
+  tell(titlesOf(orders.cancelled))
 }
 
 interface LateOrders {
@@ -84,25 +92,28 @@ interface LateOrders {
  * this function itself shows the customer which orders were cancelled.
  */
 export async function seeLateOrder(): Promise<LateOrders> {
-  const [account, orders] = await Promise.all([getPaymentListService(), lookAtOrders()])
-  const { cancelled } = orders
-  const order = orders.orders.length > 0 ? endOf(answered(account)?.data, orders) : undefined
+  // In this order: an order that is cancelled between the two replies must not read as paid.
+  const account = answered(await getPaymentListService())?.data
+  const { orders, cancelled: justCancelled } = await lookAtOrders()
+  const cancelled = titlesOf(justCancelled)
+  const order = orders.length > 0 ? endOf(account, orders) : undefined
   if (order === 'cancelled') return { order, cancelled }
   tell(cancelled)
   return { order, cancelled: [] }
 }
 
-function endOf(due: DuePayments | null | undefined, { orders }: Orders) {
-  const payments = due?.payments
+function endOf(
+  account: DuePayments | null | undefined,
+  orders: OrderHistoryRecord[],
+): LateOrder | undefined {
+  const payments = account?.payments
   if (!payments) return undefined
-  if (isUnderReview(due)) return 'open'
+  if (isUnderReview(account)) return 'open'
   if (invoicesIn(payments).length > 0) {
     const timeLeft = payments.summary?.po_time_off_millisec
-    const isLate = timeLeft !== undefined && !(Number(timeLeft) > 0)
-    return isLate ? undefined : 'open'
+    return timeLeft !== undefined && !(Number(timeLeft) > 0) ? undefined : 'open'
   }
-  // Only if all that was due has been cancelled since, nothing was paid.
-  const since = orders.filter((order) => isCancelled(order) && !lastDue?.cancelled.has(order.guid))
-  const areAllCancelled = lastDue ? since.length >= lastDue.invoices : isCancelled(orders[0])
-  return areAllCancelled ? 'cancelled' : 'paid'
+  const { due } = useKnownOrders.getState()
+  const isGone = (id: string) => orders.some((order) => order.guid === id && isCancelled(order))
+  return due && (due.every(isGone) ? 'cancelled' : 'paid')
 }

@@ -160,6 +160,10 @@ export const paymentsTexts = {
     ],
     title: ['Payment successfully', 'ชำระเงินสำเร็จ'],
   },
+  cancelledInDoubt: [
+    'Your order has been cancelled. If you have been charged, you will get the money back.',
+    'คำสั่งซื้อถูกยกเลิกแล้ว หากมีการตัดเงิน คุณจะได้รับเงินคืน',
+  ],
   paymentStateTimeout: {
     button: ['Ok', 'ตกลง'],
     description: [

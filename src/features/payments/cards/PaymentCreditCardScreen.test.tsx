@@ -241,10 +241,9 @@ it('offers no second payment after a link has left the screen during a charge', 
   fireEvent.press(confirmButton())
   await goTo('Market')
   await goTo('PaymentCreditCard')
-  await screen.findByRole('button', { name: en.confirmPayment })
+  expect(await screen.findByText(en.noPayment1)).toBeOnTheScreen()
   expect(book()).toEqual(['succeeded'])
-  await isReady()
-  expect(confirmButton()).toBeDisabled()
+  expect(screen.queryByRole('button', { name: en.confirmPayment })).toBeNull()
 })
 
 it('charges nothing while the total is unknown', async () => {
@@ -312,7 +311,7 @@ it.each([
   await waitFor(() => expect(screen.getByRole('radio')).toBeChecked())
   if (charged) {
     expect(owed()).toBe(0)
-    expect(confirmButton()).toBeDisabled()
+    expect(screen.getByText(en.noPayment1)).toBeOnTheScreen()
   } else {
     fireEvent.press(confirmButton())
     await outcome(en.paymentStateSuccess.title)
@@ -379,6 +378,19 @@ it('ends when the time to pay is over and the order is cancelled', async () => {
   await backEnd.app.request('/remote-config')
   expect(ordersOf(backEnd.world, household())[0].status).toBe('CANCELLED')
   expect(book()).toEqual([])
+})
+
+it('names the cancelled order of a customer whose card was declined without an answer', async () => {
+  await openPayment()
+  await addCard('4000000000009995')
+  await chooseCard('9995')
+  disturbCharge({ effect: 'dropAnswer' })
+  fireEvent.press(confirmButton())
+  await outcome(en.paymentStatePending.title)
+  await act(async () => jest.advanceTimersByTime(14 * 60_000))
+  const [{ customerOrder }] = ordersOf(backEnd.world, household())
+  await outcome(`${en.cancelledInDoubt} Order: ${customerOrder?.documentNo}`)
+  expect(screen.queryByText(en.paymentStatePending.title)).toBeNull()
 })
 
 it('names the order that was cancelled, and lets the customer pay for the other one', async () => {

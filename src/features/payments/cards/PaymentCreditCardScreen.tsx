@@ -14,6 +14,7 @@ import { listOf } from '../../../core/lists'
 import type { ScreenProps } from '../../../core/routes'
 import { useAppSelector } from '../../../state/store'
 import { useStrings } from '../../../state/strings'
+import { hasDue } from '../duePayments'
 import { isUnderReview } from '../paymentStore'
 import { ReviewBeside } from '../ReviewBeside'
 import type { OmiseCard } from './cardGateway'
@@ -39,7 +40,7 @@ export function PaymentCreditCardScreen({ navigation }: ScreenProps<'PaymentCred
       cnUse={due.cn_list?.cn_use}
       grandTotal={due.grand_total}
       disabledButton={!actions.canConfirm}
-      isUnderReview={isUnderReview(due)}
+      notice={isUnderReview(due) ? strings.thankyouSupport : !hasDue(due) && strings.noPayment1}
       onPress={actions.confirm}
     />
   )
@@ -71,6 +72,7 @@ export function PaymentCreditCardScreen({ navigation }: ScreenProps<'PaymentCred
             status={stage === 'result' ? outcome.status : ''}
             errorMessage={outcome.errorMessage}
             cancelledOrders={cancelledOrders}
+            mayBeCharged={payment.isInDoubt}
             onCloseModal={actions.close}
           />
           <LoadingOverlay visible={isBusy} text="" />

@@ -170,11 +170,11 @@ it.each([
   ['with an empty reply', [reply({})]],
   ['before one that was refused', [reply(), { type: 'close' }, ...again, refused(400)]],
 ] satisfies [string, CardPaymentEvent[]][])(
-  'never calls an order cancelled after a charge %s',
+  'remembers a charge %s when the order is cancelled',
   (_, events) => {
     const outOfTime: CardPaymentEvent[] = [{ type: 'close' }, { type: 'timeUp' }]
     const { payment } = play(...loaded, confirm, ...events, ...outOfTime, ...seen('cancelled'))
-    expect(payment).toMatchObject({ stage: 'result', outcome: { status: 'pending' } })
+    expect(payment).toMatchObject({ isInDoubt: true, outcome: { status: 'timeout' } })
     const [closed] = cardPaymentReducer(payment, { type: 'close' })
     expect(cardPaymentReducer(closed, { type: 'waitOver' })[1].at(-1)).toEqual({
       type: 'openOrderHistory',
@@ -182,14 +182,10 @@ it.each([
   },
 )
 
-it('opens the order history when the time runs out while a payment is pending', () => {
-  const { payment, names } = play(
-    ...loaded,
-    confirm,
-    reply(),
-    { type: 'timeUp' },
-    { type: 'close' },
-  )
+it('asks what has become of the order when the time runs out while a payment is pending', () => {
+  const events = [...loaded, confirm, reply(), timeUp]
+  expect(play(...events).payment).toMatchObject({ stage: 'settling', outcome: { status: '' } })
+  const { payment, names } = play(...events, ...seen(), { type: 'close' })
   expect(payment.stage).toBe('leaving')
   expect(names).not.toContain('load')
 })

@@ -192,8 +192,7 @@ function startAgain(payment: CardPayment): Step {
 
 function endWithOrder(payment: CardPayment, order?: LateOrder): Step {
   if (order === 'open') return startAgain({ ...payment, isTimeUp: false })
-  const isCancelled = order === 'cancelled' && !payment.isInDoubt
-  const status = order === 'paid' ? 'succeeded' : isCancelled ? 'timeout' : 'pending'
+  const status = order === 'paid' ? 'succeeded' : order === 'cancelled' ? 'timeout' : 'pending'
   return [
     { ...payment, stage: 'result', isTimeUp: true, outcome: { status, errorMessage: null } },
     [{ type: 'reportUpdate' }],
@@ -293,8 +292,10 @@ export function cardPaymentReducer(payment: CardPayment, event: CardPaymentEvent
       return stage === 'charging' ? settle(payment, event.result) : [payment, []]
     case 'timeUp': {
       const late = { ...payment, secondsToPay: 0, isTimeUp: payment.isTimeUp || !isOver(payment) }
-      // While a charge is running, or its result is shown, that result comes first.
-      return stage === 'choosing' ? startAgain(late) : [late, []]
+      // While a charge is running, or its result is shown, that result comes first. But a pending
+      // payment has none, and now the order is paid or cancelled.
+      const hasNoResult = stage === 'result' && payment.outcome.status === 'pending'
+      return stage === 'choosing' || hasNoResult ? startAgain(late) : [late, []]
     }
     case 'returned':
       if (stage === 'choosing') return [payment, [{ type: 'load', parts: ['due'] }]]

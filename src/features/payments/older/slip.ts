@@ -3,37 +3,36 @@ import { CLOUDINARY_PRESET, CLOUDINARY_URL } from '../../../core/config'
 import { uploadPatience } from '../../../core/http'
 import { answered, refusalOf, service } from '../../../core/requests'
 import { rememberCustomer } from '../../../core/signedInCustomer'
-import { onCustomerChange } from '../../../state/customerChange'
 import { ask } from '../../../state/operation'
-import { uploadFileSlipAction } from '../../../state/payments'
+import { uploadFileSlipAction, type SlipUploadPayload } from '../../../state/payments'
 import { store } from '../../../state/store'
 import { getPaymentBankPayload, invoicesIn } from '../dueInvoices'
+import { useKnownOrders } from '../knownOrders'
 import { usePaymentStore } from '../paymentStore'
 
-type PaymentsSlice = ReturnType<typeof store.getState>['payments']
-
-/** What was due when the customer left for the bank's app. */
-let dueAtLeaving: PaymentsSlice | undefined
-onCustomerChange(() => (dueAtLeaving = undefined))
+const presentPayload = () => getPaymentBankPayload(store.getState().payments, '')
 
 /** Call this when the customer leaves the app, perhaps to transfer the amount on the screen. */
 export function rememberDue() {
-  dueAtLeaving = store.getState().payments
+  const { total, invoices } = presentPayload()
+  useKnownOrders.setState({ transfer: { total, invoices, leftAt: Date.now() } })
 }
 
-const idsIn = ({ getPaymentsModel }: PaymentsSlice) =>
-  invoicesIn(getPaymentsModel?.data?.payments).map(({ id }) => id)
+/** Nobody takes longer for a transfer. */
+const TRANSFER_MS = 60 * 60_000
 
 /**
- * The payments that a slip is for: those that were due when the customer left for the bank's app.
- * Another device may have ordered meanwhile.
+ * A slip is for what was due when the customer left for the bank's app: another device may have
+ * ordered meanwhile. If none of that is due any more, but something else, it is for the latter.
  */
-function paymentsOfSlip() {
-  const { payments } = store.getState()
-  const present = idsIn(payments)
-  const isOutdated =
-    !dueAtLeaving || (present.length > 0 && !idsIn(dueAtLeaving).some((id) => present.includes(id)))
-  return isOutdated ? payments : dueAtLeaving
+function payloadOfSlip(): SlipUploadPayload {
+  const present = presentPayload()
+  const { transfer } = useKnownOrders.getState()
+  if (!transfer || Date.now() > transfer.leftAt + TRANSFER_MS) return present
+  const { total, invoices } = transfer
+  const ids = invoices.map(({ inv_id }) => inv_id)
+  const isSettled = !present.invoices.some(({ inv_id }) => ids.includes(inv_id))
+  return isSettled && present.invoices.length > 0 ? present : { ...present, total, invoices }
 }
 
 /** Uploads the picture and returns its address, or nothing if the upload failed. */
@@ -72,13 +71,13 @@ export async function sendSlip(
 ): Promise<SlipResult> {
   const isStillHere = rememberCustomer()
   // Read the payments before the upload, which takes a while.
-  const payments = paymentsOfSlip()
+  const unsent = payloadOfSlip()
   const slipUrl = await againAtReturn(
     () => storePicture(content),
     (address) => !address,
   )
   if (!slipUrl) return { isSent: false }
-  const payload = getPaymentBankPayload(payments, slipUrl)
+  const payload = { ...unsent, slip_url: slipUrl }
 
   /** Finds out whether the slip has arrived although the answer was lost. */
   async function see(): Promise<SlipResult> {

@@ -28,8 +28,8 @@ interface FooterProps {
   cnUse?: number
   grandTotal?: Amount
   disabledButton?: boolean
-  /** True while these invoices wait for the review of a transfer slip: no card can pay them. */
-  isUnderReview?: boolean
+  /** Why nothing can be paid; replaces the button. */
+  notice?: string | false
   onPress: () => void
   style?: StyleProp<ViewStyle>
 }
@@ -41,7 +41,7 @@ export function Footer({
   cnUse = 0,
   grandTotal = 0,
   disabledButton = false,
-  isUnderReview = false,
+  notice,
   onPress,
   style,
 }: FooterProps) {
@@ -102,8 +102,8 @@ export function Footer({
               <Icon name="chevron-down" size={20} color={palette.darkGreen} />
             </Touchable>
           )}
-          {isUnderReview ? (
-            <Typography align="center">{strings.thankyouSupport}</Typography>
+          {notice ? (
+            <Typography align="center">{notice}</Typography>
           ) : (
             <Button
               label={strings.confirmPayment}

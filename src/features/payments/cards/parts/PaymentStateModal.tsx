@@ -54,28 +54,22 @@ const outcomes = {
 } as const satisfies Record<PaymentStateType, { imageUri: string; texts: keyof Strings }>
 
 function displayOf(
-  status: PaymentStateType | '',
+  { status, errorMessage, cancelledOrders = [], mayBeCharged }: PaymentStateModalProps,
   strings: Strings,
-  errorMessage: string | null,
-  cancelledOrders: string[],
 ): PaymentStateDisplay {
   if (!status || !(status in outcomes)) return hidden
   const { imageUri, texts } = outcomes[status]
   const { title, description, button } = strings[texts]
-  // While the result of a payment is in doubt, the text does not say that the order is cancelled.
-  const isUntold = status === 'pending' && cancelledOrders.length > 0
-  const names = isUntold
-    ? [strings.cancelledOrder, ...cancelledOrders]
-    : status === 'timeout'
-      ? cancelledOrders
-      : []
+  const isTimeout = status === 'timeout'
+  const text = isTimeout && mayBeCharged ? strings.cancelledInDoubt : description
+  const names = isTimeout ? cancelledOrders : []
   const detail = { title: strings.paymentStateCollapsed, description: errorMessage ?? '' }
   return {
     imageUri,
     imageStyle: styles.picture,
     label: {
       title,
-      description: [description, ...names].join('\n'),
+      description: [text, ...names].join('\n'),
       buttonText: button,
       errorMessage: status === 'fail' ? detail : null,
     },
@@ -88,6 +82,8 @@ interface PaymentStateModalProps {
   errorMessage?: string | null
   /** The names of the orders that were cancelled because they were not paid in time. */
   cancelledOrders?: string[]
+  /** True after a charge whose result never became known. */
+  mayBeCharged?: boolean
   onCloseModal?: () => void
   style?: StyleProp<ViewStyle>
 }
@@ -95,16 +91,15 @@ interface PaymentStateModalProps {
 /** Shows how the payment ended. It stays open until the parent clears `status`. */
 export function PaymentStateModal({
   status = '',
-  errorMessage = null,
-  cancelledOrders = [],
   onCloseModal,
   style,
+  ...props
 }: PaymentStateModalProps) {
   const strings = useStrings()
   // Keep the last text while the dialog fades out.
   const [lastStatus, setLastStatus] = useState(status)
   if (status && status !== lastStatus) setLastStatus(status)
-  const data = displayOf(status || lastStatus, strings, errorMessage, cancelledOrders)
+  const data = displayOf({ ...props, status: status || lastStatus }, strings)
   return (
     <PaymentStateDialog
       data={{ ...data, isVisible: data.isVisible && status !== '' }}

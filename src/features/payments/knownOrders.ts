@@ -1,0 +1,28 @@
+import { create } from 'zustand'
+import { createJSONStorage, persist } from 'zustand/middleware'
+
+import { persistStorage } from '../../platform/keyValueStore'
+import { onCustomerChange } from '../../state/customerChange'
+import type { SlipUploadPayload } from '../../state/payments'
+
+interface KnownOrders {
+  /** For each order id: whether the order was cancelled when the app last checked. */
+  wasCancelled: Partial<Record<string, boolean>>
+  /** The ids of the orders that were due when anything was due for the last time. */
+  due?: string[]
+  /** What was due when the customer left for the bank's app, at this time. */
+  transfer?: Pick<SlipUploadPayload, 'total' | 'invoices'> & { leftAt: number }
+}
+
+/**
+ * What the app last knew of the customer's orders. It is kept on the device, because phones often
+ * close an app while its customer pays in that of the bank.
+ */
+export const useKnownOrders = create<KnownOrders>()(
+  persist((): KnownOrders => ({ wasCancelled: {} }), {
+    name: 'known-orders-storage',
+    storage: createJSONStorage(() => persistStorage),
+  }),
+)
+
+onCustomerChange(() => useKnownOrders.setState(useKnownOrders.getInitialState(), true))

@@ -1,0 +1,107 @@
+import { ordersOf, type Order } from '../../../backend/orders'
+import { dueSum, endPayment, enterPayment } from '../../../backend/payments'
+import { Alert } from '../../platform/alert'
+import { persistStorage } from '../../platform/keyValueStore'
+import { signInAs, startApp } from '../../testing'
+import { readDuePayments } from './duePayments'
+import { useKnownOrders } from './knownOrders'
+import { seeLateOrder, tellCancelledOrders, type LateOrder } from './lateOrder'
+
+const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
+
+const STORED = 'known-orders-storage'
+
+/** The app loses its memory, but not what it keeps on the device. */
+async function restart() {
+  const kept = String(persistStorage.getItem(STORED))
+  useKnownOrders.setState(useKnownOrders.getInitialState(), true)
+  persistStorage.setItem(STORED, kept)
+  await useKnownOrders.persist.rehydrate()
+}
+
+/** A household with two unpaid orders that cost the same. */
+async function begin() {
+  const { world } = startApp()
+  useKnownOrders.setState(useKnownOrders.getInitialState(), true)
+  await signInAs('household')
+  const [, customer] = world.customers
+  const [newest, older] = ordersOf(world, customer)
+  const unpaid = { status: 'ACTIVE', paidAt: undefined, summary: older.summary } as const
+  for (const [place, order] of [newest, older].entries()) {
+    const createdAt = new Date(Date.now() - place * 60_000).toISOString()
+    Object.assign(order, { ...unpaid, createdAt })
+  }
+  const sendSlip = () => {
+    const entry = { road: 'slip', transactionId: 'S', status: 'pending' } as const
+    return enterPayment(world, customer, { ...dueSum(world, customer), ...entry })
+  }
+  return { world, newest, older, sendSlip }
+}
+
+interface End {
+  /** What happens after the app has seen what is due. */
+  then: () => unknown
+  order: LateOrder
+  cancelled?: Order[]
+}
+
+const pay = (order: Order) => void (order.paidAt = new Date().toISOString())
+const cancel = (order: Order, status: Order['status'] = 'CANCELLED') => void (order.status = status)
+
+it.each<[string, (story: Awaited<ReturnType<typeof begin>>) => End]>([
+  [
+    'the newest was cancelled before, the other one is paid',
+    ({ newest, older }) => {
+      cancel(newest)
+      return { then: () => pay(older), order: 'paid' }
+    },
+  ],
+  [
+    'one is cancelled, the other one is void',
+    ({ newest, older }) => ({
+      then: () => [cancel(newest), cancel(older, 'VOID')],
+      order: 'cancelled',
+      cancelled: [newest, older],
+    }),
+  ],
+  [
+    'one is cancelled, the other one is paid',
+    ({ newest, older }) => ({
+      then: () => [cancel(newest), pay(older)],
+      order: 'paid',
+      cancelled: [newest],
+    }),
+  ],
+  [
+    'the slip for one is refused too late, the other one is paid',
+    ({ world, newest, older, sendSlip }) => {
+      cancel(newest)
+      const slip = sendSlip()
+      newest.status = 'ACTIVE'
+      const refuse = () => [endPayment(world, slip, 'failed'), cancel(older)]
+      return { then: () => [refuse(), pay(newest)], order: 'paid', cancelled: [older] }
+    },
+  ],
+  ['a slip is sent for both', ({ sendSlip }) => ({ then: sendSlip, order: 'open' })],
+])('knows what becomes of two orders, also after a restart: %s', async (_, tell) => {
+  const { then, order, cancelled = [] } = tell(await begin())
+  const due = await readDuePayments()
+  await tellCancelledOrders('error' in due ? undefined : due.payments)
+  await restart()
+  alert.mockClear()
+  then()
+
+  const end = await seeLateOrder()
+  expect(end.order).toBe(order)
+  const said = [...end.cancelled, ...alert.mock.calls.map(([, names]) => names)].join('\n')
+  const titles = cancelled.map(({ customerOrder }) => `Order: ${customerOrder?.documentNo}`)
+  expect(said).toBe(titles.join('\n'))
+})
+
+it('keeps what it knows for one customer only', async () => {
+  await begin()
+  await tellCancelledOrders({})
+  expect(persistStorage.getItem(STORED)).toContain('order-')
+  await signInAs('restaurant')
+  expect(persistStorage.getItem(STORED)).not.toContain('order-')
+})
