@@ -3,11 +3,13 @@ import { describe } from 'node:test'
 import type { Page } from 'playwright-core'
 
 import { invoiceOf } from '../backend/invoices'
+import { ordersOf } from '../backend/orders'
 import type { Payment } from '../backend/payments'
 import { credentialsOf, openApp } from './browser'
 import { followLink, newShopper } from './shopper'
 import { run, type Stage } from './stage'
 import {
+  makeUnpaid,
   read,
   unpaidOrder,
   waitUntil,
@@ -163,6 +165,26 @@ describe('the older ways to pay', { concurrency: 4 }, () => {
     const { payments } = stage.backEnd.world
     const [taken] = payments.filter(({ status }) => status !== 'failed')
     await each((_, payer) => checkBook(payer, taken.status))
+  })
+
+  run('one order by slip, the next one by card on another device', async (stage) => {
+    const { world } = stage.backEnd
+    const phone = await open(stage, 'PaymentBank')
+    await pay(phone, 'slip', 'pending')
+    const [next] = ordersOf(world, phone.customer).filter((order) => order !== phone.order)
+    makeUnpaid(world, next)
+
+    const tablet = await open(stage, 'PaymentCreditCard')
+    await tablet.page.getByText(tablet.texts.reviewBeside).waitFor()
+    await pay(tablet, 'card', 'succeeded')
+    assert.deepEqual([Boolean(next.paidAt), phone.order.paidAt], [true, undefined])
+
+    await goTo(phone, 'Payment')
+    await read(phone, 'We are checking your payment')
+    await phone.control('PATCH', 'payments', { road: 'slip', status: 'succeeded' })
+    await goTo(phone, 'PaymentBank')
+    await read(phone, nothingToPay)
+    await checkBook(phone, 'succeeded')
   })
 
   run('the money for a QR code arrives once', async (stage) => {

@@ -44,13 +44,16 @@ export interface WayToPay {
   }
 }
 
+/** Makes a past order one that was placed just now. */
+export function makeUnpaid(world: World, order: Order) {
+  const createdAt = new Date(world.now()).toISOString()
+  Object.assign(order, { status: 'ACTIVE', paidAt: undefined, paidType: 'PRE_PAID', createdAt })
+}
+
 /** The customer's first order, which now waits for its payment. */
 export function unpaidOrder(world: World, { record }: Customer): Order {
   const order = world.orders.find(({ buyerId }) => buyerId === record.user_id)!
-  if (order.paidAt) {
-    const createdAt = new Date(world.now()).toISOString()
-    Object.assign(order, { status: 'ACTIVE', paidAt: undefined, paidType: 'PRE_PAID', createdAt })
-  }
+  if (order.paidAt) makeUnpaid(world, order)
   return order
 }
 
