@@ -1,10 +1,17 @@
+import { StyleSheet } from 'react-native'
+
 import { CautionBox } from '../../components/Shared/notices/CautionBox'
 import type { DuePayments } from '../../state/payments'
 import { useStrings } from '../../state/strings'
 import { isBesideReview } from './paymentStore'
 
-/** Tells customers whose slip is under review that the amount on the screen is for other orders. */
+/** Tells customers whose slip is under review that they pay for other orders here. */
 export function ReviewBeside({ due }: { due?: DuePayments | null }) {
   const { reviewBeside } = useStrings()
-  return isBesideReview(due) && <CautionBox type="INFO" label={reviewBeside} disableBorderRadius />
+  if (!isBesideReview(due)) return null
+  return (
+    <CautionBox type="INFO" label={reviewBeside} labelStyle={styles.label} disableBorderRadius />
+  )
 }
+
+const styles = StyleSheet.create({ label: { textAlign: 'center' } })

@@ -217,8 +217,8 @@ export const paymentsTexts = {
   recDoc: ['Receipt', 'ใบเสร็จรับเงิน'],
   seePayment: ['See payment', 'ดูการชำระเงิน'],
   reviewBeside: [
-    'We are checking your transfer. The amount below is for other orders.',
-    'เรากำลังตรวจสอบยอดโอนของคุณ ยอดด้านล่างเป็นของคำสั่งซื้ออื่น',
+    'We are checking your transfer. What you pay here is for other orders.',
+    'เรากำลังตรวจสอบยอดโอนของคุณ การชำระหน้านี้เป็นของคำสั่งซื้ออื่น',
   ],
   sendProofOfTransferTo: ['Send your slip to', 'ส่งสลิปมาที่'],
   sendToBankAccount: ['Transfer to this account', 'โอนเข้าบัญชีนี้'],

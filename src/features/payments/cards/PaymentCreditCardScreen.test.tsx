@@ -24,6 +24,7 @@ import { store } from '../../../state/store'
 import { en } from '../../../strings/texts'
 import { people, startApp } from '../../../testing'
 import { signIn } from '../../registration/signIn'
+import { useKnownOrders } from '../knownOrders'
 import { usePaymentStore } from '../paymentStore'
 
 jest.mock('../../../app/screens', () => {
@@ -128,6 +129,7 @@ beforeEach(async () => {
   log.mockClear()
   alert.mockClear()
   usePaymentStore.setState({ haveUpdate: false })
+  useKnownOrders.setState(useKnownOrders.getInitialState(), true)
 
   // The latest order was placed just now and is not paid yet.
   const createdAt = new Date(Date.now() - 60_000).toISOString()
