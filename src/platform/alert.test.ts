@@ -45,14 +45,18 @@ it('opens alerts that came behind another app one after the other, when the cust
   expect(opened().at(-1)).toBe('At once')
 })
 
-it('opens the next alert although the system has dropped one when the customer left again', () => {
+it('opens only the next alert when the customer left the first one without an answer', () => {
   comeTo('background')
-  Alert.alert('Dropped')
+  Alert.alert('Left')
   Alert.alert('Next')
+  Alert.alert('Last')
   comeTo('active')
+  const closeLeft = system.mock.lastCall?.[3]?.onDismiss
   comeTo('background')
   comeTo('active')
-  expect(opened()).toEqual(['Dropped', 'Next'])
+  // Android has one alert at a time, so the next one closes the first.
+  closeLeft?.()
+  expect(opened()).toEqual(['Left', 'Next'])
 })
 
 it('shows no alert of a former customer to the next one', () => {

@@ -3,8 +3,8 @@ import { Alert as SystemAlert, AppState, type AlertButton, type AlertOptions } f
 type SystemAlertValues = Parameters<typeof SystemAlert.alert>
 
 let waiting: SystemAlertValues[] = []
-/** Whether an alert that had to wait is open. */
-let isOneOpen = false
+/** An alert that had to wait and is open now. */
+let open: SystemAlertValues | undefined
 
 /**
  * Both systems drop an alert that comes while another app is in front, so it waits until the
@@ -13,7 +13,7 @@ let isOneOpen = false
  */
 export const Alert = {
   alert(...alert: SystemAlertValues) {
-    if (AppState.currentState === 'background' || isOneOpen) waiting.push(alert)
+    if (AppState.currentState === 'background' || open) waiting.push(alert)
     else SystemAlert.alert(...alert)
   },
 }
@@ -24,14 +24,19 @@ export function forgetWaitingAlerts() {
 }
 
 AppState.addEventListener('change', (state) => {
-  if (state === 'background') isOneOpen = false
-  if (state === 'active' && !isOneOpen) openNext()
+  if (state === 'background') open = undefined
+  if (state === 'active' && !open) openNext()
 })
 
 function openNext() {
   const next = AppState.currentState === 'background' ? undefined : waiting.shift()
-  isOneOpen = next !== undefined
+  open = next
   if (!next) return
+  const thenOpenNext = (action?: () => void) => () => {
+    action?.()
+    // An alert that the customer left open closes when the next one comes.
+    if (open === next) openNext()
+  }
   const [title, message, buttons = [{}], options] = next
   SystemAlert.alert(
     title,
@@ -39,11 +44,6 @@ function openNext() {
     buttons.map((button) => ({ ...button, onPress: thenOpenNext(button.onPress) })),
     { ...options, onDismiss: thenOpenNext(options?.onDismiss) },
   )
-}
-
-const thenOpenNext = (action?: () => void) => () => {
-  action?.()
-  openNext()
 }
 
 export interface PendingAlert {
