@@ -22,5 +22,7 @@ it('stops a release that would have made-up settings or addresses of the local b
   // The app does not use these.
   for (const name of ['API_ENDPOINT_NEXT', 'API_OMS_BFF_ENDPOINT']) delete settings[name]
   const { bff_service: _, ...services } = API_CONFIG
-  expect(JSON.stringify({ ...settings, services })).not.toMatch(/back-end\.test|example|000-/)
+  expect(JSON.stringify({ ...settings, services })).not.toMatch(
+    /back-end\.test|example|000-|general_/,
+  )
 })
