@@ -30,7 +30,7 @@ const withoutFailures = (reports: Report[]) =>
  * Items that could not be loaded are tried again when the customer returns to the market, and when
  * the connection is back.
  */
-export function useEmptyItems() {
+export function useEmptyItems(): EmptyItems & { hasFailures: boolean } {
   const isOnMarket = useAppSelector(({ nav }) => nav.routeName === RouteName.MARKET)
   const [wasOnMarket, setWasOnMarket] = useState(isOnMarket)
   const [reports, setReports] = useState<Report[]>([])
@@ -49,7 +49,7 @@ export function useEmptyItems() {
   return {
     addresses: reports.map(({ address }) => address),
     hasFailures: hasFailures(reports),
-    report: (address: string, isFailed = false) =>
+    report: (address, isFailed = false) =>
       setReports((known) =>
         known.some((report) => report.address === address)
           ? known
