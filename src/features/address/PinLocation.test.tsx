@@ -109,7 +109,10 @@ it('keeps the typed note when the addresses cannot be loaded again', async () =>
   disturb({ path: '*/GetListDeliveryAddress', effect: 'cut', times: 1 })
   // As after a visit to another screen.
   await act(() => queryClient.refetchQueries({ queryKey: ['default-address'] }))
-  fireEvent.press(await screen.findByRole('button', { name: en.tryAgain }))
+  const tryAgain = await screen.findByRole('button', { name: en.tryAgain })
+  // The keyboard and screen readers reach what is covered, too.
+  expect(screen.queryByRole('button', { name: en.continue })).toBeNull()
+  fireEvent.press(tryAgain)
   await confirm()
   await waitFor(() => expect(popTo).toHaveBeenCalled())
   expect(restaurant().addresses[0].delivery_remark).toBe('Green gate')

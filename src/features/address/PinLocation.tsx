@@ -69,7 +69,7 @@ export function PinLocation({ navigation }: ScreenProps<'PinLocation'>) {
         <TryAgain onPress={revalidate} />
       ) : (
         <PinLocationForm
-          isWaiting={isLoading || (address && !areas)}
+          isWaiting={isLoading || Boolean(error) || (address && !areas)}
           storedNote={address?.delivery_remark}
           onSubmit={setPinned}
         />
