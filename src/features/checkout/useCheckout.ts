@@ -42,18 +42,9 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
   const { promoCode: handedCode } = route.params
   const [state, dispatch] = useReducer(checkoutReducer, initialCheckout)
   const offer = useOffer(state)
-  const {
-    user,
-    date,
-    slots,
-    timeSlots,
-    validation,
-    validateAgain,
-    loadTimes,
-    askAgain,
-    askForMissing,
-  } = offer
+  const { user, date, slots, timeSlots, validation } = offer
   const { addresses, isCustomerLoading, isDeliveryRefused, isPinMissing } = offer
+  const { validateAgain, loadTimes, askAgain, askForMissing, followAddress } = offer
 
   const cartSkus = useCartStore((cart) => cart.localCart.skus)
   const isCartKnown = useCartStore((cart) => cart.isInitial)
@@ -84,8 +75,8 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
   useWithdrawnChoices(state, offer)
 
   /**
-   * Takes a choice of the customer. An address that could not be loaded is asked for again with it,
-   * so that it is there when the customer comes to the order.
+   * Takes a choice for which the cart is validated again. An address that could not be loaded is
+   * asked for again, too, so that it is there when the customer comes to the order.
    */
   function choose(choice: CheckoutAction) {
     dispatch(choice)
@@ -101,7 +92,7 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
     dispatch({ type: 'dialogClosed' })
     if (then === 'removePromoCode') removePromoCode()
     if (then === 'askAgain' || dialog?.kind === 'outOfStock') askAgain()
-    if (then === 'followAddress') offer.followAddress()
+    if (then === 'followAddress') followAddress()
   }
 
   const reportCheckout = useEffectEvent(() =>
@@ -178,7 +169,7 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
   const isAtAddresses = useRef(false)
   useReturn(() => {
     // Another device may have changed the address, too.
-    if (isAtAddresses.current) offer.followAddress()
+    if (isAtAddresses.current) followAddress()
     isAtAddresses.current = false
     // The customer may have changed the cart on another screen while this one stayed open.
     if (!hasSameLines(linesHere.current, cartSkus)) askAgain()
@@ -223,7 +214,10 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
       log('input_form_order_remark')
       dispatch({ type: 'dialogOpened', dialog: { kind: 'remark' } })
     },
-    saveRemark: (remark: string) => choose({ type: 'remarkSaved', remark }),
+    saveRemark(remark: string) {
+      dispatch({ type: 'remarkSaved', remark })
+      askForMissing()
+    },
     changeTaxInvoice: (changes: Partial<TaxInvoiceForm>) =>
       dispatch({ type: 'taxInvoiceChanged', taxInvoice: changes }),
     changeAddress() {
