@@ -533,9 +533,13 @@ describe('a lost answer', () => {
     },
   )
 
-  it('leads to the order that another device has placed of the same cart', async () => {
+  it.each([
+    ['', undefined],
+    [', also while that list cannot be loaded', 'fail'],
+  ] as const)('leads to the list with the order of another device%s', async (_, effect) => {
     await openCheckout([pork])
     await chooseDelivery()
+    if (effect) disturb({ path: '/api/order/orders', method: 'GET', effect })
     const [order] = orders()
     backEnd.world.orders.push({
       ...order,

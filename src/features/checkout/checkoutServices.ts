@@ -53,8 +53,8 @@ export function useValidateShoppingCart(enabled = true, choices: DeliveryChoices
   return { ...useRequest<CartValidationResult>(enabled && request), url: request.url }
 }
 
-/** The time limit of the last checks before an order. */
-export const LAST_LOOK_MS = 5000
+/** The time limit of the last checks before an order: enough for a very slow connection. */
+export const LAST_LOOK_MS = 10_000
 
 /** Validates the cart once more right before the order, without changing anything on the screen. */
 export const validateShoppingCart = (choices: DeliveryChoices) =>

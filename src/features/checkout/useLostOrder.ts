@@ -69,13 +69,12 @@ export function useLostOrder({ isOrderInDoubt, language, navigation }: LostOrder
   }
 
   /**
-   * Checks whether the cart has become an order. An empty cart is not enough, since another device
-   * may have emptied it: there must be a new order, too.
+   * Checks whether the cart has become an order. Another device may also have emptied it: then there
+   * is no new order. When this is unknown, the list of orders will tell.
    */
   async function seeCart(): Promise<CartFate> {
     if (!(await isServerCartEmpty(language))) return undefined
-    const isOrdered = await hasNewOrder()
-    return isOrdered === undefined ? undefined : isOrdered ? 'ordered' : 'emptied'
+    return (await hasNewOrder()) === false ? 'emptied' : 'ordered'
   }
 
   /**
