@@ -135,11 +135,11 @@ export function AccountAddress({ navigation, route }: ScreenProps<'AccountAddres
 
   async function save(values: AddressFormValues, mode: FormMode) {
     if (!isStillHere()) return
-    const known = values.known ?? listOf(list?.address)
-    const reply = await saveDeliveryAddress(values, known)
+    const reply = await saveDeliveryAddress(values)
     if (reply?.is_success) return addresses.revalidate()
     if (!isStillHere()) return
     tellFailure(reply)
+    const known = values.known ?? listOf(list?.address)
     const initialValue = { ...typedAddress(values), known }
     setForm({ isOpen: true, mode, id: values.id, initialValue })
   }

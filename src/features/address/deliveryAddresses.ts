@@ -168,20 +168,18 @@ const placeOf = (values: AddressFormValues) =>
 
 /**
  * Creates the address, or changes it when it exists already. A "Save" that failed may have created it
- * all the same. So the next one looks first, or the customer would have it twice. `known` are the
- * addresses from before the first "Save": the customer may want another one with the same text.
+ * all the same. So the next one looks first, or the customer would have it twice.
  */
-export async function saveDeliveryAddress(
-  values: AddressFormValues,
-  known: readonly DeliveryAddress[],
-) {
-  const isNew = (address: DeliveryAddress) => !known.some(({ id }) => isSameId(id, address.id))
+export async function saveDeliveryAddress({ known, ...values }: AddressFormValues) {
   let { id, isDefault = false } = values
-  if (id === undefined && values.known) {
+  if (id === undefined && known) {
     const list = await ask(getListDeliveryAddressAction())
     if (!list?.is_success) return list
     const created = listOf(list.data.address).find(
-      (address) => isNew(address) && address.shipping_address === values.shippingAddress,
+      (address) =>
+        address.shipping_address === values.shippingAddress &&
+        // The customer may want another one with the same text.
+        !known.some((earlier) => isSameId(earlier.id, address.id)),
     )
     if (created) ({ id, is_default: isDefault } = created)
   }
@@ -196,9 +194,10 @@ export async function saveDeliveryAddress(
     lng: values.lng ?? 0,
     is_default: isDefault,
   }
-  return id === undefined
-    ? changeAddress(addDeliveryAddressAction(address), (list) =>
-        isStored(address)(list.filter(isNew)),
-      )
-    : changeAddress(updateDeliveryAddressAction({ id, ...address }), isStored({ id, ...address }))
+  return changeAddress(
+    id === undefined
+      ? addDeliveryAddressAction(address)
+      : updateDeliveryAddressAction({ id, ...address }),
+    isStored({ id, ...address }),
+  )
 }
