@@ -91,6 +91,22 @@ describe('a redemption', () => {
     expect(record.grading.current_point).toBe(270)
   })
 
+  it('costs its points once if the server takes them only after the failure was told', async () => {
+    const send = globalThis.fetch
+    let arrive = () => Promise.resolve<unknown>(undefined)
+    const slowness = jest.spyOn(globalThis, 'fetch').mockImplementation(async (input, init) => {
+      const request = new Request(input, init)
+      if (!request.url.endsWith('ConverPointToPromo')) return send(request)
+      arrive = () => send(request)
+      throw new Error('timeout')
+    })
+    expect(await redeem('Discount')).toEqual([false, 'Error', ''])
+    slowness.mockRestore()
+    await arrive()
+    expect(await redeem()).toEqual([true, '', 'Discount'])
+    expect(record.grading.current_point).toBe(270)
+  })
+
   it('ends without a word when another customer signs in', async () => {
     const other = world.customers[1]
     other.record.grading = { ...record.grading, current_point: 450 }

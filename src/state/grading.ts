@@ -82,8 +82,11 @@ async function pointsLeft() {
   return reply?.is_success ? (reply.data.grading?.current_point ?? 0) : undefined
 }
 
-/** A redemption of which nothing is known yet, with the customer's points before it. */
-let inDoubt: { points: number; redeem_name: string } | undefined
+/**
+ * The last redemption, if it got no reply and its points don't seem to be spent: a slow server may
+ * still take them. `points` are those before it. With `isUnseen`, they could not be read after it.
+ */
+let inDoubt: { points: number; redeem_name: string; isUnseen: boolean } | undefined
 
 onCustomerChange(() => {
   inDoubt = undefined
@@ -97,8 +100,8 @@ const redeemed = (redeem_name: string): Reply<PointConversion> => ({
 
 /**
  * A second try would cost the points again. So if the reply is lost, the remaining points tell
- * whether the redemption has succeeded. If they are not known either, the next redemption looks
- * first, and ends there if the points were spent.
+ * whether the redemption has succeeded. If they don't, the next redemption looks first, and ends
+ * there if the points were spent.
  */
 async function redeem(
   payload: ReturnType<typeof converPointToPromoAction>['payload'],
@@ -117,8 +120,9 @@ async function redeem(
   if (reply || !isStillHere()) return reply
   const left = await inTime(pointsLeft())
   if (!isStillHere()) return undefined
-  if (left === undefined) inDoubt = { points, redeem_name }
-  return left !== undefined && left < points ? redeemed(redeem_name) : undefined
+  if (left !== undefined && left < points) return redeemed(redeem_name)
+  inDoubt = { points, redeem_name, isUnseen: left === undefined }
+  return undefined
 }
 
 function* stateNow(): Generator<Effect, StoreState, unknown> {
@@ -159,8 +163,8 @@ export function* converPointToPromoSaga({
   } catch (error) {
     logError('converPointToPromo', error)
     yield put({ type: ApiActionTypes.GRADING_CONVERPOINTTOPROMO_ERROR, error })
-    // While the redemption is in doubt, "Error" would say that it has failed.
-    const message = inDoubt ? stringsOf(yield* stateNow()).connectionFail : 'Error'
+    // While we can't see whether the points were spent, "Error" would say that they were not.
+    const message = inDoubt?.isUnseen ? stringsOf(yield* stateNow()).connectionFail : 'Error'
     yield put(privilegeCompleteDiscountModal(true, false, message))
     return undefined
   }
