@@ -4,6 +4,7 @@ import type { MapRegion } from '../../../core/mapRegion'
 import { answered } from '../../../core/requests'
 import { base } from '../../../core/services'
 import type { PickerItem, SignUpForm } from '../../../core/signUpForm'
+import { startPatience } from '../../../core/timers'
 import type { SignInReply } from '../../../state/auths'
 import { ask, type ServerReply } from '../../../state/operation'
 import { store } from '../../../state/store'
@@ -87,6 +88,7 @@ export async function register(form: SignUpForm, region: MapRegion, address: New
 
   const payload = payloadOf(form, region, address)
   log(payload, LogType.REQUEST)
+  const inTime = startPatience()
   const reply = await ask(registerAction({ password, ...payload }))
   // The stored reply contains a session, so clear it.
   store.dispatch(resetRegisterAction())
@@ -94,7 +96,7 @@ export async function register(form: SignUpForm, region: MapRegion, address: New
   if (reply?.is_success) return reply
 
   const autologin = answered(
-    await base.post<SignInReply>(API_ENDPOINTS.BASEAPI_AUTHS_AUTH, { email, password }),
+    await inTime(base.post<SignInReply>(API_ENDPOINTS.BASEAPI_AUTHS_AUTH, { email, password })),
   )
   const registered: RegisterReply = { is_success: true, data: { autologin }, messages: [] }
   return autologin?.is_success ? registered : reply

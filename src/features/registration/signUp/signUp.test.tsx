@@ -437,6 +437,16 @@ describe('the address', () => {
     )
   })
 
+  it('is shown again after little more than one request when the server is silent', async () => {
+    await fillIn()
+    disturb({ path: '/baseapi/*', effect: 'silent' })
+    jest.useFakeTimers()
+    next()
+    await act(() => jest.advanceTimersByTimeAsync(36_000))
+    jest.useRealTimers()
+    expect(alert).toHaveBeenCalledWith(en.error)
+  })
+
   it('shows why the registration was refused, and keeps the form', async () => {
     await fillIn()
     next()
