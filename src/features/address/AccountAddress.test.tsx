@@ -285,6 +285,21 @@ describe('an edited address', () => {
     )
   })
 
+  it('can be saved again 35 seconds after a server that stays silent', async () => {
+    await openForm()
+    disturb({ path: '/baseapi/*', effect: 'silent' })
+    jest.useFakeTimers()
+    type(en.deliveryRemark, 'Ring twice')
+    fireEvent.press(button(en.save))
+    await act(() => jest.advanceTimersByTimeAsync(34_000))
+    expect(screen.getByTestId('loading-overlay')).toBeOnTheScreen()
+    await act(() => jest.advanceTimersByTimeAsync(2000))
+    jest.useRealTimers()
+    expect(alert).toHaveBeenCalledWith(en.error, undefined)
+    expect(screen.getByLabelText(en.deliveryRemark).props.value).toBe('Ring twice')
+    expect(screen.queryByTestId('loading-overlay')).toBeNull()
+  })
+
   it('gets a new position with another house, and keeps the names of its areas', async () => {
     await openForm()
     type(en.shippingAddress, '21')

@@ -78,6 +78,8 @@ export function AccountAddress({ navigation, route }: ScreenProps<'AccountAddres
   )
   const list = addresses.data?.data
   const isEditing = form.mode === FORM_MODE.EDIT
+  /** The customer can go on. Only the list below the form may still be loading. */
+  const isFormFilled = form.isOpen && form.initialValue !== undefined
 
   useReturn(addresses.revalidate)
   useFocusEffect(
@@ -189,7 +191,7 @@ export function AccountAddress({ navigation, route }: ScreenProps<'AccountAddres
               timerAction(() => void save(values, mode), SAVE_AFTER_MS)
             }}
           />
-          <LoadingOverlay visible={isLocating || !isIdle} text="" />
+          <LoadingOverlay visible={isLocating || (!isIdle && !isFormFilled)} text="" />
         </>
       }
     >
