@@ -56,7 +56,7 @@ function dueOrders(payments: DuePayments['payments'], { orders, cancelled }: Ord
   const isOpen = (order: OrderHistoryRecord) => !isCancelled(order) || cancelled.includes(order)
   const left = [...orders.filter(isOpen), ...orders.filter((order) => !isOpen(order))]
   return invoicesIn(payments).flatMap(({ grand_total }) => {
-    const place = left.findIndex(({ summary }) => summary.grandTotal === grand_total)
+    const place = left.findIndex(({ summary }) => summary?.grandTotal === grand_total)
     return left.splice(Math.max(0, place), 1)
   })
 }

@@ -4,10 +4,12 @@ import { AppState, type AppStateStatus } from 'react-native'
 import { Provider } from 'react-redux'
 
 import { ordersOf } from '../../../../backend/orders'
+import { dueSum, endPayment, enterPayment } from '../../../../backend/payments'
 import { createBackEnd } from '../../../../backend/server'
 import { RefreshControl } from '../../../components/Shared/lists/RefreshControl'
 import { WEBVIEW_ENDPOINT } from '../../../core/config'
 import { NavigationService } from '../../../core/NavigationService'
+import { RealtimeDatabaseService } from '../../../core/realtimeDatabase'
 import { Alert } from '../../../platform/alert'
 import * as photoPermission from '../../../platform/photoPermission'
 import { forgetRecordedCalls, recordedCalls } from '../../../platform/recorder'
@@ -121,6 +123,28 @@ it('keeps the page when the customer returns from another app, unless another am
   order.paidAt = order.createdAt
   await comeBack()
   expect(loads()).toBe(before + 1)
+})
+
+it('loads the page again when the review of a transfer slip ends', async () => {
+  let tell = (_status: number) => {}
+  jest.spyOn(RealtimeDatabaseService, 'loadSlip').mockImplementation((hear) => {
+    tell = (status) => act(() => hear(status))
+    return () => {}
+  })
+  const [order] = ordersOf(backEnd.world, restaurant)
+  Object.assign(order, { status: 'ACTIVE', paidAt: undefined, paidType: 'POST_PAID' })
+  const entry = { road: 'slip', transactionId: 'slip.jpg', status: 'pending' } as const
+  const due = dueSum(backEnd.world, restaurant)
+  const slip = enterPayment(backEnd.world, restaurant, { ...due, ...entry })
+  screen.rerender(<Page key="again" />)
+  await pass(0)
+  const before = mockLoads.mock.calls.length
+  tell(1)
+  endPayment(backEnd.world, slip, 'failed')
+  tell(3)
+  await waitFor(() => expect(mockLoads).toHaveBeenCalledTimes(before + 1))
+  await act(() => jest.advanceTimersByTimeAsync(5000))
+  expect(mockLoads).toHaveBeenCalledTimes(before + 1)
 })
 
 it('can be pulled down at the top of a page, also after leaving a scrolled page', async () => {

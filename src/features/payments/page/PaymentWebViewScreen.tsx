@@ -14,6 +14,8 @@ import { isPlatformPage } from '../../../core/webPlatform'
 import { useAppDispatch, useAppSelector, useIsSignedIn } from '../../../state/store'
 import { userAuthAction } from '../../../state/users'
 import { readDuePayments, sumOf } from '../duePayments'
+import { isUnderReview } from '../paymentStore'
+import { useSlipReview } from '../slipReview'
 import { PAYMENT_PATH, usePaymentBridge } from './webBridge'
 
 const addressIn = (langId: string) =>
@@ -24,10 +26,12 @@ export const PaymentWebViewScreen = ({ route }: Pick<ScreenProps<'Payment'>, 'ro
   <PaymentPage key={route.params.date} />
 )
 
-/** Identifies what is due now (see `sumOf`); undefined when the server does not reply. */
-async function readSum() {
+/** Identifies what the page shows: what is due, and the transfer slip under review. */
+async function readAccount() {
   const due = await readDuePayments()
-  return 'error' in due ? undefined : sumOf(due)
+  // The server did not reply.
+  if ('error' in due) return undefined
+  return [sumOf(due), isUnderReview(due), due.pending_slip?.slip_url].join()
 }
 
 function PaymentPage() {
@@ -36,14 +40,14 @@ function PaymentPage() {
   const isSignedIn = useIsSignedIn()
   const [page, setPage] = useState({ address: '', loads: 0 })
   const isAccountShown = useRef(true)
-  const shownSum = useRef<ReturnType<typeof readSum>>(undefined)
+  const shownAccount = useRef<ReturnType<typeof readAccount>>(undefined)
 
   // The payments may have changed on other screens, so each visit loads the page again.
   const visit = useCallback(() => {
     if (!langId) return
     if (isSignedIn) {
       dispatch(userAuthAction())
-      shownSum.current = readSum()
+      shownAccount.current = readAccount()
     }
     setPage(({ loads }) => ({ address: addressIn(langId), loads: loads + 1 }))
   }, [dispatch, langId, isSignedIn])
@@ -51,12 +55,14 @@ function PaymentPage() {
 
   // The customer may have paid the QR code in a bank's app. If nothing has changed, keep the page
   // with what was typed there. Also keep a page of a bank that is open here.
-  useReturnToApp(async () => {
+  async function look() {
     if (!isSignedIn || !isAccountShown.current) return
-    const sum = await readSum()
-    const isSame = sum === undefined || sum === (await shownSum.current)
+    const account = await readAccount()
+    const isSame = account === undefined || account === (await shownAccount.current)
     if (!isSame && isAccountShown.current) visit()
-  })
+  }
+  useReturnToApp(look)
+  useSlipReview(look)
 
   return (
     <WebPlatformScreen
