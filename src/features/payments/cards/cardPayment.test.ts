@@ -182,6 +182,17 @@ it.each([
   },
 )
 
+it('remembers that the customer has sent a transfer slip for a cancelled order', () => {
+  const underReview = { payments: { ...due.payments, isslipuploaded: true } }
+  const { payment } = play(
+    ...loaded,
+    { type: 'dueLoaded', due: underReview },
+    { type: 'dueLoaded', due: { payments: { items: [] } } },
+    ...seen('cancelled'),
+  )
+  expect(payment).toMatchObject({ isInDoubt: true, outcome: { status: 'timeout' } })
+})
+
 it('asks what has become of the order when the time runs out while a payment is pending', () => {
   const events = [...loaded, confirm, reply(), timeUp]
   expect(play(...events).payment).toMatchObject({ stage: 'settling', outcome: { status: '' } })

@@ -45,7 +45,10 @@ interface CardPayment {
   usedTransactionId?: string
   secondsToPay: number
   isTimeUp: boolean
-  /** True after a charge with an unknown result: the money may have been taken. */
+  /**
+   * True after a charge with an unknown result, or once a transfer slip was under review: the money
+   * may have been taken.
+   */
   isInDoubt: boolean
   isReloadOffered: boolean
   outcome: PaymentStateData
@@ -256,7 +259,8 @@ export function cardPaymentReducer(payment: CardPayment, event: CardPaymentEvent
       // No countdown while a transfer slip is under review: the order waits for the review.
       const secondsToPay = isUnderReview(event.due) ? 0 : Math.floor(milliseconds / 1000)
       const hasBeenDue = payment.hasBeenDue || isDue
-      const informed = { ...payment, due: event.due, hasBeenDue, secondsToPay }
+      const isInDoubt = payment.isInDoubt || isUnderReview(event.due)
+      const informed = { ...payment, due: event.due, hasBeenDue, secondsToPay, isInDoubt }
       return stage === 'choosing' && hasBeenDue && !isDue ? askForOrder(informed) : [informed, []]
     }
     case 'transactionLoaded': {

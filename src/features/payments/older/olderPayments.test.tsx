@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import { AppState, type AppStateStatus } from 'react-native'
 
-import { dueSum, endPayment, whyRefused } from '../../../../backend/payments'
+import { dueSum, endPayment, enterPayment, whyRefused } from '../../../../backend/payments'
 import type { createBackEnd } from '../../../../backend/server'
 import { CLOUDINARY_URL } from '../../../core/config'
 import { formatCurrency } from '../../../core/money'
@@ -22,7 +22,7 @@ import * as photos from '../../../platform/photos'
 import { en } from '../../../strings/texts'
 import { openScreen, signInAs, startApp } from '../../../testing'
 import { PaymentCreditCardScreen } from '../cards/PaymentCreditCardScreen'
-import { usePaymentStore } from '../paymentStore'
+import { isUnderReview, usePaymentStore } from '../paymentStore'
 import { LostSlip } from './LostSlip'
 import { PaymentBank } from './PaymentBank'
 import { PaymentCredit } from './PaymentCredit'
@@ -89,6 +89,14 @@ beforeEach(async () => {
   usePaymentStore.setState({ haveUpdate: false })
 })
 
+/** Another device places an order. */
+function orderAgain() {
+  const { user_id } = customer().record
+  const [, another] = backEnd.world.orders.filter(({ buyerId }) => buyerId === user_id)
+  Object.assign(another, { status: 'ACTIVE', paidAt: undefined, paidType: 'POST_PAID' })
+  return another
+}
+
 describe('K PLUS', () => {
   let tell: (record: PayplusRecord | null) => void
   let acknowledged: jest.SpyInstance
@@ -137,6 +145,18 @@ describe('K PLUS', () => {
     theOrder().paidAt = createdAt
     tell({ status: 4, kbank_status_code: '00', message: 'Paid' })
     await waitFor(() => expect(screen.queryByText(en.pleasePayWithIn)).not.toBeOnTheScreen())
+  })
+
+  it('shows its result also when the rest waits for the review of a slip', async () => {
+    const { world } = backEnd
+    const entry = { road: 'slip', transactionId: 'S', status: 'pending' } as const
+    enterPayment(world, customer(), { ...dueSum(world, customer()), ...entry })
+    const next = orderAgain()
+    await open()
+    next.paidAt = next.createdAt
+    tell({ status: 4, kbank_status_code: '00', message: 'Paid' })
+    await waitFor(() => expect(isUnderReview(usePaymentStore.getState().payments.data)).toBe(true))
+    expect(screen.getByText('Paid')).toBeOnTheScreen()
   })
 
   it('acknowledges a result when the customer leaves, and ignores later results', async () => {
@@ -519,13 +539,6 @@ describe('a transfer slip', () => {
     await waitFor(() => expect(screen.queryByText(en.thankyouSupport)).toBeNull())
     if (name === 'PaymentNow') await waitFor(() => expect(opened).toHaveBeenCalled())
   })
-
-  /** Another device places an order. */
-  function orderAgain() {
-    const { user_id } = customer().record
-    const [, another] = backEnd.world.orders.filter(({ buyerId }) => buyerId === user_id)
-    return Object.assign(another, { status: 'ACTIVE', paidAt: undefined, paidType: 'POST_PAID' })
-  }
 
   it('is for what was due when the customer left for the bank, and leaves every way open to pay the rest', async () => {
     const { world } = backEnd

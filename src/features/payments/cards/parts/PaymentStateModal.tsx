@@ -82,7 +82,7 @@ interface PaymentStateModalProps {
   errorMessage?: string | null
   /** The names of the orders that were cancelled because they were not paid in time. */
   cancelledOrders?: string[]
-  /** True after a charge whose result never became known. */
+  /** True if money may have been taken for the cancelled orders. */
   mayBeCharged?: boolean
   onCloseModal?: () => void
   style?: StyleProp<ViewStyle>
