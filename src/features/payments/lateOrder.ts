@@ -63,9 +63,10 @@ function dueOrders(payments: DuePayments['payments'], { orders, cancelled }: Ord
 
 const titlesOf = (orders: OrderHistoryRecord[]) => orders.map(orderTitle)
 
-function tell(cancelled: string[]) {
-  if (cancelled.length === 0) return
-  Alert.alert(stringsOf(store.getState()).cancelledOrder, cancelled.join('\n'))
+/** Says which orders were cancelled, whatever screen is in front. */
+export function showCancelled(names: string[]) {
+  if (names.length === 0) return
+  Alert.alert(stringsOf(store.getState()).cancelledOrder, names.join('\n'))
 }
 
 /**
@@ -76,7 +77,7 @@ export async function tellCancelledOrders(payments: DuePayments['payments']) {
   const orders = await lookAtOrders()
   const due = dueOrders(payments, orders).map(({ guid }) => guid)
   if (due.length > 0) useKnownOrders.setState({ due })
-  tell(titlesOf(orders.cancelled))
+  showCancelled(titlesOf(orders.cancelled))
 }
 
 interface LateOrders {
@@ -98,7 +99,7 @@ export async function seeLateOrder(): Promise<LateOrders> {
   const cancelled = titlesOf(justCancelled)
   const order = orders.length > 0 ? endOf(account, orders) : undefined
   if (order === 'cancelled') return { order, cancelled }
-  tell(cancelled)
+  showCancelled(cancelled)
   return { order, cancelled: [] }
 }
 

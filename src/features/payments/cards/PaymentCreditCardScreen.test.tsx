@@ -395,6 +395,16 @@ it('names the cancelled order of a customer whose card was declined without an a
   expect(screen.queryByText(en.paymentStatePending.title)).toBeNull()
 })
 
+it('names the cancelled order also while another screen is in front', async () => {
+  await openPayment()
+  await press(en.addNewCard)
+  await waitFor(() => expect(here()).toBe('AddCreditCard'))
+  await act(async () => jest.advanceTimersByTime(14 * 60_000))
+  const [{ customerOrder }] = ordersOf(backEnd.world, household())
+  const names = `Order: ${customerOrder?.documentNo}`
+  await waitFor(() => expect(alert.mock.calls).toEqual([[en.cancelledOrder, names]]))
+})
+
 it('names the order that was cancelled, and lets the customer pay for the other one', async () => {
   const [order, earlier] = ordersOf(backEnd.world, household())
   const createdAt = new Date(Date.now() - 10 * 60_000).toISOString()

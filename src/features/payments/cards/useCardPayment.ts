@@ -12,7 +12,7 @@ import { useAppDispatch, useAppSelector } from '../../../state/store'
 import { useLanguage, useStrings } from '../../../state/strings'
 import { userAuthAction } from '../../../state/users'
 import { hasDue } from '../duePayments'
-import { seeLateOrder, tellCancelledOrders } from '../lateOrder'
+import { seeLateOrder, tellCancelledOrders, showCancelled } from '../lateOrder'
 import { usePaymentStore } from '../paymentStore'
 import { useSlipReview } from '../slipReview'
 import {
@@ -98,7 +98,9 @@ export function useCardPayment(navigation: Navigation) {
         return later(() => send({ type: 'waitOver' }), OUTCOME_MS)
       case 'seeOrder':
         return void seeLateOrder().then(({ order, cancelled }) => {
-          setCancelledOrders(cancelled)
+          // The result of a screen behind others would never be seen.
+          if (navigation.isFocused()) setCancelledOrders(cancelled)
+          else showCancelled(cancelled)
           send({ type: 'orderSeen', order })
         })
       case 'openOrderHistory':
