@@ -7,14 +7,16 @@ import { useCartStore } from './cartStore'
 
 type Priced = Pick<Sku, 'sellingPrice' | 'universalUnit'>
 
+/** What the cart charged when a listed price was first shown, by that listed price. */
+const formerPrices = new WeakMap<object, object | undefined>()
+
 /**
- * What the cart charges for products whose listed price is out of date, by that listed price. The
- * list is not loaded again when the product leaves the cart.
+ * What the cart has charged since then, where that differs. The list is not loaded again when the
+ * product leaves the cart.
  */
 const newerPrices = new WeakMap<object, Priced>()
 let isAsking = false
 
-/** Either price may be out of date, so the cart is fetched again. */
 async function fetchCart() {
   if (isAsking) return
   isAsking = true
@@ -33,9 +35,14 @@ export function useCartPrice<Product extends Sku>(product: Product): Product {
 
   useEffect(() => {
     if (!listed) return
-    if (!isOther) return void newerPrices.delete(listed)
-    if (!newerPrices.has(listed)) void fetchCart()
-    newerPrices.set(listed, { sellingPrice: charged, universalUnit: weight })
+    if (!isOther) newerPrices.delete(listed)
+    if (!formerPrices.has(listed)) {
+      formerPrices.set(listed, charged)
+      // Either price may be out of date.
+      if (isOther) void fetchCart()
+    } else if (isOther && charged !== formerPrices.get(listed)) {
+      newerPrices.set(listed, { sellingPrice: charged, universalUnit: weight })
+    }
   }, [charged, isOther, listed, weight])
 
   if (!isOther) return product

@@ -87,20 +87,38 @@ it('shows the cart’s price for a product that is in the cart, and after it was
   expect(screen.getByText('฿99')).toBeOnTheScreen()
 })
 
-it('fetches the cart again when the list has another price', async () => {
+describe('a list with another price than the cart', () => {
   const guid = 'chinese-kale-bag-500-g'
-  await openList(guid)
-  fireEvent.press(await screen.findByRole('checkbox', { name: kale }))
-  await waitFor(() => expect(serversCart()).toHaveLength(1))
-  screen.unmount()
 
-  productByGuid(backEnd.world, guid)!.price = 99
-  queryClient.clear()
-  openScreen('Basket', Basket, { navigation: { navigate } })
-  expect(await screen.findByText('฿99')).toBeOnTheScreen()
-  await waitFor(() =>
-    expect(useCartStore.getState().localCart.skus[0].sellingPrice?.price).toBe(99),
-  )
+  async function openNewerList() {
+    await openList(guid)
+    fireEvent.press(await screen.findByRole('checkbox', { name: kale }))
+    await waitFor(() => expect(serversCart()).toHaveLength(1))
+    screen.unmount()
+    productByGuid(backEnd.world, guid)!.price = 99
+    queryClient.clear()
+    openScreen('Basket', Basket, { navigation: { navigate } })
+  }
+
+  it('fetches the cart again', async () => {
+    await openNewerList()
+    expect(await screen.findByText('฿99')).toBeOnTheScreen()
+    await waitFor(() =>
+      expect(useCartStore.getState().localCart.skus[0].sellingPrice?.price).toBe(99),
+    )
+  })
+
+  it('shows its own price when the product is taken out before the cart has answered', async () => {
+    backEnd.world.disturbances.push({
+      path: '/api/order/shopping-cart',
+      method: 'GET',
+      delayMs: 500,
+    })
+    await openNewerList()
+    fireEvent.press(await screen.findByRole('checkbox', { name: kale }))
+    await waitFor(() => expect(serversCart()).toEqual([]))
+    expect(screen.getByText('฿99')).toBeOnTheScreen()
+  })
 })
 
 it('adds alcohol only after the notice is accepted, and only once', async () => {
