@@ -7,6 +7,7 @@ import { onCustomerChange } from '../../state/customerChange'
 import { store } from '../../state/store'
 import { stringsOf } from '../../state/strings'
 import { fillText } from '../../strings/texts'
+import { nameWithPack } from '../product/sku'
 import { getSubstituteSkusBySellerSkuIds } from '../product/substitutes'
 import {
   emptyCart,
@@ -137,9 +138,7 @@ const READING_MS = 5000
 function tellResetLines(lines: ResetLine[]) {
   const { notInCart, checkCartQuantity } = stringsOf(store.getState())
   const say = (text: string, named: ResetLine[]) => {
-    const names = named
-      .slice(0, MOST_NAMES)
-      .map(({ name, sellingSize }) => [name, sellingSize].filter(Boolean).join(' '))
+    const names = named.slice(0, MOST_NAMES).map(nameWithPack)
     const more = named.length > MOST_NAMES ? ' …' : ''
     return named.length > 0 ? [fillText(text, { products: names.join(', ') + more })] : []
   }

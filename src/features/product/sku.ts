@@ -144,6 +144,10 @@ export interface Sku {
   substitution?: SubstituteEntry[]
 }
 
+/** Such as "Chinese kale Bag 500 g": many products come in several packs. */
+export const nameWithPack = ({ name, sellingSize }: Pick<Sku, 'name' | 'sellingSize'>) =>
+  [name, sellingSize].filter(Boolean).join(' ')
+
 /** True when a product carries the label, in any letter case. */
 export function hasLabel(sku: Sku, name: string) {
   return Boolean(sku.labels?.some((label) => upperCase(label.name) === name))

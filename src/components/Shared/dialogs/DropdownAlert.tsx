@@ -4,7 +4,7 @@ import Animated, { FadeInUp, FadeOutUp } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { timerAction } from '../../../core/timers'
-import { announce } from '../../../platform/announce'
+import { sayOnIos } from '../../../platform/say'
 import { Touchable } from '../form/Touchable'
 import { Icon } from '../pictures/Icon'
 import { Typography } from '../text/Typography'
@@ -51,7 +51,7 @@ export function DropdownAlert({
   }, [shown, closeInterval])
 
   useEffect(() => {
-    if (shown) announce([shown.title, shown.message].join(' '))
+    if (shown) sayOnIos([shown.title, shown.message].join(' '))
   }, [shown])
 
   return (

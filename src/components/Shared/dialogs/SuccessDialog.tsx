@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type 
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 
 import { timerAction } from '../../../core/timers'
-import { announce } from '../../../platform/announce'
+import { sayOnIos } from '../../../platform/say'
 import { Icon } from '../pictures/Icon'
 import { Typography } from '../text/Typography'
 import { palette, spacing } from '../tokens'
@@ -29,7 +29,7 @@ export function SuccessDialog({ text, ref }: SuccessDialogProps) {
   const [isVisible, setVisible] = useState(false)
   useImperativeHandle(ref, () => ({ setVisible, closeDialog: () => setVisible(false) }), [])
 
-  const say = useEffectEvent(() => announce(text))
+  const say = useEffectEvent(() => sayOnIos(text))
   useEffect(() => {
     if (!isVisible) return
     say()

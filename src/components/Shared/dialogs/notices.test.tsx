@@ -6,7 +6,7 @@ import { Provider } from 'react-redux'
 import { createStore } from 'redux'
 
 import { Alert } from '../../../platform/alert'
-import * as announcer from '../../../platform/announce'
+import * as reader from '../../../platform/say'
 import type { UserRecord } from '../../../state/auths'
 import { store } from '../../../state/store'
 import { en } from '../../../strings/texts'
@@ -153,7 +153,7 @@ describe('toasts', () => {
         </AppToastProvider>,
       )
     render(app([]))
-    const say = jest.spyOn(announcer, 'announce')
+    const say = jest.spyOn(reader, 'sayOnIos')
     show('not saved')
     const isIn = (dialog: string) =>
       within(screen.getByTestId(dialog)).queryByText('not saved') !== null

@@ -1,6 +1,6 @@
 import { create } from 'zustand'
 
-import { announce } from '../../../platform/announce'
+import { sayOnIos } from '../../../platform/say'
 
 /** The app's own kinds of toasts. */
 export const ToastTypes = {
@@ -41,7 +41,7 @@ export const toast = {
     useOpenToasts.setState(({ toasts }) => ({
       toasts: dismissAllPreviousToast ? [shown] : [...toasts, shown],
     }))
-    announce(message || (options.data?.message ?? ''))
+    sayOnIos(message || (options.data?.message ?? ''))
     return shown.id
   },
   /** Shows at the bottom whether something has succeeded. */
