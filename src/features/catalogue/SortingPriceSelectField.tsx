@@ -6,8 +6,8 @@ import { useDisclosure } from '../../components/Shared/dialogs/useDisclosure'
 import { Touchable } from '../../components/Shared/form/Touchable'
 import { images } from '../../components/Shared/pictures/images'
 import { BaseText } from '../../components/Shared/text/BaseText'
+import { ResultCount } from '../../components/Shared/text/ResultCount'
 import { fonts, palette, radii, spacing, typographyTokens } from '../../components/Shared/tokens'
-import { numberWithCommaFormat } from '../../core/money'
 import { FirebaseAnalytics } from '../../engagement/analytics'
 import { FirebaseAnalyticsEventTypes } from '../../engagement/events'
 import { useStrings } from '../../state/strings'
@@ -60,11 +60,7 @@ export function SortingPriceSelectField({
 
   return (
     <View style={styles.field}>
-      {displayTotalItem && (
-        <BaseText style={styles.count}>
-          {`${strings.found} ${numberWithCommaFormat(totalItem)} ${strings.item}`}
-        </BaseText>
-      )}
+      {displayTotalItem && <ResultCount count={totalItem} />}
       <Touchable
         accessibilityState={{ expanded: choices.isOpen }}
         hitSlop={4}
@@ -107,7 +103,6 @@ export function SortingPriceSelectField({
 
 const styles = StyleSheet.create({
   field: { alignItems: 'flex-start', gap: spacing[2] },
-  count: { fontSize: 14, color: palette.gray[500] },
   button: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -13,6 +13,7 @@ import { useStrings } from '../../../state/strings'
 import { Button } from '../form/Button'
 import { ContentLoading } from '../page/ContentLoading'
 import { BaseText } from '../text/BaseText'
+import { ResultCount } from '../text/ResultCount'
 import { palette, spacing } from '../tokens'
 import { useListRows, useRowsInTurn, type ColumnsOf, type ListRow } from './listRows'
 import { LongList } from './LongList'
@@ -164,7 +165,7 @@ export function InfiniteVerticalList<Item>({
       ListHeaderComponent={
         disableHeaderComponent
           ? undefined
-          : (renderHeaderComponent?.() ?? <ResultCount count={count} />)
+          : (renderHeaderComponent?.() ?? <CountAbove count={count} />)
       }
       ListFooterComponent={
         loadAgain ? (
@@ -238,13 +239,10 @@ function LoadAgain({ onPress }: { onPress: () => void }) {
   return <Button variant="white" label={loadMore} onPress={onPress} style={styles.more} />
 }
 
-function ResultCount({ count }: { count: number }) {
-  const strings = useStrings()
-  return (
-    <BaseText style={styles.count}>
-      {count > 0 ? `${strings.found} ${count} ${strings.item}` : strings.productNotFound}
-    </BaseText>
-  )
+function CountAbove({ count }: { count: number }) {
+  const { productNotFound } = useStrings()
+  if (count > 0) return <ResultCount count={count} style={styles.count} />
+  return <BaseText style={styles.count}>{productNotFound}</BaseText>
 }
 
 const styles = StyleSheet.create({

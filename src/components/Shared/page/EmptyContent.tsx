@@ -11,6 +11,7 @@ import {
 import { isTablet } from '../../../platform/device'
 import { Typography } from '../text/Typography'
 import { fonts, palette, spacing } from '../tokens'
+import { useSaid } from './useSaid'
 
 interface EmptyContentProps {
   label?: string
@@ -31,6 +32,7 @@ export function EmptyContent({
   style,
   children,
 }: EmptyContentProps) {
+  useSaid(label)
   const isLarge = picture !== undefined && isTablet()
   const pictureSize = isLarge ? 240 : 120
   return (

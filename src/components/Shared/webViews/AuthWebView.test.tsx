@@ -9,7 +9,10 @@ import { en } from '../../../strings/texts'
 import { AuthWebView } from './AuthWebView'
 
 let mockIsFocused = true
-jest.mock('@react-navigation/native', () => ({ useIsFocused: () => mockIsFocused }))
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => mockIsFocused,
+}))
 
 const asked = jest.fn(async (_address: string, _request: RequestInit) => new Response())
 const uri = 'https://web.test/webview/auth?redirectUrl=user/payment'

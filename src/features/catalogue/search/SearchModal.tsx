@@ -6,8 +6,10 @@ import { Modal } from '../../../components/Shared/dialogs/Modal'
 import { Touchable } from '../../../components/Shared/form/Touchable'
 import { isNearEnd } from '../../../components/Shared/lists/isNearEnd'
 import { ContentLoading } from '../../../components/Shared/page/ContentLoading'
+import { useSaid } from '../../../components/Shared/page/useSaid'
 import { Icon } from '../../../components/Shared/pictures/Icon'
 import { BaseText } from '../../../components/Shared/text/BaseText'
+import { useResultCount } from '../../../components/Shared/text/ResultCount'
 import { fonts, palette, radii, shadows, spacing } from '../../../components/Shared/tokens'
 import { listOf } from '../../../core/lists'
 import type { ScreenNavigation } from '../../../core/routes'
@@ -134,6 +136,8 @@ function Suggestions({ text, onItemPress }: SuggestionsProps) {
 
   useEffect(() => timerAction(() => setKeyword(text), PAUSE_MS), [text])
 
+  useResultCount(data?.length || undefined)
+
   if (isLoading) return <ContentLoading />
   if (data?.length) {
     return (
@@ -141,7 +145,13 @@ function Suggestions({ text, onItemPress }: SuggestionsProps) {
     )
   }
   if (keyword === '') return null
-  return <BaseText style={styles.notFound}>{strings.productNotFound}</BaseText>
+  return <NothingFound />
+}
+
+function NothingFound() {
+  const { productNotFound } = useStrings()
+  useSaid(productNotFound)
+  return <BaseText style={styles.notFound}>{productNotFound}</BaseText>
 }
 
 /**

@@ -8,8 +8,8 @@ import { EmptyContent } from '../../../../components/Shared/page/EmptyContent'
 import { Spinner } from '../../../../components/Shared/page/Spinner'
 import { TryAgain } from '../../../../components/Shared/page/TryAgain'
 import { images } from '../../../../components/Shared/pictures/images'
-import { Typography } from '../../../../components/Shared/text/Typography'
-import { palette, spacing } from '../../../../components/Shared/tokens'
+import { ResultCount } from '../../../../components/Shared/text/ResultCount'
+import { spacing } from '../../../../components/Shared/tokens'
 import type { ScreenNavigation } from '../../../../core/routes'
 import type { ProductItem } from '../../../../state/productItem'
 import { useStrings } from '../../../../state/strings'
@@ -124,19 +124,15 @@ export function ProductPages({
 }
 
 /** The number of products in a list. Not drawn while it is unknown. */
-export function ProductCount({ total }: { total?: number }) {
-  const { found, item } = useStrings()
-  if (total === undefined) return null
-  return <Typography style={styles.count}>{`${found} ${total} ${item}`}</Typography>
-}
+export const ProductCount = ({ total }: { total?: number }) => (
+  <ResultCount count={total} style={styles.count} />
+)
 
 const styles = StyleSheet.create({
   state: { minHeight: 320 },
   count: {
     paddingHorizontal: spacing[4],
     paddingVertical: spacing[2],
-    fontSize: 14,
-    color: palette.gray[500],
   },
   footer: { minHeight: 52, padding: spacing[4] },
 })
