@@ -8,7 +8,7 @@ import { displayItemPrice, displayPrice } from '../../state/cartLines'
 import type { ProductItem } from '../../state/productItem'
 import { useStrings } from '../../state/strings'
 import { DeliveryTagIcon, WeightTagIcon } from './Chips'
-import { useIsPriceHidden } from './PriceLabel'
+import { asFormerPrice, useIsPriceHidden } from './PriceLabel'
 
 // Pieces shared by the cards that show products of the base API (`ProductItem`).
 
@@ -96,9 +96,13 @@ export function ItemPrice({ item, hasListPrice, priceStyle }: ItemPriceProps) {
         {formatCurrencyReplaceZero(displayItemPrice(item))}
       </Typography>
       <View style={styles.besidePrice}>
-        <Typography variant="body1" style={[styles.side, hasListPrice && styles.listPrice]}>
-          {hasListPrice ? formatCurrencyReplaceZero(displayPrice(item)) : BLANK}
-        </Typography>
+        <Typography
+          variant="body1"
+          {...(hasListPrice
+            ? asFormerPrice(formatCurrencyReplaceZero(displayPrice(item)), strings)
+            : { children: BLANK })}
+          style={[styles.side, hasListPrice && styles.listPrice]}
+        />
         <Typography variant="body1" numberOfLines={1} style={styles.side}>
           {strings.baht}/{item.unit_name}
         </Typography>

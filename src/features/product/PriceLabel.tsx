@@ -1,4 +1,11 @@
-import { StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
+import {
+  Platform,
+  StyleSheet,
+  View,
+  type StyleProp,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native'
 
 import { BaseText } from '../../components/Shared/text/BaseText'
 import { fonts, palette, radii, spacing } from '../../components/Shared/tokens'
@@ -6,7 +13,7 @@ import { formatCurrencyReplaceZero, numberWithCommaFormat } from '../../core/mon
 import { textOf, upperCase } from '../../core/serverValues'
 import { useAppSelector } from '../../state/store'
 import { useLanguage, useStrings } from '../../state/strings'
-import { fillText } from '../../strings/texts'
+import { fillText, type Strings } from '../../strings/texts'
 import { PromotionChip } from './Chips'
 import { useConversionParamsStore } from './conversionParams'
 import type { PromotionRecord } from './promotions'
@@ -76,6 +83,16 @@ function savingText(discount?: PriceDiscount | null) {
 /** True for customers who negotiate their prices outside the app: they see no prices here. */
 export const useIsPriceHidden = () =>
   useAppSelector(({ auths }) => auths.authModel.data.is_hidden_price === true)
+
+/** In browsers, a text can't have a label of its own, but a picture can. */
+const labelled = Platform.select({ web: { role: 'img' } as const })
+
+/** Props for a struck price. Screen readers don't see the line through it. */
+export const asFormerPrice = (price: string, { formerPrice }: Strings) => ({
+  ...labelled,
+  accessibilityLabel: `${formerPrice} ${price}`,
+  children: price,
+})
 
 /** The price of a product, for customers who may see prices. */
 export function PriceLabel({
@@ -148,9 +165,10 @@ export function PriceLabel({
       )}
       {isDiscounted && !disablePriceCut && symbol && (
         <View style={[styles.cutRow, !disableGutterOriginalPrice && styles.gutter]}>
-          <BaseText style={[styles.cut, sideSizes[size]]}>
-            {symbol + formatCurrencyReplaceZero(fullPrice)}
-          </BaseText>
+          <BaseText
+            {...asFormerPrice(symbol + formatCurrencyReplaceZero(fullPrice), strings)}
+            style={[styles.cut, sideSizes[size]]}
+          />
           {saving !== '' && (
             <BaseText style={[styles.badge, badgeSizes[size], styles.saving]}>{saving}</BaseText>
           )}

@@ -11,6 +11,7 @@ export const catalogueTexts = {
   dealSpecialPrice: ['PRIVATE PRICE', 'ราคาพิเศษเฉพาะคุณ'],
   expiredQty: ['Out of stock', 'สินค้าหมด'],
   exploreMore: ['Explore more products', 'ดูสินค้าอื่นๆ'],
+  formerPrice: ['Former price', 'ราคาเดิม'],
   inCategory: ['In categories', 'ในหมวดหมู่'],
   inVatMessage: [
     'Price includes VAT ฿${priceInVat}/${unit}',

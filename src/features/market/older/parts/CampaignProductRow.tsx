@@ -13,8 +13,8 @@ import { searchCampaignProductAction } from '../../../../state/marketPlace'
 import { read } from '../../../../state/operation'
 import type { ProductItem } from '../../../../state/productItem'
 import { useAppSelector } from '../../../../state/store'
-import { useLanguage } from '../../../../state/strings'
-import { useIsPriceHidden } from '../../../product/PriceLabel'
+import { useLanguage, useStrings } from '../../../../state/strings'
+import { asFormerPrice, useIsPriceHidden } from '../../../product/PriceLabel'
 import { productsOf } from './productList'
 
 interface CampaignProductRowProps {
@@ -78,6 +78,7 @@ export function CampaignProductRow({ campaignId, navigation }: CampaignProductRo
 }
 
 function Price({ item }: { item: ProductItem }) {
+  const strings = useStrings()
   const { item_price_inc_vat: price, item_original_price_inc_vat: original } = item
   const isReduced = !item.is_private_only && Boolean(original) && original !== price
   if (useIsPriceHidden() || !price) return null
@@ -87,7 +88,10 @@ function Price({ item }: { item: ProductItem }) {
         {`฿${formatCurrencyReplaceZero(price)}`}
       </Typography>
       {isReduced && (
-        <Typography style={styles.original}>{`฿${formatCurrencyReplaceZero(original)}`}</Typography>
+        <Typography
+          {...asFormerPrice(`฿${formatCurrencyReplaceZero(original)}`, strings)}
+          style={styles.original}
+        />
       )}
     </View>
   )
