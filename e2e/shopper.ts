@@ -143,7 +143,7 @@ export async function addFromSearch(shopper: Shopper, keyword: string) {
 
 /** The lines of the cart or the checkout, by the remove button that each of them has. */
 export const linesIn = ({ page, texts }: Shopper) =>
-  page.getByRole('button', { name: texts.removeProduct, exact: true })
+  page.getByRole('button', { name: new RegExp(`^${texts.removeProduct} `) })
 
 /** The products of the reorder list, by name and pack; the chips above them have a name alone. */
 export const boughtBefore = (page: Page) =>

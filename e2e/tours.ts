@@ -88,9 +88,9 @@ function keepAccount(shopper: Shopper): Stop[] {
 }
 
 function collectRewards(shopper: Shopper): Stop[] {
-  const { page, texts } = shopper
-  const remove = page.getByRole('button', { name: texts.removeProduct, exact: true }).first()
+  const { texts } = shopper
   const { button, heading, tab, field } = finders(shopper)
+  const remove = button(new RegExp(`^${texts.removeProduct} `))
   return [
     ['navigation/MissionProgram', button(texts.missionProgram.footerButton)],
     ['navigation/PromoCodeWallet', tab(texts.coupon_used)],
@@ -99,7 +99,7 @@ function collectRewards(shopper: Shopper): Stop[] {
     ['navigation/Coin', heading(texts.collect_coins)],
     ['navigation/Basket', field(texts.searchReorder)],
     [remove, button(texts.confirmDeleteReorder.confirm)],
-    ['navigation/Favorite', button(new RegExp(`^${texts.removeProduct} `))],
+    ['navigation/Favorite', remove],
     ['navigation/CampaignStack', heading(texts.campaign)],
     ['navigation/Consent', button(texts.button.accept)],
   ]

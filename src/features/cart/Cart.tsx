@@ -28,7 +28,7 @@ import {
   promotionStatusMessage,
   type PromotionRecord,
 } from '../product/promotions'
-import type { Sku } from '../product/sku'
+import { nameWithPack, type Sku } from '../product/sku'
 import type { CartSku } from './cartModel'
 import { useCartStore } from './cartStore'
 import { trackCartChange } from './cartTracking'
@@ -165,6 +165,7 @@ export function Cart({ navigation }: ScreenProps<'Cart'>) {
       <ConfirmModal
         isVisible={lineToRemove !== undefined}
         title={strings.deleteProductConfirmationTitle}
+        subject={lineToRemove && nameWithPack(lineToRemove)}
         description={strings.deleteProductConfirmationDescription}
         negativeButtonLabel={strings.deleteProductConfirmationCancelButton}
         positiveButtonLabel={strings.deleteProductConfirmationRemoveButton}

@@ -5,14 +5,17 @@ import { Icon } from '../../components/Shared/pictures/Icon'
 import { Typography } from '../../components/Shared/text/Typography'
 import { palette, spacing } from '../../components/Shared/tokens'
 import { useStrings } from '../../state/strings'
+import { nameWithPack, type Sku } from '../product/sku'
 
 interface RemoveProductButtonProps {
+  sku: Sku
   isDisable?: boolean
   onRemovePress: () => void
   style?: StyleProp<ViewStyle>
 }
 
 export function RemoveProductButton({
+  sku,
   isDisable = false,
   onRemovePress,
   style,
@@ -20,6 +23,7 @@ export function RemoveProductButton({
   const { removeProduct } = useStrings()
   return (
     <Touchable
+      accessibilityLabel={`${removeProduct} ${nameWithPack(sku)}`}
       accessibilityState={{ disabled: isDisable }}
       disabled={isDisable}
       // The touch area is smaller on the right, because the screen ends there.

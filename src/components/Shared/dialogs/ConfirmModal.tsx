@@ -10,6 +10,8 @@ import { ModalCard } from './ModalCard'
 interface ConfirmModalProps {
   isVisible?: boolean
   title?: string
+  /** What the question is about. Only screen readers say it, after the title. */
+  subject?: string
   description?: string
   negativeButtonLabel?: string
   positiveButtonLabel?: string
@@ -22,6 +24,7 @@ interface ConfirmModalProps {
 export function ConfirmModal({
   isVisible = false,
   title = '',
+  subject = '',
   description = '',
   negativeButtonLabel = '',
   positiveButtonLabel = '',
@@ -34,7 +37,13 @@ export function ConfirmModal({
       <DialogPicture>
         <Icon name="alert-circle" size={62} color={palette.alert.information2} />
       </DialogPicture>
-      <Typography variant="h5" align="center" accessibilityRole="header" style={styles.title}>
+      <Typography
+        variant="h5"
+        align="center"
+        accessibilityRole="header"
+        accessibilityLabel={`${title} ${subject}`.trim()}
+        style={styles.title}
+      >
         {title}
       </Typography>
       <Typography variant="body1" align="center" style={styles.description}>

@@ -30,6 +30,7 @@ import {
 } from '../../../state/orders'
 import type { ProductItem } from '../../../state/productItem'
 import { useStrings } from '../../../state/strings'
+import { nameWithPack } from '../../product/sku'
 import { allFavourites, isOffTheList } from '../reorder/boughtBefore'
 
 async function remove(itemId: ProductItem['item_id']) {
@@ -64,13 +65,13 @@ export function Favorite({ navigation }: ScreenProps<'Favorite'>) {
     }
   }
 
-  const confirm = ({ item_id }: ProductItem) =>
+  const confirm = (item: ProductItem) =>
     Alert.alert(
       strings.favAlert,
-      strings.favConfirm,
+      `${strings.favConfirm} ${nameOf(item)}`,
       [
         { text: strings.cancel, style: 'cancel' },
-        { text: strings.ok, onPress: () => void removeConfirmed(item_id) },
+        { text: strings.ok, onPress: () => void removeConfirmed(item.item_id) },
       ],
       { cancelable: true },
     )
@@ -108,6 +109,9 @@ export function Favorite({ navigation }: ScreenProps<'Favorite'>) {
   )
 }
 
+const nameOf = ({ item_name, pack_size }: ProductItem) =>
+  nameWithPack({ name: item_name, sellingSize: pack_size })
+
 /** The products grouped by category, without categories whose `count` is 0. */
 function sectionsOf({ items, categories }: FavouriteItems) {
   const byName = [...listOf(items)].sort((a, b) =>
@@ -137,9 +141,7 @@ function FavoriteItemRow({ item, onDeletePress }: FavoriteItemRowProps) {
   return (
     <View style={styles.row}>
       <Touchable
-        accessibilityLabel={[removeProduct, item.item_name, item.pack_size]
-          .filter(Boolean)
-          .join(' ')}
+        accessibilityLabel={`${removeProduct} ${nameOf(item)}`}
         onPress={onDeletePress}
         style={styles.delete}
       >

@@ -104,7 +104,7 @@ function CartLine({
               remainingMessage={stockMessage}
             />
           )}
-          <RemoveProductButton onRemovePress={() => onDelete(sku)} />
+          <RemoveProductButton sku={sku} onRemovePress={() => onDelete(sku)} />
         </View>
       </View>
       {promotion && isOneOf(promotion.status, [INCOMPLETE, COMPLETED, FULL]) && (

@@ -25,6 +25,7 @@ import {
   initialFilterData,
   type PostFilterData,
 } from '../../catalogue/postFilters'
+import { nameWithPack } from '../../product/sku'
 import { MissionProgramMini } from '../../promotions/missions/MissionProgramMini'
 import { useCartStore } from '../cartStore'
 import { BasketEmptyState } from './BasketEmptyState'
@@ -180,6 +181,7 @@ function BoughtBefore({ navigation }: Navigation) {
       {content()}
       <DeleteReorderConfirmModal
         isVisible={toDelete !== undefined}
+        subject={toDelete && nameWithPack(toDelete)}
         onRemovePress={() => toDelete && void remove(toDelete)}
         onClosePress={() => setToDelete(undefined)}
       />

@@ -151,6 +151,7 @@ export const BasketItem = memo(function BasketItem({
         <View style={styles.actions}>
           {amount()}
           <RemoveProductButton
+            sku={sku}
             isDisable={isCartLoading}
             onRemovePress={() => onPressRemoveItem?.(sku)}
           />

@@ -11,6 +11,8 @@ import { useStrings } from '../../../state/strings'
 
 interface DeleteReorderConfirmModalProps {
   isVisible?: boolean
+  /** The product. Only screen readers say it, after the title. */
+  subject?: string
   onRemovePress: () => void
   onClosePress: () => void
   style?: StyleProp<ViewStyle>
@@ -19,6 +21,7 @@ interface DeleteReorderConfirmModalProps {
 /** Asks before a product is removed from the list of products bought before. */
 export function DeleteReorderConfirmModal({
   isVisible = false,
+  subject = '',
   onRemovePress,
   onClosePress,
   style,
@@ -41,7 +44,13 @@ export function DeleteReorderConfirmModal({
         />
       </DialogPicture>
       <View style={styles.texts}>
-        <Typography variant="h5" align="center" accessibilityRole="header" style={styles.title}>
+        <Typography
+          variant="h5"
+          align="center"
+          accessibilityRole="header"
+          accessibilityLabel={`${texts.title} ${subject}`.trim()}
+          style={styles.title}
+        >
           {texts.title}
         </Typography>
         <Typography variant="body1" align="center" style={styles.description}>

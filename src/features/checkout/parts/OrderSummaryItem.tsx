@@ -76,7 +76,7 @@ export function OrderSummaryItem({ item }: { item: CheckoutSku }) {
               ]}
             />
           )}
-          <RemoveProductButton onRemovePress={remove} style={styles.remove} />
+          <RemoveProductButton sku={item} onRemovePress={remove} style={styles.remove} />
         </View>
       </View>
       <ProblemLabelList labels={problems} />
