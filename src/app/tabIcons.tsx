@@ -18,6 +18,7 @@ const icon = (box: number, outline: ReactNode) =>
         strokeWidth={2}
         strokeLinecap="round"
         strokeLinejoin="round"
+        aria-hidden
       >
         {outline}
       </Svg>

@@ -123,18 +123,19 @@ function Countdown({ secondsLeft }: { secondsLeft: number }) {
     Math.floor(secondsLeft / 3600) % 24,
     Math.floor(secondsLeft / 60) % 60,
     secondsLeft % 60,
-  ]
+  ].map((part) => String(part).padStart(2, '0'))
   return (
     <Touchable
       accessibilityRole="timer"
-      accessibilityLabel={parts.map((part) => String(part).padStart(2, '0')).join(':')}
+      // Screen readers take "14:59" for a time, but not "00:00:14:59".
+      accessibilityLabel={parts.join(':').replace(/^(00:){1,2}/, '')}
       hitSlop={10}
       onPress={() => Alert.alert('', String(startSeconds))}
       style={styles.countdown}
     >
       {parts.map((part, index) => (
         <Typography key={index} variant="title3" style={styles.part}>
-          {String(part).padStart(2, '0')}
+          {part}
         </Typography>
       ))}
     </Touchable>

@@ -34,7 +34,7 @@ export function SignUpStepProgress({
 
   return (
     <View style={styles.progress}>
-      <Svg width={SIZE} height={SIZE} style={styles.circle}>
+      <Svg width={SIZE} height={SIZE} style={styles.circle} aria-hidden>
         <Circle {...circle} stroke={palette.darkAquaSpring} />
         <Circle
           {...circle}

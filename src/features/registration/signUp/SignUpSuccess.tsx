@@ -40,7 +40,7 @@ export function SignUpSuccess({ navigation, route }: SignUpSuccessProps) {
 
   return (
     <View style={styles.page}>
-      <Svg width={192} height={192} viewBox="0 0 192 192">
+      <Svg width={192} height={192} viewBox="0 0 192 192" aria-hidden>
         <Path
           d="M44 100l36 36l70-76"
           fill="none"
