@@ -151,6 +151,40 @@ run(
   },
 )
 
+run('a screen reader follows the customer, and says what a press has changed', async (stage) => {
+  const { world } = stage.backEnd
+  world.carts.set(world.customers[0].record.user_id, [
+    { guid: 'carrots-bag-1-kg', quantity: 20 },
+    { guid: 'pork-collar-pack-1-kg', quantity: 3 },
+  ])
+  const { page, press, button, texts } = await openAs(0, stage)
+  const focused = page.locator(':focus')
+  const hear = (words: string | RegExp) =>
+    page.locator('body > [aria-live]', { hasText: words }).waitFor({ state: 'attached' })
+
+  await followLink(page, 'market/none')
+  await hear(texts.productNotFound)
+  await followLink(page, 'market/vegetables')
+  await page.getByRole('heading', { name: 'Vegetables' }).and(focused).waitFor()
+  await hear(/^Total result \d+ item/)
+  await press.addToCart.first().click()
+  await hear(/, Qty 1$/)
+
+  await followLink(page, 'navigation/Cart')
+  await page.getByRole('heading', { name: texts.cart }).and(focused).waitFor()
+  assert.equal(await page.title(), `${texts.cart} – Morvella`)
+  const remove = button(`${texts.removeProduct} Carrots Bag 1 kg`)
+  await remove.focus()
+  await page.keyboard.press('Enter')
+  const question = page.getByRole('dialog', { name: /remove this item\? Carrots Bag 1 kg$/ })
+  const yes = question.getByRole('button', { name: texts.deleteProductConfirmationRemoveButton })
+  await yes.focus()
+  await page.keyboard.press('Enter')
+  await hear('Not in your cart any more: Carrots Bag 1 kg')
+  await question.waitFor({ state: 'detached' })
+  await page.locator('#root :focus').waitFor()
+})
+
 /** Runs in the browser. True if the sides of the dialog are neither covered nor cut off. */
 function isWhole(title: Element) {
   const card = title.parentElement!

@@ -10,6 +10,7 @@ const source = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe
 
 const options: RunOptions = {
   runOnly: ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa'],
+  rules: { 'aria-dialog-name': { enabled: true } },
   resultTypes: ['violations'],
   // Pages in an `iframe` belong to the web platform, not to the app.
   iframes: false,

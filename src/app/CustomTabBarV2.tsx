@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native'
+import { StyleSheet, type View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 
 import { Touchable } from '../components/Shared/form/Touchable'
@@ -7,6 +7,7 @@ import { fonts, palette, spacing, typographyTokens } from '../components/Shared/
 import { NavigationService } from '../core/NavigationService'
 import { CONST_ROUTES } from '../core/routes'
 import { FirebaseAnalytics, logNavigation } from '../engagement/analytics'
+import { useScreenTitle } from '../platform/focus'
 import { useAppSelector } from '../state/store'
 import { useStrings } from '../state/strings'
 import { DocumentIcon, MarketIcon, PaymentIcon, ReorderIcon } from './tabIcons'
@@ -31,6 +32,8 @@ export function CustomTabBarV2({ activeIndex }: { activeIndex: number }) {
   const strings = useStrings()
   const isHousehold = useAppSelector((state) => state.auths.authModel.data.is_end_user === true)
 
+  const openTab = useScreenTitle<View>(strings[items[activeIndex].label])
+
   function open(route: TabRoute) {
     reportPress(route, isHousehold)
     NavigationService.navigate(route)
@@ -47,6 +50,7 @@ export function CustomTabBarV2({ activeIndex }: { activeIndex: number }) {
         return (
           <Touchable
             key={name}
+            ref={isActive ? openTab : undefined}
             accessibilityRole="tab"
             accessibilityLabel={strings[label]}
             accessibilityState={{ selected: isActive }}

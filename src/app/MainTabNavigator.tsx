@@ -4,7 +4,7 @@ import {
   createNativeStackNavigator,
   type NativeStackNavigationOptions,
 } from '@react-navigation/native-stack'
-import { StyleSheet } from 'react-native'
+import { StyleSheet, type Text } from 'react-native'
 
 import { Touchable } from '../components/Shared/form/Touchable'
 import { QuietGuard } from '../components/Shared/page/Guard'
@@ -14,6 +14,7 @@ import { fonts, palette } from '../components/Shared/tokens'
 import { NavigationService } from '../core/NavigationService'
 import { screensIn } from '../core/routes'
 import { MarketSearchHeader } from '../features/catalogue/MarketSearchHeader'
+import { useScreenTitle } from '../platform/focus'
 import { optionsOfTab } from '../platform/screensBehind'
 import { CustomTabBarV2 } from './CustomTabBarV2'
 import { screenOf } from './openedScreens'
@@ -96,14 +97,19 @@ function paymentHeader({
       ),
     // On Android, React Navigation's own title grows with the system's text size, but its header
     // does not.
-    headerTitle: ({ children }) => (
-      <Typography accessibilityRole="header" numberOfLines={1} style={styles.title}>
-        {children}
-      </Typography>
-    ),
+    headerTitle: ({ children }) => <PaymentTitle text={children} />,
     headerTitleAlign: 'center',
     headerTintColor: palette.primary,
   }
+}
+
+function PaymentTitle({ text }: { text: string }) {
+  const title = useScreenTitle<Text>(text)
+  return (
+    <Typography ref={title} accessibilityRole="header" numberOfLines={1} style={styles.title}>
+      {text}
+    </Typography>
+  )
 }
 
 function PaymentTab() {

@@ -1,4 +1,5 @@
-import { AccessibilityInfo, type View } from 'react-native'
+import { useRef } from 'react'
+import { AccessibilityInfo, type Text, type View } from 'react-native'
 
 import { dismissKeyboard } from './keyboard'
 
@@ -16,3 +17,9 @@ export function moveFocus(view: View | null) {
  * element that had it when the customer left this screen. Phones do that themselves.
  */
 export const keepFocusPlace = (_screenKey: string) => {}
+
+/**
+ * For the title of a screen, or its tab. In browsers the page takes this name, and a new screen
+ * begins with the focus there. Phones lead screen readers to a new screen themselves.
+ */
+export const useScreenTitle = <Title extends Text | View>(_text?: string) => useRef<Title>(null)

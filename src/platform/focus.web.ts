@@ -1,3 +1,5 @@
+import { useEffect, useRef } from 'react'
+
 import type * as phone from './focus'
 import { stopsIn } from './heldFocus.web'
 
@@ -26,6 +28,7 @@ let visited: { place: HTMLElement; screenKey: string }[] = []
 
 globalThis.document?.addEventListener('focusin', ({ target }) => {
   if (!(target instanceof HTMLElement)) return
+  nameDialogAround(target)
   const others = visited.filter(({ place }) => place.isConnected && place !== target)
   visited = [...others, { place: target, screenKey: openScreen }]
   isByKeys = target.matches(':focus-visible:not(input, textarea)')
@@ -33,23 +36,38 @@ globalThis.document?.addEventListener('focusin', ({ target }) => {
   if (isTabbing) target.scrollIntoView({ block: 'nearest', inline: 'nearest' })
 })
 
+/** What a dialog is named after, the best first: its title, a text or field, a picture, a button. */
+const titlesOfDialogs = ['h1', '[role=alert]', '[dir=auto]', '[alt]:not([alt=""])', '[aria-label]']
+
+function nameDialogAround(place: HTMLElement) {
+  const dialog = place.closest('[aria-modal=true]:not([aria-label])')
+  if (!dialog) return
+  const title = titlesOfDialogs.map((kind) => dialog.querySelector(kind)).find(Boolean)
+  const names = [title?.ariaLabel, title?.textContent, title?.getAttribute('placeholder')]
+  dialog.ariaLabel = [...names, title?.getAttribute('alt')].find(Boolean) ?? null
+}
+
 /**
  * When a press by keyboard replaces the pressed button, moves the focus to what has replaced it,
- * such as a quantity counter. Prefers a text field, since a second press does no harm there.
+ * such as a quantity counter. Prefers a text field, since a second press does no harm there. When
+ * nothing has replaced it, such as a line of the cart, moves the focus to where it was before.
  */
 function followReplacement(changes: MutationRecord[]) {
+  if (isBehindDialog) followTitle()
   const pressed = visited.at(-1)?.place
   if (!isByKeys || !pressed || pressed.isConnected) return
   if (document.activeElement !== document.body) return
   const around = changes.find(({ removedNodes }) =>
     Array.from(removedNodes).some((node) => node.contains(pressed)),
   )?.target
-  if (!(around instanceof HTMLElement)) return
   const added = changes
     .filter(({ target }) => target === around)
     .flatMap(({ addedNodes }) => Array.from(addedNodes))
-  const stops = stopsIn(around).filter((stop) => added.some((node) => node.contains(stop)))
-  const next = stops.find((stop) => stop.matches('input')) ?? stops.at(0)
+  const stops =
+    around instanceof HTMLElement
+      ? stopsIn(around).filter((stop) => added.some((node) => node.contains(stop)))
+      : []
+  const next = stops.find((stop) => stop.matches('input')) ?? stops.at(0) ?? lastPlaceOn(openScreen)
   next?.focus({ preventScroll: true })
 }
 if (globalThis.document) {
@@ -59,14 +77,67 @@ if (globalThis.document) {
 const isShown = (place: HTMLElement) =>
   place.getClientRects().length > 0 && getComputedStyle(place).visibility === 'visible'
 
+const lastPlaceOn = (screen: string) =>
+  visited.findLast(({ place, screenKey }) => screenKey === screen && isShown(place))?.place
+
+function hasFocus() {
+  const { activeElement, body } = document
+  // An element that is no longer visible or usable keeps the focus for a moment.
+  return (
+    activeElement instanceof HTMLElement &&
+    activeElement !== body &&
+    !activeElement.closest('[inert]') &&
+    isShown(activeElement)
+  )
+}
+
 export const keepFocusPlace: typeof phone.keepFocusPlace = (screenKey) => {
+  const isStart = openScreen === ''
   openScreen = screenKey
   if (typeof document === 'undefined') return
-  const { activeElement, body } = document
-  // An element that is no longer visible keeps the focus for a moment.
-  const isKept =
-    activeElement instanceof HTMLElement && activeElement !== body && isShown(activeElement)
-  if (isKept) return
-  const left = visited.findLast((visit) => visit.screenKey === screenKey && isShown(visit.place))
-  left?.place.focus({ preventScroll: true })
+  if (!hasFocus()) lastPlaceOn(screenKey)?.focus({ preventScroll: true })
+  isArriving = !isStart
+  followTitle()
+}
+
+const appName = globalThis.document?.title
+
+/** The titles of all screens that are drawn, the latest last. */
+const titles = new Set<HTMLElement>()
+
+/** True from the opening of a screen until something on it has the focus. */
+let isArriving = false
+
+/** True while the dialog that has opened the screen is still closing, and keeps the focus. */
+let isBehindDialog = false
+
+/** Names the page after the screen in front, and begins there with the focus on its title. */
+function followTitle() {
+  const title = [...titles].findLast(isShown)
+  const pageTitle = [title?.textContent, appName].filter(Boolean).join(' – ')
+  // Any change of the page runs `followReplacement`, and that may lead here again.
+  if (document.title !== pageTitle) document.title = pageTitle
+  isBehindDialog = isArriving && Boolean(document.activeElement?.closest('[aria-modal=true]'))
+  if (!title || !isArriving || isBehindDialog) return
+  isArriving = false
+  if (hasFocus()) return
+  // Makes a heading focusable.
+  if (title.tabIndex < 0) title.tabIndex = -1
+  title.focus({ preventScroll: true })
+}
+
+export const useScreenTitle: typeof phone.useScreenTitle = (text) => {
+  const title = useRef(null)
+  useEffect(() => {
+    const element = title.current as unknown
+    // Tests have no HTML elements.
+    if (!text || typeof HTMLElement === 'undefined' || !(element instanceof HTMLElement)) return
+    titles.add(element)
+    followTitle()
+    return () => {
+      titles.delete(element)
+      followTitle()
+    }
+  }, [text])
+  return title
 }

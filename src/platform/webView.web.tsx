@@ -70,6 +70,8 @@ export function WebView({
   const [isSignedIn, setIsSignedIn] = useState(!hasHeaders(source))
   const [isLoading, setIsLoading] = useState(true)
   const [isFailed, setIsFailed] = useState(false)
+  // Until the page has a title, it has that of its screen.
+  const [name, setName] = useState(pageTitle)
 
   const address = source && 'uri' in source ? source.uri : ''
   const page = {
@@ -118,6 +120,7 @@ export function WebView({
     else if (typeof link === 'string') follow(link)
     else if (key === 'Escape') document.dispatchEvent(new KeyboardEvent('keydown', { key }))
     else if (typeof title === 'string') {
+      if (title) setName(title)
       const navigationType = 'other' as const
       onNavigationStateChange?.({ ...page, url, title, loading: loading === true, navigationType })
     }
@@ -148,6 +151,7 @@ export function WebView({
   async function finishLoading() {
     loadedPages.current += 1
     setIsLoading(false)
+    if (!hasSpoken.current) setName(pageTitle)
     const loaded = pageEvent({ ...page, loading: false, navigationType: 'other' as const })
     onLoadProgress?.(pageEvent({ ...page, progress: 1 }))
     onLoad?.(loaded)
@@ -165,7 +169,7 @@ export function WebView({
           srcDoc={source && 'html' in source ? source.html : undefined}
           onLoad={() => void finishLoading()}
           style={{ flex: 1, width: '100%', border: 0 }}
-          title="web page"
+          title={name}
           // Allows all that payment pages and others need, but not that they take over the whole
           // window.
           sandbox="allow-scripts allow-same-origin allow-forms allow-popups allow-popups-to-escape-sandbox allow-modals allow-downloads"
@@ -176,6 +180,8 @@ export function WebView({
     </View>
   )
 }
+
+const pageTitle = () => globalThis.document?.title
 
 const isReachable = (address: string) =>
   fetch(new URL(address).origin, { method: 'HEAD', mode: 'no-cors' }).then(

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View, type Text } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 
 import { CloseMark } from '../../components/Shared/dialogs/CloseMark'
@@ -18,6 +18,7 @@ import type { ScreenProps } from '../../core/routes'
 import { useSettled } from '../../core/useSettled'
 import { readPushToken } from '../../engagement/push/pushToken'
 import { Alert } from '../../platform/alert'
+import { useScreenTitle } from '../../platform/focus'
 import { useHardwareBack } from '../../platform/hardwareBack'
 import { useAppSelector } from '../../state/store'
 import { useStrings } from '../../state/strings'
@@ -34,6 +35,7 @@ export function Login(props: ScreenProps<'Login'>) {
 
 function LoginForm({ navigation, route }: ScreenProps<'Login'>) {
   const strings = useStrings()
+  const title = useScreenTitle<Text>(strings.login)
   const isIdle = useAppSelector(({ loadedApi }) => loadedApi)
   const [email, setEmail] = useState(route.params.email ?? '')
   const [password, setPassword] = useState('')
@@ -82,7 +84,7 @@ function LoginForm({ navigation, route }: ScreenProps<'Login'>) {
       >
         <View style={styles.above} />
         <AppLogo style={styles.logo} />
-        <Typography variant="h2" style={styles.title}>
+        <Typography ref={title} variant="h2" accessibilityRole="header" style={styles.title}>
           {strings.login}
         </Typography>
 

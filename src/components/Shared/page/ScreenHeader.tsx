@@ -1,7 +1,15 @@
 import { useState, type ReactNode } from 'react'
-import { StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
+import {
+  StyleSheet,
+  View,
+  type StyleProp,
+  type Text,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 
+import { useScreenTitle } from '../../../platform/focus'
 import { useStrings } from '../../../state/strings'
 import { Touchable } from '../form/Touchable'
 import { Icon } from '../pictures/Icon'
@@ -48,6 +56,7 @@ export function ScreenHeader({
       {leftComponentIcon ?? <Icon name="material-arrow-back" />}
     </Touchable>
   )
+  const title = useScreenTitle<Text>(centerComponent?.text)
   const [rightWidth, setRightWidth] = useState(BUTTON)
   const isCentered = placement === 'center'
   return (
@@ -59,6 +68,7 @@ export function ScreenHeader({
         <View style={[styles.center, !isCentered && styles.filling]}>
           {centerComponent && (
             <Typography
+              ref={title}
               accessibilityRole="header"
               align={placement}
               numberOfLines={2}

@@ -1,12 +1,16 @@
-import { isValidElement, type ReactNode } from 'react'
+import { isValidElement, type ReactNode, type Ref } from 'react'
 import { StyleSheet, Text, type TextProps } from 'react-native'
 
 import { isRecord } from '../../../core/serverValues'
 import { linkKeys } from '../../../platform/touchable'
 import { fonts } from '../tokens'
 
+export interface BaseTextProps extends TextProps {
+  ref?: Ref<Text>
+}
+
 /** Text in the app's font. Its size never follows the font size set in the system. */
-export function BaseText({ style, children, ...text }: TextProps) {
+export function BaseText({ style, children, ...text }: BaseTextProps) {
   return (
     <Text
       {...(text.onPress && linkKeys)}

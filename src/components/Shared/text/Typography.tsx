@@ -1,7 +1,7 @@
-import { Platform, StyleSheet, type TextProps } from 'react-native'
+import { Platform, StyleSheet } from 'react-native'
 
 import { fonts, palette, typographyTokens } from '../tokens'
-import { BaseText } from './BaseText'
+import { BaseText, type BaseTextProps } from './BaseText'
 
 const { fontSizes } = typographyTokens
 
@@ -32,7 +32,7 @@ const variants = StyleSheet.create({
 
 export type TypographyVariant = keyof typeof variants
 
-export interface TypographyProps extends TextProps {
+export interface TypographyProps extends BaseTextProps {
   variant?: TypographyVariant
   /** Any other colour belongs into `style`. */
   color?: 'default' | 'primary' | 'secondary' | 'contrast'
