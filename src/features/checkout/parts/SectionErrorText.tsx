@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 
 import { Button } from '../../../components/Shared/form/Button'
+import { useSaid } from '../../../components/Shared/page/useSaid'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../components/Shared/tokens'
 import { useStrings } from '../../../state/strings'
@@ -13,9 +14,10 @@ interface SectionErrorTextProps {
 /** Shown in a section whose content could not be loaded. */
 export function SectionErrorText({ message, onTryAgain }: SectionErrorTextProps) {
   const strings = useStrings()
+  useSaid(message)
   return (
     <View style={styles.row}>
-      <Typography variant="body2" accessibilityLiveRegion="polite" style={styles.text}>
+      <Typography variant="body2" style={styles.text}>
         {message}
       </Typography>
       {onTryAgain && (

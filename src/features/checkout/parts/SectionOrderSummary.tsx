@@ -2,6 +2,7 @@ import { Image, StyleSheet, View } from 'react-native'
 
 import { CautionBox } from '../../../components/Shared/notices/CautionBox'
 import { Shimmer } from '../../../components/Shared/page/Shimmer'
+import { useSaid } from '../../../components/Shared/page/useSaid'
 import { images } from '../../../components/Shared/pictures/images'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { fonts, palette, radii, spacing } from '../../../components/Shared/tokens'
@@ -36,6 +37,7 @@ export function SectionOrderSummary({
   isError = false,
 }: SectionOrderSummaryProps) {
   const strings = useStrings()
+  useSaid(isError ? strings.error : '')
   if (isLoading) {
     return (
       <View style={[styles.section, styles.loading]}>

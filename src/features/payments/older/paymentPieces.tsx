@@ -10,6 +10,7 @@ import {
 
 import { Touchable } from '../../../components/Shared/form/Touchable'
 import { column } from '../../../components/Shared/page/column'
+import { useSaid } from '../../../components/Shared/page/useSaid'
 import { images } from '../../../components/Shared/pictures/images'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { fonts, palette, spacing } from '../../../components/Shared/tokens'
@@ -81,6 +82,7 @@ const Footer = ({ children }: { children: ReactNode }) => (
 /** Shown in place of a payment that could not be started. */
 export function PaymentErrorView({ style }: { style?: StyleProp<ViewStyle> }) {
   const { error } = useStrings()
+  useSaid(error)
   return (
     <View style={[styles.error, style]}>
       <Image
