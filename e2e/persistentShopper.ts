@@ -47,8 +47,9 @@ export async function listen(device: BrowserContext) {
  */
 export async function seeResult({ page, texts }: Shopper, step: string, result: Locator) {
   const dialog = page.getByRole('dialog').filter({ has: page.getByRole('button') })
-  // Ignore errors on tabs in the background, which the customer doesn't see.
-  const inFront = page.locator(':not([aria-hidden="true"] *)')
+  // Ignore what the customer doesn't see: errors on tabs in the background, and the words for screen
+  // readers.
+  const inFront = page.locator(':not([aria-hidden="true"] *, body > [aria-live])')
   const error = page.getByText(texts.error).or(page.getByLabel(texts.error)).and(inFront)
   // When the saved cards can't be loaded, the app shows the form for a new card.
   const cardForm = page.getByRole('heading', { name: texts.addNewCard })

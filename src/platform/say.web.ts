@@ -3,6 +3,9 @@ import type * as phone from './say'
 /** Longer than a dialog needs to close. */
 const PAUSE_MS = 300
 
+/** Then the words go, so that nobody finds them at the end of the page. */
+const SAID_MS = 5000
+
 let region: HTMLElement | undefined
 let pause: ReturnType<typeof setTimeout> | undefined
 
@@ -11,7 +14,7 @@ export const say: typeof phone.say = (words) => {
   if (typeof document === 'undefined') return
   region ??= newRegion()
   // Only a change is said, so the same words need an empty region before them.
-  region.textContent = ''
+  region.replaceChildren()
   clearTimeout(pause)
   pause = setTimeout(speak, PAUSE_MS, region, words)
 }
@@ -30,8 +33,10 @@ function newRegion() {
  */
 function speak(into: HTMLElement, words: string) {
   const place = document.querySelector('[aria-modal=true][role=dialog]') ?? document.body
-  if (into.parentElement === place) into.textContent = words
-  else {
+  if (into.parentElement === place) {
+    into.textContent = words
+    pause = setTimeout(() => into.replaceChildren(), SAID_MS)
+  } else {
     place.append(into)
     pause = setTimeout(speak, PAUSE_MS, into, words)
   }

@@ -8,6 +8,7 @@ import { Provider } from 'react-redux'
 import { createBackEnd } from '../../../backend/server'
 import type { Navigate, RouteParams, ScreenProps } from '../../core/routes'
 import { forgetRecordedCalls, recordedCalls } from '../../platform/recorder'
+import * as reader from '../../platform/say'
 import { resetAuthAction } from '../../state/auths'
 import { store } from '../../state/store'
 import { en } from '../../strings/texts'
@@ -136,9 +137,15 @@ describe('search', () => {
     await screen.findByText(en.productDetail)
   })
 
-  it('tells when nothing was found', async () => {
-    openScreen('SearchProductResult', { keyword: 'unicorn' })
+  it('tells when nothing was found, and a screen reader also how much was found', async () => {
+    const said = jest.spyOn(reader, 'say')
+    openScreen('SearchProductResult', { keyword: 'pork' })
+    await waitFor(() =>
+      expect(said).toHaveBeenLastCalledWith(expect.stringMatching(/^Total result \d/)),
+    )
+    navigate('SearchProductResult', { keyword: 'unicorn' })
     await screen.findByText(en.productNotFound)
+    expect(said).toHaveBeenLastCalledWith(en.productNotFound)
   })
 })
 

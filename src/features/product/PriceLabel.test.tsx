@@ -96,3 +96,8 @@ it('colours a reduced price only with `priceHighLight`', () => {
   textsOf({ ...reduced, priceHighLight: true })
   expect(colour()).toBe(palette.maximunRed)
 })
+
+it('tells a screen reader which price is the former one', () => {
+  textsOf({ price: 80, originalPrice: 100, priceType: 'DISCOUNT' })
+  expect(screen.getByLabelText('Former price ฿100')).toHaveTextContent('฿100')
+})
