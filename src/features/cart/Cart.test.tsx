@@ -1,4 +1,5 @@
 import { act, configure, fireEvent, screen, waitFor, within } from '@testing-library/react-native'
+import { Dimensions } from 'react-native'
 
 import { cartOf } from '../../../backend/cart'
 import { productByGuid } from '../../../backend/catalogue'
@@ -297,4 +298,13 @@ it('puts a notice in place of the order button while the account is being delete
   await openCart({ [pork]: 1 })
   expect(await screen.findByText(en.accountDeletionInReview)).toBeOnTheScreen()
   expect(screen.queryByRole('button', { name: en.orderNow })).toBeNull()
+})
+
+it('can be ordered beside an open keyboard on a phone in landscape', async () => {
+  const { width, height, ...window } = Dimensions.get('window')
+  act(() => Dimensions.set({ window: { ...window, width: height, height: 390 } }))
+  // `openScreen` fails where the first press would only close the keyboard.
+  await openCart({ [pork]: 2 })
+  await canOrder()
+  act(() => Dimensions.set({ window: { ...window, width, height } }))
 })

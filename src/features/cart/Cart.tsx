@@ -160,7 +160,11 @@ export function Cart({ navigation }: ScreenProps<'Cart'>) {
     >
       <View style={styles.columns}>
         <View style={styles.content}>{content()}</View>
-        {isFooterBeside && footer && <ScrollView style={styles.side}>{footer}</ScrollView>}
+        {isFooterBeside && footer && (
+          <ScrollView keyboardShouldPersistTaps="handled" style={styles.side}>
+            {footer}
+          </ScrollView>
+        )}
       </View>
       <ConfirmModal
         isVisible={lineToRemove !== undefined}
