@@ -1,7 +1,9 @@
+import { NavigationContainer } from '@react-navigation/native'
 import { act, render, screen, waitFor } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 
 import { RealtimeDatabaseService } from '../core/realtimeDatabase'
+import { useSlipReview } from '../features/payments/slipReview'
 import { pressHardwareBack } from '../platform/hardwareBack'
 import { secureStore } from '../platform/keyValueStore'
 import { forgetRecordedCalls, recordedCalls } from '../platform/recorder'
@@ -132,4 +134,30 @@ it('leaves the app on the second press of the back button', async () => {
   await dispatch(setNavigation({ routeName: 'Market' }))
   act(() => void pressHardwareBack())
   expect(screen.getByText('กดอีกครั้งเพื่อออกจากโปรแกรม')).toBeOnTheScreen()
+})
+
+it('leaves a transfer slip to the screen that waits for its review, also for the next customer', async () => {
+  const heard: string[] = []
+  const listenAs = (who: 'root' | 'screen') => () => {
+    heard.push(who)
+    return () => {}
+  }
+  jest.spyOn(RealtimeDatabaseService, 'loadSlipGlobal').mockImplementation(listenAs('root'))
+  jest.spyOn(RealtimeDatabaseService, 'loadSlip').mockImplementation(listenAs('screen'))
+  function WaitingScreen() {
+    useSlipReview(() => {})
+    return null
+  }
+  screen.rerender(
+    <Provider store={store}>
+      <LoadingIndicator>
+        <NavigationContainer>
+          <WaitingScreen />
+        </NavigationContainer>
+      </LoadingIndicator>
+    </Provider>,
+  )
+  await dispatch(resetAuthAction(userRecord(34)))
+  expect(heard.at(-1)).toBe('screen')
+  expect(heard).toContain('root')
 })

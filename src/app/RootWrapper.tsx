@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react'
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState, type ReactNode } from 'react'
 import { BackHandler, StyleSheet, View } from 'react-native'
 
 import { Typography } from '../components/Shared/text/Typography'
@@ -53,7 +53,8 @@ let openRoots = 0
 function useUserListeners() {
   const userId = useAppSelector((state) => state.auths.authModel.data.user_id ?? 0)
 
-  useEffect(() => {
+  // Before the effects of the screens, whose listeners take the place of these.
+  useLayoutEffect(() => {
     if (userId > 0) listenFor(userId)
   }, [userId])
 
