@@ -5,7 +5,7 @@ import { getPaymentsAction, type DuePayments } from '../../state/payments'
 import { useAppSelector } from '../../state/store'
 import { invoicesIn } from './dueInvoices'
 import { tellCancelledOrders } from './lateOrder'
-import { isUnderReview, usePaymentStore } from './paymentStore'
+import { hasSlip, isUnderReview, usePaymentStore } from './paymentStore'
 import { useSlipReview } from './slipReview'
 
 const DUE_PAYMENTS = 'getPayments'
@@ -26,7 +26,7 @@ export async function readDuePayments(): Promise<DuePayments | { error: { messag
  * What the customer has to pay, loaded again whenever they return to the screen or to the app, and
  * when the review of a transfer slip ends. Before taking money, wait for `isCurrent`.
  */
-export function useDuePayments(onReviewed?: (due?: DuePayments) => void) {
+export function useDuePayments() {
   const userId = useAppSelector(({ auths }) => auths.authModel.data.user_id)
   const { data, error, isLoading, revalidate } = useReading<DuePayments>(
     [DUE_PAYMENTS, userId],
@@ -35,7 +35,7 @@ export function useDuePayments(onReviewed?: (due?: DuePayments) => void) {
   )
   useReturn(revalidate)
   useReturnToApp(revalidate)
-  const isReviewEnding = useSlipReview(revalidate, () => onReviewed?.(data))
+  const isReviewEnding = useSlipReview(revalidate, hasSlip(data))
 
   return {
     due: error ? undefined : data,

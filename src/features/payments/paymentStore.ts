@@ -47,6 +47,9 @@ export const isUnderReview = (unpaid?: Unpaid) =>
  */
 export const isBesideReview = (unpaid?: Unpaid) => hasPendingSlip(unpaid) && !isUnderReview(unpaid)
 
+/** Whether any transfer slip of the customer is under review. */
+export const hasSlip = (unpaid?: Unpaid) => isUnderReview(unpaid) || isBesideReview(unpaid)
+
 /**
  * The payment deadline by the clock of this phone. That clock may be wrong or in another time zone,
  * so the remaining time from the server is preferred to the date.

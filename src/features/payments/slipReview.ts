@@ -13,22 +13,25 @@ const REVIEWED = [2, 3]
 
 /**
  * For every screen that shows a transfer slip under review: once it has been accepted or refused,
- * runs `onReviewed`, and `look` to load again what is due. Returns true until that is known.
+ * runs `look` to load again what is due. Returns true until that is known. It stays false when
+ * `isShown` is false: after a return to the app, the screen may already show the end of the review.
  */
-export function useSlipReview(look: () => unknown, onReviewed?: () => void) {
+export function useSlipReview(look: () => unknown, isShown = true) {
   const isInFront = useIsFocused()
   const userId = useAppSelector(({ auths }) => auths.authModel.data.user_id)
   const [isEnding, setIsEnding] = useState(false)
 
   const end = useEffectEvent(() => {
-    onReviewed?.()
     usePaymentStore.getState().setHaveUpdate(true)
-    void during(setIsEnding, async () => {
-      await look()
-      // The server may update what is due a little later.
-      await pause(SETTLED_MS)
-      await look()
-    })
+    void during(
+      (isUnderWay) => setIsEnding(isUnderWay && isShown),
+      async () => {
+        await look()
+        // The server may update what is due a little later.
+        await pause(SETTLED_MS)
+        await look()
+      },
+    )
   })
 
   useEffect(() => {

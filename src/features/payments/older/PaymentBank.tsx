@@ -23,7 +23,7 @@ import type { DuePayments } from '../../../state/payments'
 import { useStrings } from '../../../state/strings'
 import { invoicesIn } from '../dueInvoices'
 import { hasDue, useDuePayments } from '../duePayments'
-import { isBesideReview, isUnderReview, usePaymentStore } from '../paymentStore'
+import { hasSlip, isUnderReview, usePaymentStore } from '../paymentStore'
 import { BankAccountCard } from './BankAccountCard'
 import { LineContact } from './LineContact'
 import { OlderPaymentFrame } from './OlderPaymentFrame'
@@ -34,12 +34,14 @@ import { SlipUploadSection } from './SlipUploadSection'
 /** Pays by bank transfer: the customer sends a picture of the transfer slip. */
 export function PaymentBank({ navigation }: ScreenProps<'PaymentBank'>) {
   const strings = useStrings()
-  /** What was due when a review ended while this screen was open. */
-  const [reviewed, setReviewed] = useState<DuePayments>()
-  const { due, isLoading, hasFailed, isReviewEnding, revalidate } = useDuePayments(setReviewed)
+  const { due, isLoading, hasFailed, isReviewEnding, revalidate } = useDuePayments()
   const copied = useRef<SuccessDialogHandle>(null)
   const [notice, setNotice] = useState<DropdownNotice>()
   const [isSending, setIsSending] = useState(false)
+
+  /** What was due when this screen last showed a slip under review. */
+  const [reviewed, setReviewed] = useState<DuePayments>()
+  if (hasSlip(due) && due !== reviewed) setReviewed(due)
 
   // As long as there is a lost photo of a slip, each start of the app leads here.
   const isSlipWanted = hasDue(due) && !isUnderReview(due)
@@ -56,7 +58,6 @@ export function PaymentBank({ navigation }: ScreenProps<'PaymentBank'>) {
     const { isSent, reason } = await during(setIsSending, () => sendSlip(content, revalidate))
     usePaymentStore.getState().setHaveUpdate(true)
     if (isSent) {
-      setReviewed(undefined)
       const message = strings.uploadCompleteMessage
       setNotice({ type: 'success', title: strings.success, message })
     } else if (isSent === false) {
@@ -64,14 +65,17 @@ export function PaymentBank({ navigation }: ScreenProps<'PaymentBank'>) {
     }
   }
 
-  function leaveWhenPaid() {
-    const isPaid = reviewed && invoicesIn(due?.payments).length === 0
-    if (isPaid && navigation.isFocused()) NavigationService.navigate('Payment')
+  function goOn({ type }: DropdownNotice) {
+    if (type !== 'success' || !due || hasSlip(due)) return
+    // The server may show the slip a little later.
+    if (hasDue(due)) void revalidate()
+    else if (navigation.isFocused()) NavigationService.navigate('Payment')
   }
 
   const slipUrl = due?.pending_slip?.slip_url ?? ''
-  const isStillDue = !slipUrl && reviewed && hasReturned(reviewed, due)
-  const note = isReviewEnding ? strings.thankyouSupport : isStillDue && strings.slipReviewed
+  const isChecking = isReviewEnding || (isUnderReview(due) && !slipUrl)
+  const isRefused = reviewed && !hasSlip(due) && hasReturned(reviewed, due)
+  const note = isChecking ? strings.thankyouSupport : isRefused && strings.slipReviewed
   const upload = (slip_url: string) => (
     <SlipUploadSection slip_url={slip_url} onConfirmUploadSlip={(content) => void send(content)} />
   )
@@ -94,34 +98,34 @@ export function PaymentBank({ navigation }: ScreenProps<'PaymentBank'>) {
               {note}
             </Typography>
           )}
-          {isReviewEnding ? null : hasDue(due) || slipUrl ? (
+          {!isReviewEnding && (
             <>
-              {slipUrl && isBesideReview(due) && upload('')}
-              {upload(slipUrl)}
+              {isSlipWanted && upload('')}
+              {slipUrl && upload(slipUrl)}
+              {!hasDue(due) && !slipUrl && (
+                <View style={styles.nothing}>
+                  <Typography variant="h6">{strings.noPayment1}</Typography>
+                  <LineContact text={strings.askAboutTransfer} contact={`LINE: ${LINE_ACCOUNT}`} />
+                </View>
+              )}
             </>
-          ) : (
-            <View style={styles.nothing}>
-              <Typography variant="h6">{strings.noPayment1}</Typography>
-              <LineContact text={strings.askAboutTransfer} contact={`LINE: ${LINE_ACCOUNT}`} />
-            </View>
           )}
         </ScrollView>
       )}
       <SuccessDialog ref={copied} text={strings.copied} />
-      <DropdownAlert notice={notice} onClose={leaveWhenPaid} />
+      <DropdownAlert notice={notice} onClose={goOn} />
     </OlderPaymentFrame>
   )
 }
 
-/** Whether the invoices of a reviewed slip are due again. */
-function hasReturned(reviewed: DuePayments, due?: DuePayments) {
-  const [before, now] = [reviewed, due].map((each) =>
-    invoicesIn(each?.payments).map(({ id }) => id),
-  )
-  // The invoices of a slip may have been left out during the review.
-  return reviewed.payments?.isslipuploaded
-    ? before.every((id) => now.includes(id))
-    : now.some((id) => !before.includes(id))
+/**
+ * Whether an invoice of a reviewed slip is due again. During the review, such invoices were either
+ * all that was listed, or they were left out.
+ */
+function hasReturned({ payments }: DuePayments, due?: DuePayments) {
+  const listed = invoicesIn(payments).map(({ id }) => id)
+  const isOfSlip = Boolean(payments?.isslipuploaded)
+  return invoicesIn(due?.payments).some(({ id }) => listed.includes(id) === isOfSlip)
 }
 
 interface GrandTotalRowProps {

@@ -447,6 +447,16 @@ describe('a transfer slip', () => {
       expect(backEnd.world.payments).toHaveLength(1)
     })
 
+    it('sends the slip again if the customer had left before the picture arrived', async () => {
+      const dropped = jest.fn(lost)
+      intercept(CLOUDINARY_URL, (answer) => (move('background'), answer()))
+      intercept('baseapi/Payments', (answer) => (isBehind ? dropped() : answer()))
+      await send()
+      await waitFor(() => expect(dropped).toHaveBeenCalled())
+      await comeBack()
+      await isSent()
+    })
+
     it('sends nothing again if only the answer was lost', async () => {
       const hasLeft = leaveDuring('Payments/UploadFileSlip', { arrives: true })
       intercept('Payments/GetPayments', (answer) => (isBehind ? lost() : answer()))
@@ -570,6 +580,51 @@ describe('a transfer slip', () => {
     mockLoads.mockClear()
     openScreen('PayPlus', PayPlus)
     await waitFor(() => expect(mockLoads).toHaveBeenCalled())
+  })
+
+  it.each([
+    ['paid', { paidAt: '2026-12-25' }],
+    ['cancelled', { status: 'CANCELLED' }],
+  ])('is for the rest if one of the orders has been %s meanwhile', async (_, change) => {
+    const { world } = backEnd
+    const another = orderAgain()
+    openScreen('PaymentBank', PaymentBank)
+    await button(en.uploadHere)
+    await comeBack()
+    Object.assign(another, change)
+    const rest = dueSum(world, customer())
+    screen.unmount()
+    await send()
+    await isSent()
+    expect(world.payments).toMatchObject([rest])
+  })
+
+  it('is shown as under review also if the server lists it late, and without its address', async () => {
+    let before: object | undefined
+    intercept('Payments/GetPayments', async (answer) => {
+      const { data, ...reply } = await (await answer()).json()
+      const [slip] = backEnd.world.payments
+      if (!slip) before = data
+      const isListed = slip && Date.now() > Date.parse(slip.createdAt) + 1000
+      return Response.json({ ...reply, data: isListed ? { ...data, pending_slip: null } : before })
+    })
+    await send()
+    await isSent()
+    expect(screen.queryByRole('button', { name: en.uploadHere })).toBeNull()
+  })
+
+  it('that was refused while its customer was away can be sent again at once', async () => {
+    const tell = hearReviews()
+    const { world } = backEnd
+    await send()
+    await isSent()
+    tell(1)
+    endPayment(world, world.payments[0], 'failed')
+    await comeBack()
+    await screen.findByText(en.slipReviewed)
+    tell(3)
+    expect(screen.getByText(en.slipReviewed)).toBeOnTheScreen()
+    expect(await button(en.uploadHere)).toBeEnabled()
   })
 
   it.each([

@@ -23,16 +23,18 @@ const TRANSFER_MS = 60 * 60_000
 
 /**
  * A slip is for what was due when the customer left for the bank's app: another device may have
- * ordered meanwhile. If none of that is due any more, but something else, it is for the latter.
+ * ordered meanwhile. If some of that has been settled or changed, the server would refuse the slip,
+ * so it is for what is due now.
  */
 function payloadOfSlip(): SlipUploadPayload {
   const present = presentPayload()
   const { transfer } = useKnownOrders.getState()
   if (!transfer || Date.now() > transfer.leftAt + TRANSFER_MS) return present
   const { total, invoices } = transfer
-  const ids = invoices.map(({ inv_id }) => inv_id)
-  const isSettled = !present.invoices.some(({ inv_id }) => ids.includes(inv_id))
-  return isSettled && present.invoices.length > 0 ? present : { ...present, total, invoices }
+  const isStillDue = invoices.every(({ inv_id, amount }) =>
+    present.invoices.some((due) => due.inv_id === inv_id && due.amount === amount),
+  )
+  return isStillDue ? { ...present, total, invoices } : present
 }
 
 /** Uploads the picture and returns its address, or nothing if the upload failed. */
@@ -71,13 +73,8 @@ export async function sendSlip(
 ): Promise<SlipResult> {
   const isStillHere = rememberCustomer()
   // Read the payments before the upload, which takes a while.
-  const unsent = payloadOfSlip()
-  const slipUrl = await againAtReturn(
-    () => storePicture(content),
-    (address) => !address,
-  )
-  if (!slipUrl) return { isSent: false }
-  const payload = { ...unsent, slip_url: slipUrl }
+  const payload = payloadOfSlip()
+  let slipUrl: string | undefined
 
   /** Finds out whether the slip has arrived although the answer was lost. */
   async function see(): Promise<SlipResult> {
@@ -88,14 +85,16 @@ export async function sendSlip(
     return { isSent: invoicesIn(due?.payments).length > 0 ? false : undefined }
   }
 
-  async function record(isRepeated: boolean): Promise<SlipResult> {
+  async function attempt(isRepeated: boolean): Promise<SlipResult> {
+    slipUrl ??= await storePicture(content)
+    if (!slipUrl) return { isSent: false }
     const earlier = isRepeated ? await see() : { isSent: false }
     if (!isStillHere()) return {}
     if (earlier.isSent !== false) return earlier
-    const reply = await ask(uploadFileSlipAction(payload))
+    const reply = await ask(uploadFileSlipAction({ ...payload, slip_url: slipUrl }))
     if (!reply) return see()
     await lookAgain()
     return { isSent: reply.is_success && Boolean(reply.data), reason: refusalOf(reply) }
   }
-  return againAtReturn(record, ({ isSent, reason }) => !isSent && !reason)
+  return againAtReturn(attempt, ({ isSent, reason }) => !isSent && !reason)
 }
