@@ -170,6 +170,11 @@ run('a screen reader follows the customer, and says what a press has changed', a
   await press.addToCart.first().click()
   await hear(/, Qty 1$/)
 
+  await press.search.click()
+  await page.getByRole('textbox', { name: texts.search }).fill('kale')
+  await page.keyboard.press('Enter')
+  await page.getByRole('heading', { name: texts.resultKeyword }).and(focused).waitFor()
+
   await followLink(page, 'navigation/Cart')
   await page.getByRole('heading', { name: texts.cart }).and(focused).waitFor()
   assert.equal(await page.title(), `${texts.cart} – Morvella`)

@@ -108,7 +108,7 @@ const titles = new Set<HTMLElement>()
 /** True from the opening of a screen until something on it has the focus. */
 let isArriving = false
 
-/** True while the dialog that has opened the screen is still closing, and keeps the focus. */
+/** True while a dialog over the new screen keeps the focus, such as the search that has opened it. */
 let isBehindDialog = false
 
 /** Names the page after the screen in front, and begins there with the focus on its title. */
@@ -117,7 +117,7 @@ function followTitle() {
   const pageTitle = [title?.textContent, appName].filter(Boolean).join(' – ')
   // Any change of the page runs `followReplacement`, and that may lead here again.
   if (document.title !== pageTitle) document.title = pageTitle
-  isBehindDialog = isArriving && Boolean(document.activeElement?.closest('[aria-modal=true]'))
+  isBehindDialog = isArriving && document.querySelector('[aria-modal=true]') !== null
   if (!title || !isArriving || isBehindDialog) return
   isArriving = false
   if (hasFocus()) return
