@@ -9,6 +9,7 @@ import { ContentView } from '../../components/Shared/page/ContentView'
 import { ScreenContainer } from '../../components/Shared/page/ScreenContainer'
 import { ScreenHeader } from '../../components/Shared/page/ScreenHeader'
 import { TryAgain } from '../../components/Shared/page/TryAgain'
+import { useSaid } from '../../components/Shared/page/useSaid'
 import { palette, spacing } from '../../components/Shared/tokens'
 import { RouteName, type ScreenNavigation, type ScreenProps } from '../../core/routes'
 import { getData, isEmptyObject } from '../../core/serverValues'
@@ -27,7 +28,7 @@ import { AddToCartControl } from '../cart/AddToCartControl'
 import { getDetailByBrand } from '../product/badges'
 import { ColdChainChip, PromotionChip, SellByWeightChip } from '../product/Chips'
 import { useIsPriceHidden } from '../product/PriceLabel'
-import { stockState, type Sku } from '../product/sku'
+import { nameWithPack, stockState, type Sku } from '../product/sku'
 import { useGetSkuBySellerSkuId } from '../product/substitutes'
 import { trayColor } from '../product/tray'
 import { DetailBadge, detailBadges, PromotionBadge } from './parts/DetailBadge'
@@ -144,6 +145,7 @@ function ProductContent({ product, navigation }: ProductProps) {
   const badges = detailBadges(labels)
   const { productCharacteristic, refundPolicy } = getDetailByBrand(labels)
   const isChilled = product.deliveryTemperature === 'COLD_CHAIN'
+  useSaid(nameWithPack(product))
 
   function openPromotion(postId: string) {
     FirebaseAnalytics.logClickSeeMorePromotion(

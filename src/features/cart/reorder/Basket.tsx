@@ -8,6 +8,7 @@ import { ContentLoading } from '../../../components/Shared/page/ContentLoading'
 import { EmptyContent } from '../../../components/Shared/page/EmptyContent'
 import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
 import { TryAgain } from '../../../components/Shared/page/TryAgain'
+import { useSaid } from '../../../components/Shared/page/useSaid'
 import { palette } from '../../../components/Shared/tokens'
 import { dateTime } from '../../../core/dates'
 import { usePressedCall } from '../../../core/pressedCalls'
@@ -101,6 +102,7 @@ function BoughtBefore({ navigation }: Navigation) {
   const { categoryData } = categories
   const items = useReorderItems({ categoryData, langId, userId, deleteList })
   const { favData } = items
+  useSaid(favData.length > 0 ? strings.productList : '')
 
   useIncompleteDeliveryNotice({
     delivery: categories.inCompleteData.data,
