@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
+import { ContentLoading } from '../../components/Shared/page/ContentLoading'
 import { DEFAULT_ADDRESS, DEFAULT_LOCATION } from '../../core/config'
 import { isRegionValid, type MapRegion } from '../../core/mapRegion'
 import { askForLocation, findPosition } from '../../platform/location'
@@ -180,7 +181,7 @@ function MovableMap({
 
   return (
     <View style={[styles.frame, style]}>
-      {start && (
+      {start ? (
         <MapView
           ref={map}
           testID="location-map"
@@ -190,6 +191,8 @@ function MovableMap({
           onRegionChangeComplete={(region) => void settle(region)}
           style={styles.map}
         />
+      ) : (
+        <ContentLoading style={styles.belowPin} />
       )}
       <MapPin {...pin} address={address} />
     </View>
@@ -199,4 +202,5 @@ function MovableMap({
 const styles = StyleSheet.create({
   frame: { overflow: 'hidden' },
   map: StyleSheet.absoluteFill,
+  belowPin: { ...StyleSheet.absoluteFill, top: '50%' },
 })

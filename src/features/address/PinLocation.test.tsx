@@ -220,6 +220,7 @@ describe('the pinned address', () => {
       .spyOn(location, 'findPosition')
       .mockReturnValueOnce(new Promise((resolve) => (findDevice = resolve)))
     await openMap()
+    expect(screen.getByLabelText(en.loading)).toBeOnTheScreen()
     fireEvent.press(screen.getByText(en.search_location_placeholder))
     const field = screen.getByLabelText(en.search_location_placeholder)
     fireEvent.changeText(field, 'toei market')
