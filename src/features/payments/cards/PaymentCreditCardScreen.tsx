@@ -125,6 +125,7 @@ function CardsToChooseFrom({ cards, chosen, onChoose, onDelete }: CardsToChooseF
       <ConfirmModal
         isVisible={cardToDelete !== undefined}
         title={strings.cardDeleteConfirmTitle}
+        subject={cardToDelete?.providerData?.last_digits}
         description={strings.cardDeleteConfirmDescription}
         negativeButtonLabel={strings.cancel}
         positiveButtonLabel={strings.cardDeleteConfirmButton}
