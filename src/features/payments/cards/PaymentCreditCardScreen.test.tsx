@@ -14,6 +14,7 @@ import { ordersOf } from '../../../../backend/orders'
 import { createBackEnd } from '../../../../backend/server'
 import { AppNavigator } from '../../../app/AppNavigator'
 import { CLOSE_LONG_LOADING } from '../../../core/config'
+import { numberWithFractionFormat } from '../../../core/money'
 import { NavigationService } from '../../../core/NavigationService'
 import { queryClient } from '../../../core/requests'
 import { Alert } from '../../../platform/alert'
@@ -393,6 +394,16 @@ it('names the cancelled order of a customer whose card was declined without an a
   const [{ customerOrder }] = ordersOf(backEnd.world, household())
   await outcome(`${en.cancelledInDoubt} Order: ${customerOrder?.documentNo}`)
   expect(screen.queryByText(en.paymentStatePending.title)).toBeNull()
+})
+
+it('shows what another device has ordered while the customer was on another screen', async () => {
+  await openPayment()
+  await press(en.addNewCard)
+  await waitFor(() => expect(here()).toBe('AddCreditCard'))
+  const [, earlier] = ordersOf(backEnd.world, household())
+  Object.assign(earlier, { createdAt: new Date().toISOString(), paidAt: undefined })
+  act(() => container.goBack())
+  await screen.findByText(`${numberWithFractionFormat(owed())} ${en.baht}`)
 })
 
 it('names the cancelled order also while another screen is in front', async () => {

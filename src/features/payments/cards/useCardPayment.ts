@@ -126,6 +126,8 @@ export function useCardPayment(navigation: Navigation) {
   })
 
   const look = () => send({ type: 'returned' })
+  // Another device may have ordered or paid meanwhile.
+  useReturn(look)
   useReturnToApp(look)
   useSlipReview(look)
 
