@@ -26,13 +26,13 @@ const bankWords = {
     pending: 'ธนาคารกำลังตรวจสอบการชำระเงิน',
     succeeded: 'ชำระเงินสำเร็จ',
     failed: 'ธนาคารปฏิเสธการชำระเงิน',
-    reversed: 'หมดเวลาชำระเงิน',
+    reversed: 'คำสั่งซื้อถูกยกเลิกแล้ว',
   },
   en: {
     pending: 'The bank is checking the payment',
     succeeded: 'The payment was successful',
     failed: 'The bank has refused the payment',
-    reversed: 'The time to pay is over',
+    reversed: 'The order has been cancelled',
   },
 }
 

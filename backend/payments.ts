@@ -11,6 +11,7 @@ import {
   openOrders,
   orderOfInvoice,
 } from './invoices'
+import type { Order } from './orders'
 import type { Customer } from './seed/customers'
 import type { World } from './world'
 
@@ -28,7 +29,7 @@ export interface Payment {
   amount: number
   /** The part that is paid from the customer's credit (`cn_balance`), in baht. */
   credit: number
-  /** A pending payment is reversed when its order is cancelled. */
+  /** Reversed: the money was returned, because the orders were cancelled before the payment ended. */
   status: 'pending' | 'succeeded' | 'failed' | 'reversed'
   createdAt: string
 }
@@ -55,6 +56,8 @@ export const pendingPayment = ({ payments }: World, { record }: Customer, road?:
       (!road || payment.road === road),
   )
 
+const isCancelled = (order?: Order) => order?.status === 'CANCELLED' || order?.status === 'VOID'
+
 /**
  * Why money that the customer has sent already must be returned; undefined when it can be kept. The
  * amount is not checked: it was right when the customer paid, whatever else is due by now.
@@ -68,9 +71,7 @@ export function whyReturned(world: World, customer: Customer, { invoices }: Sum)
   if (orders.some((order) => order && isBeingPaid(world, order))) {
     return 'PAYMENT_DUPLICATED_CHARGE_FOR_PENDING_STATUS'
   }
-  if (orders.some((order) => order?.status === 'CANCELLED' || order?.status === 'VOID')) {
-    return 'PAYMENT_ORDER_CANCELLED'
-  }
+  if (orders.some(isCancelled)) return 'PAYMENT_ORDER_CANCELLED'
   return undefined
 }
 
@@ -111,11 +112,15 @@ export function enterPayment(world: World, customer: Customer, entry: Entry): Pa
   return payment
 }
 
-/** Ends a pending payment, once the bank or the review of a transfer slip has decided. */
+/**
+ * Ends a pending payment, once the bank or the review of a transfer slip has decided. The money is
+ * returned if the shop has cancelled all its orders meanwhile.
+ */
 export function endPayment(world: World, payment: Payment, status: 'succeeded' | 'failed') {
   if (payment.status !== 'pending') return
-  payment.status = status
-  if (status === 'succeeded') settle(world, payment)
+  const orders = payment.invoices.map((number) => orderOfInvoice(world, number))
+  payment.status = status === 'succeeded' && orders.every(isCancelled) ? 'reversed' : status
+  if (payment.status === 'succeeded') settle(world, payment)
   tellApp(world, payment)
 }
 
@@ -149,11 +154,18 @@ function tellApp(world: World, { road, buyerId, transactionId, status }: Payment
 
 function settle(world: World, { buyerId, invoices, credit }: Payment) {
   const paidAt = new Date(world.now()).toISOString()
-  for (const number of invoices) Object.assign(orderOfInvoice(world, number)!, { paidAt })
+  /** The price of orders that the shop has cancelled meanwhile. It becomes credit. */
+  let returned = 0
+  for (const number of invoices) {
+    const order = orderOfInvoice(world, number)!
+    if (isCancelled(order)) returned += order.summary.grandTotal
+    else order.paidAt = paidAt
+  }
   const customer = world.customers.find(({ record }) => record.user_id === buyerId)!
   const { record } = customer
-  record.cn_balance = roundToSatang((record.cn_balance ?? 0) - credit)
-  customer.refundBalance = Math.max(0, roundToSatang(customer.refundBalance - credit))
+  record.cn_balance = roundToSatang((record.cn_balance ?? 0) - credit + returned)
+  const refundable = Math.max(0, customer.refundBalance - credit)
+  customer.refundBalance = roundToSatang(refundable + returned)
   endSuspension(world, customer)
 }
 

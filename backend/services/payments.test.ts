@@ -1,6 +1,6 @@
 import { openAccount } from '../invoices'
 import { ordersOf } from '../orders'
-import { dueSum, endPayment, enterPayment, whyRefused, whyReturned } from '../payments'
+import { dueSum, endPayment, enterPayment, newId, whyRefused, whyReturned } from '../payments'
 import { createBackEnd } from '../server'
 
 const origin = 'http://back-end.test'
@@ -150,6 +150,28 @@ describe('a second order, placed on another device', () => {
     const sum = dueSum(world, world.customers[0])
     first.status = status
     expect(whyReturned(world, world.customers[0], sum)).toBe('PAYMENT_ORDER_CANCELLED')
+  })
+
+  it('keeps no money for an order that is cancelled during the review of its slip', () => {
+    const [customer] = world.customers
+    Object.assign(record, { cn_balance: 100 })
+    Object.assign(second, unpaid())
+    const review = () => {
+      const entry = { transactionId: newId('slip'), road: 'slip', status: 'pending' } as const
+      return enterPayment(world, customer, { ...dueSum(world, customer), ...entry })
+    }
+    const both = review()
+    first.status = 'CANCELLED'
+    endPayment(world, both, 'succeeded')
+    expect([first.paidAt, second.paidAt]).toEqual([undefined, expect.any(String)])
+    expect(record.cn_balance).toBe(first.summary.grandTotal)
+
+    Object.assign(second, unpaid())
+    const one = review()
+    second.status = 'VOID'
+    endPayment(world, one, 'succeeded')
+    expect([one.status, second.paidAt]).toEqual(['reversed', undefined])
+    expect(record.cn_balance).toBe(first.summary.grandTotal)
   })
 
   it('does not stop the money for a QR code that was shown before', async () => {
