@@ -10,6 +10,7 @@ import { Alert } from '../../platform/alert'
 import { plainStore } from '../../platform/keyValueStore'
 import * as links from '../../platform/links'
 import { recordedCalls } from '../../platform/recorder'
+import * as reader from '../../platform/say'
 import { getMessageList } from '../../state/messages'
 import { store } from '../../state/store'
 import { en } from '../../strings/texts'
@@ -57,9 +58,11 @@ it('marks a message as read and opens its link, or shows an error for a broken l
 it('offers to refresh when the inbox cannot be loaded, and then shows it', async () => {
   await signInAs('restaurant')
   backEnd.world.disturbances.push({ path: '/engagement/*', effect: 'fail', times: 1 })
+  const said = jest.spyOn(reader, 'say')
   openScreen('NotificationScreen', NotificationScreen)
-  const { buttonLabel } = en.notificationCenter.failStateLabel
+  const { title, buttonLabel } = en.notificationCenter.failStateLabel
   fireEvent.press(await screen.findByRole('button', { name: buttonLabel }))
+  expect(said.mock.calls).toEqual([[title]])
   expect(await screen.findByTestId('notifications')).toBeOnTheScreen()
 })
 

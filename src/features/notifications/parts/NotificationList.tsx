@@ -4,6 +4,7 @@ import { Image, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-n
 import { Button } from '../../../components/Shared/form/Button'
 import { LongList } from '../../../components/Shared/lists/LongList'
 import { RefreshControl } from '../../../components/Shared/lists/RefreshControl'
+import { useSaid } from '../../../components/Shared/page/useSaid'
 import { images } from '../../../components/Shared/pictures/images'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, spacing } from '../../../components/Shared/tokens'
@@ -59,6 +60,7 @@ export function NotificationList({
 
 function NotificationEmptyList() {
   const { notificationCenter } = useStrings()
+  useSaid(notificationCenter.emptyStateLabel)
   return (
     <View style={styles.state}>
       <Image source={images.icon.emptyNotification} accessible={false} style={styles.picture} />
@@ -76,6 +78,7 @@ interface NotificationFailListProps {
 
 function NotificationFailList({ onRefresh, style }: NotificationFailListProps) {
   const { title, description, buttonLabel } = useStrings().notificationCenter.failStateLabel
+  useSaid(title)
   return (
     <View style={[styles.state, style]}>
       <Image source={images.icon.errorIcon} accessible={false} style={styles.picture} />
