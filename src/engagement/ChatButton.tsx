@@ -21,16 +21,17 @@ const FROM_BOTTOM = 92
  */
 const ASIDE = FROM_RIGHT - MARGIN
 
-/**
- * How far beside its left edge the button also takes presses. In a browser window a mouse easily
- * misses such a narrow button. On a phone a thumb finds it at the edge of the screen, and the
- * controls beside it keep their own presses.
- */
-const BESIDE = Platform.select({ web: 8, default: 0 })
+/** How far beside its left edge the button also takes presses, since it is so narrow. */
+const BESIDE = 8
 const ABOVE = 12
 
 export interface ChatButtonProps {
   isShown: boolean
+  /**
+   * Products have their buttons right beside the waiting chat button. On a phone, these keep their
+   * own presses. In a browser window, a mouse would miss the chat button.
+   */
+  isBesideProducts?: boolean
   unreadCount: number
   onPress: () => void
 }
@@ -40,7 +41,12 @@ export interface ChatButtonProps {
  * nothing, and becomes round when the customer drags it. It then stays where the customer leaves
  * it.
  */
-export function ChatButton({ isShown, unreadCount, onPress }: ChatButtonProps) {
+export function ChatButton({
+  isShown,
+  isBesideProducts = false,
+  unreadCount,
+  onPress,
+}: ChatButtonProps) {
   const strings = useStrings()
   const { width, height } = useWindowDimensions()
   // How far the button is from `home`, where it is round.
@@ -110,7 +116,7 @@ export function ChatButton({ isShown, unreadCount, onPress }: ChatButtonProps) {
           onPress={press}
           onPressIn={() => isPressed.set(true)}
           onPressOut={() => isPressed.set(false)}
-          style={styles.target}
+          style={[styles.target, (!isBesideProducts || Platform.OS === 'web') && styles.wider]}
         >
           <Animated.View style={sign}>
             <Icon name="message-circle" size={30} color={palette.white} />
@@ -140,13 +146,8 @@ const styles = StyleSheet.create({
     backgroundColor: palette.gray[800],
     ...shadows[4],
   },
-  target: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    marginLeft: -BESIDE,
-    paddingLeft: BESIDE,
-  },
+  target: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  wider: { marginLeft: -BESIDE, paddingLeft: BESIDE },
   badge: {
     position: 'absolute',
     top: 0,

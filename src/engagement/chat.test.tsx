@@ -111,3 +111,11 @@ it('keeps the button in the margin of the page, where it covers nothing', async 
   await screen.findByTestId('chat-button')
   expect(place()).toMatchObject({ width: 16, transform: [{ translateX: 48 }, { translateY: 0 }] })
 })
+
+it('takes presses beside its edge, but not those of the buttons that products have', async () => {
+  openOn('OrderHistory')
+  const button = await findButton()
+  expect(button).toHaveStyle({ marginLeft: -8 })
+  go('Cart')
+  expect(button).not.toHaveStyle({ marginLeft: -8 })
+})

@@ -55,13 +55,14 @@ function Chat({ Button }: ChatProps) {
   const { omsApp } = useRemoteConfig()
   const isMaintenance = omsApp?.status === 'MAINTENANCE'
   const isMenuOpen = useAppSelector((state) => state.drawer.isOpen === true)
-  const isShown = isMaintenance || !factsOf(routeName).hidesChatButton
+  const { hidesChatButton, isForShopping } = factsOf(routeName)
 
   return (
     <AfterFirstScreen>
       {() => (
         <Button
-          isShown={isShown && !isMenuOpen}
+          isShown={(isMaintenance || !hidesChatButton) && !isMenuOpen}
+          isBesideProducts={isForShopping}
           unreadCount={unreadCount}
           onPress={() => openChat(customer?.is_end_user)}
         />
