@@ -4,7 +4,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { ModalBottom } from '../../components/Shared/dialogs/ModalBottom'
 import { InfiniteVerticalList } from '../../components/Shared/lists/InfiniteVerticalList'
 import { ContentLoading } from '../../components/Shared/page/ContentLoading'
-import { useResultCount } from '../../components/Shared/text/ResultCount'
+import { useSaidCount } from '../../components/Shared/text/ResultCount'
 import { spacing } from '../../components/Shared/tokens'
 import { hasTabletDialogs } from '../../core/device'
 import { useReading } from '../../core/requests'
@@ -91,7 +91,7 @@ export function ModalSubstitute({
     })
   })
   const isListShown = isVisible && substitutes.length > 0
-  useResultCount(isListShown ? substitutes.length : undefined)
+  useSaidCount(isListShown ? substitutes.length : undefined)
   useEffect(() => {
     if (isListShown) reportView()
   }, [isListShown])

@@ -6,8 +6,11 @@ import { useSaid } from '../page/useSaid'
 import { palette } from '../tokens'
 import { BaseText } from './BaseText'
 
-/** How many results there are, in words. The screen reader says them; undefined while loading. */
-export function useResultCount(count: number | undefined) {
+/**
+ * Has the screen reader say how many results there are, and returns these words. Says nothing while
+ * the count is unknown.
+ */
+export function useSaidCount(count: number | undefined) {
   const { found, item } = useStrings()
   const text = count === undefined ? '' : `${found} ${numberWithCommaFormat(count)} ${item}`
   useSaid(text)
@@ -20,7 +23,7 @@ interface ResultCountProps {
 }
 
 export function ResultCount({ count, style }: ResultCountProps) {
-  const text = useResultCount(count)
+  const text = useSaidCount(count)
   return text !== '' && <BaseText style={[styles.count, style]}>{text}</BaseText>
 }
 

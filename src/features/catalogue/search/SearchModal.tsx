@@ -9,7 +9,7 @@ import { ContentLoading } from '../../../components/Shared/page/ContentLoading'
 import { useSaid } from '../../../components/Shared/page/useSaid'
 import { Icon } from '../../../components/Shared/pictures/Icon'
 import { BaseText } from '../../../components/Shared/text/BaseText'
-import { useResultCount } from '../../../components/Shared/text/ResultCount'
+import { useSaidCount } from '../../../components/Shared/text/ResultCount'
 import { fonts, palette, radii, shadows, spacing } from '../../../components/Shared/tokens'
 import { listOf } from '../../../core/lists'
 import type { ScreenNavigation } from '../../../core/routes'
@@ -136,7 +136,7 @@ function Suggestions({ text, onItemPress }: SuggestionsProps) {
 
   useEffect(() => timerAction(() => setKeyword(text), PAUSE_MS), [text])
 
-  useResultCount(data?.length || undefined)
+  useSaidCount(data?.length || undefined)
 
   if (isLoading) return <ContentLoading />
   if (data?.length) {

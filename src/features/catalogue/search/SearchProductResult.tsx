@@ -5,7 +5,7 @@ import { ContentLoading } from '../../../components/Shared/page/ContentLoading'
 import { ScreenContainer } from '../../../components/Shared/page/ScreenContainer'
 import { ScreenHeader } from '../../../components/Shared/page/ScreenHeader'
 import { TryAgain } from '../../../components/Shared/page/TryAgain'
-import { useResultCount } from '../../../components/Shared/text/ResultCount'
+import { useSaidCount } from '../../../components/Shared/text/ResultCount'
 import { palette } from '../../../components/Shared/tokens'
 import { RouteName, type ScreenProps } from '../../../core/routes'
 import { useArrivals } from '../../../core/useArrivals'
@@ -53,7 +53,7 @@ function Results({ keyword, searchType, navigation }: ResultsProps) {
   const sponsored = useSearchSponsorSkus({ keyword, language })
   const { items, total } = relevant
   const sponsoredItems = sponsored.data ?? []
-  useResultCount(items.length > 1 ? total : undefined)
+  useSaidCount(items.length > 1 ? total : undefined)
 
   const followFirstReply = useEffectEvent(() => {
     FirebaseAnalytics.logViewSearchResults({

@@ -8,7 +8,7 @@ import type { ListRow } from '../../../../components/Shared/lists/listRows'
 import { ContentLoading } from '../../../../components/Shared/page/ContentLoading'
 import { EmptyContent } from '../../../../components/Shared/page/EmptyContent'
 import { images } from '../../../../components/Shared/pictures/images'
-import { useResultCount } from '../../../../components/Shared/text/ResultCount'
+import { useSaidCount } from '../../../../components/Shared/text/ResultCount'
 import { SectionTitle } from '../../../../components/Shared/text/SectionTitle'
 import { palette, spacing } from '../../../../components/Shared/tokens'
 import { isTablet } from '../../../../platform/device'
@@ -54,7 +54,7 @@ export function PostProductList({
   const strings = useStrings()
   const list = useRef<FlashListRef<ListRow<PostRow>>>(null)
   const [isScrolled, setIsScrolled] = useState(false)
-  useResultCount(rows.filter((row) => 'sku' in row).length || undefined)
+  useSaidCount(rows.filter((row) => 'sku' in row).length || undefined)
   const card = {
     onProductCardPress: (sku: Sku) => openPostProduct(post, sku),
     AddToCartProps,
