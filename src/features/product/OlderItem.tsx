@@ -2,13 +2,14 @@ import { StyleSheet, useWindowDimensions, View, type StyleProp, type TextStyle }
 
 import { Icon } from '../../components/Shared/pictures/Icon'
 import { Typography } from '../../components/Shared/text/Typography'
-import { fonts, palette, radii, spacing } from '../../components/Shared/tokens'
+import { fonts, palette, radii, spacing, typographyTokens } from '../../components/Shared/tokens'
 import { formatCurrencyReplaceZero } from '../../core/money'
 import { displayItemPrice, displayPrice } from '../../state/cartLines'
 import type { ProductItem } from '../../state/productItem'
 import { useStrings } from '../../state/strings'
 import { DeliveryTagIcon, WeightTagIcon } from './Chips'
-import { asFormerPrice, useIsPriceHidden } from './PriceLabel'
+import { FormerPrice } from './FormerPrice'
+import { useIsPriceHidden } from './PriceLabel'
 
 // Pieces shared by the cards that show products of the base API (`ProductItem`).
 
@@ -96,13 +97,14 @@ export function ItemPrice({ item, hasListPrice, priceStyle }: ItemPriceProps) {
         {formatCurrencyReplaceZero(displayItemPrice(item))}
       </Typography>
       <View style={styles.besidePrice}>
-        <Typography
-          variant="body1"
-          {...(hasListPrice
-            ? asFormerPrice(formatCurrencyReplaceZero(displayPrice(item)), strings)
-            : { children: BLANK })}
-          style={[styles.side, hasListPrice && styles.listPrice]}
-        />
+        {hasListPrice ? (
+          <FormerPrice
+            price={formatCurrencyReplaceZero(displayPrice(item))}
+            style={styles.listPrice}
+          />
+        ) : (
+          <Typography variant="body1">{BLANK}</Typography>
+        )}
         <Typography variant="body1" numberOfLines={1} style={styles.side}>
           {strings.baht}/{item.unit_name}
         </Typography>
@@ -140,5 +142,5 @@ const styles = StyleSheet.create({
   reduced: { color: palette.maximunRed },
   besidePrice: { flexShrink: 1, alignItems: 'flex-end', paddingBottom: spacing[1] },
   side: { color: palette.gray[500] },
-  listPrice: { textDecorationLine: 'line-through' },
+  listPrice: { fontSize: typographyTokens.fontSizes.xs, color: palette.gray[500] },
 })

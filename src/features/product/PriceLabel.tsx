@@ -1,11 +1,4 @@
-import {
-  Platform,
-  StyleSheet,
-  View,
-  type StyleProp,
-  type TextStyle,
-  type ViewStyle,
-} from 'react-native'
+import { StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
 
 import { BaseText } from '../../components/Shared/text/BaseText'
 import { fonts, palette, radii, spacing } from '../../components/Shared/tokens'
@@ -13,9 +6,10 @@ import { formatCurrencyReplaceZero, numberWithCommaFormat } from '../../core/mon
 import { textOf, upperCase } from '../../core/serverValues'
 import { useAppSelector } from '../../state/store'
 import { useLanguage, useStrings } from '../../state/strings'
-import { fillText, type Strings } from '../../strings/texts'
+import { fillText } from '../../strings/texts'
 import { PromotionChip } from './Chips'
 import { useConversionParamsStore } from './conversionParams'
+import { FormerPrice } from './FormerPrice'
 import type { PromotionRecord } from './promotions'
 import {
   getConversionInfo,
@@ -83,16 +77,6 @@ function savingText(discount?: PriceDiscount | null) {
 /** True for customers who negotiate their prices outside the app: they see no prices here. */
 export const useIsPriceHidden = () =>
   useAppSelector(({ auths }) => auths.authModel.data.is_hidden_price === true)
-
-/** In browsers, a text can't have a label of its own, but a picture can. */
-const labelled = Platform.select({ web: { role: 'img' } as const })
-
-/** Props for a struck price. Screen readers don't see the line through it. */
-export const asFormerPrice = (price: string, { formerPrice }: Strings) => ({
-  ...labelled,
-  accessibilityLabel: `${formerPrice} ${price}`,
-  children: price,
-})
 
 /** The price of a product, for customers who may see prices. */
 export function PriceLabel({
@@ -165,9 +149,9 @@ export function PriceLabel({
       )}
       {isDiscounted && !disablePriceCut && symbol && (
         <View style={[styles.cutRow, !disableGutterOriginalPrice && styles.gutter]}>
-          <BaseText
-            {...asFormerPrice(symbol + formatCurrencyReplaceZero(fullPrice), strings)}
-            style={[styles.cut, sideSizes[size]]}
+          <FormerPrice
+            price={symbol + formatCurrencyReplaceZero(fullPrice)}
+            style={sideSizes[size]}
           />
           {saving !== '' && (
             <BaseText style={[styles.badge, badgeSizes[size], styles.saving]}>{saving}</BaseText>
@@ -235,7 +219,6 @@ const styles = StyleSheet.create({
   side: { color: palette.gray[500], fontFamily: fonts.regular },
   cutRow: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: spacing[2] },
   gutter: { marginBottom: spacing[1] },
-  cut: { color: palette.hitGray, textDecorationLine: 'line-through' },
   badge: {
     fontFamily: fonts.bold,
     color: palette.white,

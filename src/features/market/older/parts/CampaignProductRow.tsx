@@ -13,8 +13,9 @@ import { searchCampaignProductAction } from '../../../../state/marketPlace'
 import { read } from '../../../../state/operation'
 import type { ProductItem } from '../../../../state/productItem'
 import { useAppSelector } from '../../../../state/store'
-import { useLanguage, useStrings } from '../../../../state/strings'
-import { asFormerPrice, useIsPriceHidden } from '../../../product/PriceLabel'
+import { useLanguage } from '../../../../state/strings'
+import { FormerPrice } from '../../../product/FormerPrice'
+import { useIsPriceHidden } from '../../../product/PriceLabel'
 import { productsOf } from './productList'
 
 interface CampaignProductRowProps {
@@ -78,7 +79,6 @@ export function CampaignProductRow({ campaignId, navigation }: CampaignProductRo
 }
 
 function Price({ item }: { item: ProductItem }) {
-  const strings = useStrings()
   const { item_price_inc_vat: price, item_original_price_inc_vat: original } = item
   const isReduced = !item.is_private_only && Boolean(original) && original !== price
   if (useIsPriceHidden() || !price) return null
@@ -88,10 +88,7 @@ function Price({ item }: { item: ProductItem }) {
         {`฿${formatCurrencyReplaceZero(price)}`}
       </Typography>
       {isReduced && (
-        <Typography
-          {...asFormerPrice(`฿${formatCurrencyReplaceZero(original)}`, strings)}
-          style={styles.original}
-        />
+        <FormerPrice price={`฿${formatCurrencyReplaceZero(original)}`} style={styles.original} />
       )}
     </View>
   )
@@ -122,5 +119,5 @@ const styles = StyleSheet.create({
   prices: { flexDirection: 'row', alignItems: 'baseline', gap: spacing[2] },
   price: { fontFamily: fonts.bold, fontSize: 24, color: '#191E28' },
   reducedPrice: { color: '#D85248' },
-  original: { fontSize: 12, color: palette.hitGray, textDecorationLine: 'line-through' },
+  original: { fontSize: 12 },
 })
