@@ -143,11 +143,22 @@ it.each([
   },
 )
 
-it('finds a photo that was taken while Android had closed the app, and finds it once', async () => {
-  const texts = { title: '', camera: 'camera', library: '', cancel: '', cameraRefused: '' }
+const texts = {
+  title: 'Select Photo',
+  camera: 'camera',
+  library: 'library',
+  cancel: 'cancel',
+  cameraRefused: 'Allow the camera',
+}
+
+/** Presses this button of each alert. */
+const answerWith = (choice: string) =>
   jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
-    buttons?.[0].onPress?.()
+    buttons?.find(({ text }) => text === choice)?.onPress?.()
   })
+
+it('finds a photo that was taken while Android had closed the app, and finds it once', async () => {
+  answerWith('camera')
   jest.mocked(requestCameraPermissionsAsync).mockResolvedValue({ granted: true } as never)
   mockFiles.set('empty.jpeg', 0).set('slip.jpeg', 5000)
   expect(hasLostPhoto()).toBe(false)
@@ -163,18 +174,9 @@ it('finds a photo that was taken while Android had closed the app, and finds it 
 })
 
 it('says on Android 8 and 9 that the camera may store no photos', async () => {
-  jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
-    buttons?.[0].onPress?.()
-  })
+  answerWith('camera')
   jest.mocked(requestCameraPermissionsAsync).mockResolvedValue({ granted: true } as never)
   const launch = jest.mocked(launchCameraAsync)
-  const texts = {
-    title: '',
-    camera: '',
-    library: '',
-    cancel: '',
-    cameraRefused: 'Allow the camera',
-  }
 
   launch.mockRejectedValueOnce(new CodedError('ERR_USER_REJECTED_PERMISSIONS', 'User rejected'))
   expect(await selectPhoto(texts)).toBeUndefined()
@@ -197,18 +199,9 @@ it.each([
   jest.mocked(requestCameraPermissionsAsync).mockResolvedValue({ granted } as never)
   jest.mocked(launchCameraAsync).mockResolvedValue(photo('taken.jpg'))
   jest.mocked(launchImageLibraryAsync).mockResolvedValue(photo('kept.jpg'))
-  const alert = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
-    buttons?.find(({ text }) => text === choice)?.onPress?.()
-  })
-  alert.mockClear()
+  const alert = answerWith(choice).mockClear()
 
-  const selected = await selectPhoto({
-    title: 'Select Photo',
-    camera: 'camera',
-    library: 'library',
-    cancel: 'cancel',
-    cameraRefused: 'Allow the camera',
-  })
+  const selected = await selectPhoto(texts)
   expect(selected?.uri).toBe(uri)
   expect(alert.mock.calls.map(([title]) => title)).toEqual(['Select Photo', ...further])
 })

@@ -179,6 +179,14 @@ it('offers to try again after a failure', async () => {
 describe('items that could not be loaded', () => {
   const goTo = (routeName: PageName) => act(() => store.dispatch(setNavigation({ routeName })))
 
+  beforeEach(() => {
+    const category: MarketItem = { type: 'CATEGORY', categories: ['seafood'] }
+    world.marketPages.business = [
+      section('Shelves', post('Categories', { type: 'POST_CATEGORY', items: [category] })),
+      section('Deals', post('Cheap', { items: [products('carrots-bag-1-kg')] })),
+    ]
+  })
+
   it.each([
     [
       'the customer returns to the market',
@@ -197,16 +205,12 @@ describe('items that could not be loaded', () => {
     [
       'the customer asks for it',
       () => {
+        // Time for the loading sign, which takes the place of the sections.
         world.disturbances.push({ path: '/api/content/pages/*', delayMs: 50 })
         fireEvent.press(screen.getByRole('button', { name: en.tryAgain }))
       },
     ],
   ])('are loaded again when %s', async (_, comeBack) => {
-    const category: MarketItem = { type: 'CATEGORY', categories: ['seafood'] }
-    world.marketPages.business = [
-      section('Shelves', post('Categories', { type: 'POST_CATEGORY', items: [category] })),
-      section('Deals', post('Cheap', { items: [products('carrots-bag-1-kg')] })),
-    ]
     goTo('Market')
     world.disturbances.push({ path: '/api/content/posts/*', effect: 'fail' })
     openMarket()
@@ -221,11 +225,6 @@ describe('items that could not be loaded', () => {
   })
 
   it('are no reason to try again while another section has something to show', async () => {
-    const category: MarketItem = { type: 'CATEGORY', categories: ['seafood'] }
-    world.marketPages.business = [
-      section('Shelves', post('Categories', { type: 'POST_CATEGORY', items: [category] })),
-      section('Deals', post('Cheap', { items: [products('carrots-bag-1-kg')] })),
-    ]
     world.disturbances.push({ path: '/api/content/posts/post-Cheap/*', effect: 'fail' })
     openMarket()
     await screen.findByText('Seafood')
