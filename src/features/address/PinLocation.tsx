@@ -74,13 +74,13 @@ export function PinLocation({ navigation }: ScreenProps<'PinLocation'>) {
           onSubmit={setPinned}
         />
       )}
-      {/* Drawn over the form and not instead of it: after a failure, the form still has everything
-          typed. Until the address is loaded again, it may be another one. */}
+      {/* Both cover the form instead of replacing it, so that it keeps everything typed. */}
       {(customer.isAsking || shop.isAsking) && (
         <View style={styles.cover}>
           <ContentLoading />
         </View>
       )}
+      {/* Another address may be the default one by now, so the customer can't go on without it. */}
       {error && address && !isLoading && (
         <View style={styles.cover}>
           <TryAgain onPress={revalidate} />

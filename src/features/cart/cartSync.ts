@@ -28,11 +28,14 @@ export interface CartServer {
 interface Surroundings {
   cart: Pick<StoreApi<CartState>, 'getState' | 'setState'>
   server: CartServer
-  /** Called when changes were lost or refused, and the cart on the screen has just dropped them. */
+  /**
+   * Called when the cart on the screen has just dropped changes that were lost or refused, or
+   * products that the server's cart has no more.
+   */
   onChangesLost: (lines: ResetLine[]) => void
 }
 
-/** A product whose last change was dropped, with its quantity in the cart now. */
+/** A product whose quantity was set back to that in the server's cart. */
 export type ResetLine = Pick<CartSku, 'name' | 'sellingSize' | 'quantity'>
 
 const FIRST_RETRY_MS = 5_000

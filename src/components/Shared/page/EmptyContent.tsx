@@ -42,7 +42,7 @@ export function EmptyContent({
           source={picture}
           resizeMode="contain"
           style={[styles.picture, { width: pictureSize, height: pictureSize }]}
-          aria-hidden
+          accessible={false}
         />
       )}
       <Typography

@@ -49,13 +49,13 @@ export function RegistrationConsentScreen({ navigation, route }: ScreenProps<'Si
   const reportCompleted = () =>
     MoEngageEventTracker.registrationCompleted(store.getState().auths.authModel.data)
 
-  /** If the answer could not be saved, the market asks again. */
   const openMarket = () => navigation.reset({ index: 0, routes: [{ name: 'Main' }] })
 
   async function answer(isAccept: boolean) {
     logRegistrationStep('CONSENT', isAccept ? 'CLICK_ACCEPT' : 'CLICK_DENY')
     const { isSaved, refusal } = await savePolicy.send({ isAccept })
     if (!isSaved) {
+      // The market asks again.
       const goOn = () => {
         reportCompleted()
         openMarket()
