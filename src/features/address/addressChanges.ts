@@ -2,9 +2,10 @@ import { useEffect, useEffectEvent } from 'react'
 
 import { listIfAny } from '../../core/lists'
 import { isSameId } from '../../core/serverValues'
+import { rememberCustomer } from '../../core/signedInCustomer'
 import { startPatience } from '../../core/timers'
 import { ask, type Reply, type RequestAction } from '../../state/operation'
-import { signedInId, store } from '../../state/store'
+import { store } from '../../state/store'
 import {
   getListDeliveryAddressAction,
   userAuthAction,
@@ -25,8 +26,7 @@ export async function changeAddress(
   action: RequestAction<unknown, Reply<unknown>>,
   holds: (addresses: Addresses) => boolean = () => false,
 ): Promise<Reply<unknown>> {
-  const customerId = signedInId()
-  const isStillHere = () => isSameId(signedInId(), customerId)
+  const isStillHere = rememberCustomer()
   const inTime = startPatience()
   const reply = await ask(action)
   if (!isStillHere()) return reply
