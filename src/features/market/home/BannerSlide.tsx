@@ -81,7 +81,7 @@ interface BannerPictureProps {
   resizeMode: keyof typeof contentFits
 }
 
-/** Shows a placeholder until the picture is drawn, or cannot be loaded. */
+/** Shows a placeholder while the picture is loading. */
 function BannerPicture({ uri, resizeMode }: BannerPictureProps) {
   const [isLoading, setIsLoading] = useState(uri !== '')
   const style = [styles.picture, deviceOs() === 'android' && styles.androidCorners]
