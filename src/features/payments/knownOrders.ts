@@ -8,8 +8,11 @@ import type { SlipUploadPayload } from '../../state/payments'
 interface KnownOrders {
   /** For each order id: whether the order was cancelled when the app last checked. */
   wasCancelled: Partial<Record<string, boolean>>
-  /** The ids of the orders that were due when anything was due for the last time. */
-  due?: string[]
+  /**
+   * The ids of the orders that were due when anything was due for the last time; empty when the app
+   * could not learn them.
+   */
+  due: string[]
   /** What was due when the customer left for the bank's app, at this time. */
   transfer?: Pick<SlipUploadPayload, 'total' | 'invoices'> & { leftAt: number }
 }
@@ -19,7 +22,7 @@ interface KnownOrders {
  * close an app while its customer pays in that of the bank.
  */
 export const useKnownOrders = create<KnownOrders>()(
-  persist((): KnownOrders => ({ wasCancelled: {} }), {
+  persist((): KnownOrders => ({ wasCancelled: {}, due: [] }), {
     name: 'known-orders-storage',
     storage: createJSONStorage(() => persistStorage),
   }),

@@ -1,11 +1,13 @@
 import { ordersOf, type Order } from '../../../backend/orders'
 import { dueSum, endPayment, enterPayment } from '../../../backend/payments'
+import { answered } from '../../core/requests'
 import { Alert } from '../../platform/alert'
 import { persistStorage } from '../../platform/keyValueStore'
 import { signInAs, startApp } from '../../testing'
-import { readDuePayments } from './duePayments'
+import { getPaymentListService } from './cards/cardGateway'
 import { useKnownOrders } from './knownOrders'
 import { seeLateOrder, tellCancelledOrders, type LateOrder } from './lateOrder'
+import * as orderList from './orders/orders'
 
 const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {})
 
@@ -36,6 +38,12 @@ async function begin() {
     return enterPayment(world, customer, { ...dueSum(world, customer), ...entry })
   }
   return { world, newest, older, sendSlip }
+}
+
+/** The app loads what is due, as each payment screen does. */
+async function look() {
+  const account = answered(await getPaymentListService())
+  await tellCancelledOrders(account?.data?.payments)
 }
 
 interface End {
@@ -83,13 +91,44 @@ it.each<[string, (story: Awaited<ReturnType<typeof begin>>) => End]>([
     },
   ],
   ['a slip is sent for both', ({ sendSlip }) => ({ then: sendSlip, order: 'open' })],
+  [
+    'the newest is cancelled while the other one is still due, which is then paid',
+    ({ newest, older }) => ({
+      then: async () => {
+        cancel(newest)
+        await look()
+        pay(older)
+      },
+      order: 'paid',
+      cancelled: [newest],
+    }),
+  ],
+  [
+    'one is paid, the other one is due while the orders cannot be loaded, and then cancelled',
+    ({ newest, older }) => {
+      newest.summary = { ...newest.summary, grandTotal: 1 }
+      pay(newest)
+      return {
+        then: async () => {
+          pay(older)
+          newest.paidAt = undefined
+          const failing = jest.spyOn(orderList, 'getLatestOrderService')
+          failing.mockResolvedValue({ error: { message: 'Network request failed' } })
+          await look()
+          failing.mockRestore()
+          cancel(newest)
+        },
+        order: 'cancelled',
+        cancelled: [newest],
+      }
+    },
+  ],
 ])('knows what becomes of two orders, also after a restart: %s', async (_, tell) => {
   const { then, order, cancelled = [] } = tell(await begin())
-  const due = await readDuePayments()
-  await tellCancelledOrders('error' in due ? undefined : due.payments)
+  await look()
   await restart()
   alert.mockClear()
-  then()
+  await then()
 
   const end = await seeLateOrder()
   expect(end.order).toBe(order)

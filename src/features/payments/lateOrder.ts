@@ -50,11 +50,10 @@ async function lookAtOrders(): Promise<Orders> {
 
 /**
  * Finds the orders of the invoices that are due. Only the total connects them: of several orders
- * with the same one, and where no total fits, it is the newest that is still open.
+ * with the same one, and where no total fits, it is the newest that is not cancelled.
  */
-function dueOrders(payments: DuePayments['payments'], { orders, cancelled }: Orders) {
-  const isOpen = (order: OrderHistoryRecord) => !isCancelled(order) || cancelled.includes(order)
-  const left = [...orders.filter(isOpen), ...orders.filter((order) => !isOpen(order))]
+function dueOrders(payments: DuePayments['payments'], orders: OrderHistoryRecord[]) {
+  const left = [...orders.filter((order) => !isCancelled(order)), ...orders.filter(isCancelled)]
   return invoicesIn(payments).flatMap(({ grand_total }) => {
     const place = left.findIndex(({ summary }) => summary?.grandTotal === grand_total)
     return left.splice(Math.max(0, place), 1)
@@ -74,10 +73,11 @@ export function showCancelled(names: string[]) {
  * after loading what is due, which may be less than before.
  */
 export async function tellCancelledOrders(payments: DuePayments['payments']) {
-  const orders = await lookAtOrders()
-  const due = dueOrders(payments, orders).map(({ guid }) => guid)
-  if (due.length > 0) useKnownOrders.setState({ due })
-  showCancelled(titlesOf(orders.cancelled))
+  const { orders, cancelled } = await lookAtOrders()
+  if (invoicesIn(payments).length > 0) {
+    useKnownOrders.setState({ due: dueOrders(payments, orders).map(({ guid }) => guid) })
+  }
+  showCancelled(titlesOf(cancelled))
 }
 
 interface LateOrders {
@@ -115,6 +115,8 @@ function endOf(
     return timeLeft !== undefined && !(Number(timeLeft) > 0) ? undefined : 'open'
   }
   const { due } = useKnownOrders.getState()
-  const isGone = (id: string) => orders.some((order) => order.guid === id && isCancelled(order))
-  return due && (due.every(isGone) ? 'cancelled' : 'paid')
+  const isDue = ({ guid }: OrderHistoryRecord) => due.includes(guid)
+  // The orders may have failed to load while they were due. Then it was most likely the newest.
+  const ended = orders.some(isDue) ? orders.filter(isDue) : orders.slice(0, 1)
+  return ended.every(isCancelled) ? 'cancelled' : 'paid'
 }
