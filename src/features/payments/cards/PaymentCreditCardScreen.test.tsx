@@ -384,6 +384,7 @@ it('ends when the time to pay is over and the order is cancelled', async () => {
 })
 
 it('names the cancelled order of a customer whose card was declined without an answer', async () => {
+  const listen = jest.spyOn(AppState, 'addEventListener')
   await openPayment()
   await addCard('4000000000009995')
   await chooseCard('9995')
@@ -392,8 +393,14 @@ it('names the cancelled order of a customer whose card was declined without an a
   await outcome(en.paymentStatePending.title)
   await act(async () => jest.advanceTimersByTime(14 * 60_000))
   const [{ customerOrder }] = ordersOf(backEnd.world, household())
-  await outcome(`${en.cancelledInDoubt} Order: ${customerOrder?.documentNo}`)
+  const end = `${en.cancelledInDoubt} Order: ${customerOrder?.documentNo}`
+  await outcome(end)
   expect(screen.queryByText(en.paymentStatePending.title)).toBeNull()
+
+  // The customer has looked for the charge in the bank's app.
+  act(() => listen.mock.calls.forEach(([, comeBack]) => comeBack('active')))
+  expect(screen.queryByText(en.paymentStateTimeout.title)).toBeNull()
+  await outcome(end)
 })
 
 it('shows what another device has ordered while the customer was on another screen', async () => {

@@ -99,7 +99,7 @@ export function useCardPayment(navigation: Navigation) {
       case 'seeOrder':
         return void seeLateOrder().then(({ order, cancelled }) => {
           // The result of a screen behind others would never be seen.
-          if (navigation.isFocused()) setCancelledOrders(cancelled)
+          if (navigation.isFocused()) setCancelledOrders((named) => [...named, ...cancelled])
           else showCancelled(cancelled)
           send({ type: 'orderSeen', order })
         })
