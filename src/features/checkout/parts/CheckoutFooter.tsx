@@ -1,13 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useState, type ReactNode } from 'react'
-import {
-  Pressable,
-  ScrollView,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-  type LayoutRectangle,
-} from 'react-native'
+import { Pressable, ScrollView, StyleSheet, View, type LayoutRectangle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 import { Button } from '../../../components/Shared/form/Button'
@@ -48,10 +41,6 @@ interface CheckoutFooterProps {
   onLayoutEvent: (layout: LayoutRectangle) => void
   PromoCodeProps: { onUsePromoCodePress: () => void; onRemoveAppliedCodePress: () => void }
 }
-
-/** The height of the screen's header and of the footer without its details. */
-const OTHER_HEIGHT = 186 + spacing[24]
-const OBSTACLE_HEIGHT = 40
 
 interface FooterFrameProps {
   /** Lies at the bottom of the screen. Otherwise it is drawn among the other sections. */
@@ -94,8 +83,6 @@ export function CheckoutFooter({
 }: CheckoutFooterProps) {
   const strings = useStrings()
   const insets = useSafeAreaInsets()
-  const detailsHeight =
-    useWindowDimensions().height - OTHER_HEIGHT - (obstacle ? OBSTACLE_HEIGHT : 0)
   const [isCollapsed, setIsCollapsed] = useState(true)
   const [toTopBottom, setToTopBottom] = useState<number>()
   const { warningInformation = [], errorInformation = [] } = promoCodeData
@@ -157,7 +144,7 @@ export function CheckoutFooter({
         />
         {isTabletMode && details}
         {!isTabletMode && !isCollapsed && (
-          <ScrollView bounces={false} style={{ maxHeight: detailsHeight, flexGrow: 0 }}>
+          <ScrollView bounces={false} style={styles.openDetails}>
             {details}
           </ScrollView>
         )}
@@ -227,12 +214,15 @@ const styles = StyleSheet.create({
     left: 0,
     right: 0,
     bottom: 0,
+    // Open details shrink, so that the button to close them stays on the screen.
+    maxHeight: '90%',
     borderTopLeftRadius: radii['2xl'],
     borderTopRightRadius: radii['2xl'],
     ...shadows[5],
     shadowOffset: { width: 0, height: -1 },
   },
   details: { gap: spacing[2] },
+  openDetails: { flexGrow: 0 },
   line: { height: 1, backgroundColor: palette.gray[100] },
   total: { fontFamily: fonts.bold, fontSize: 18, color: palette.trout },
   sum: { fontSize: 20 },

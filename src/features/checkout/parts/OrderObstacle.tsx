@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native'
 
 import { Touchable } from '../../../components/Shared/form/Touchable'
+import { useSaid } from '../../../components/Shared/page/useSaid'
 import { Typography } from '../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../components/Shared/tokens'
-import type { Strings } from '../../../strings/texts'
 import type { Obstacle } from '../checkoutFlow'
 import type { Checkout } from '../useCheckout'
 
@@ -15,20 +15,19 @@ interface Explanation {
 }
 
 interface OrderObstacleProps {
+  obstacle: Obstacle
   checkout: Checkout
   onShowProducts: () => void
 }
 
 /** Says why the customer cannot order yet, with the way on. */
-export function OrderObstacle({ checkout, onShowProducts }: OrderObstacleProps) {
-  const { obstacle, strings } = checkout
-  if (!obstacle) return null
-  const { text, way, onPress } = explain(obstacle, checkout, onShowProducts, strings)
+export function OrderObstacle({ obstacle, checkout, onShowProducts }: OrderObstacleProps) {
+  const { text, way, onPress } = explain(obstacle, checkout, onShowProducts)
+  useSaid(text)
   return (
     <View style={styles.row}>
       <Typography
         variant="body2"
-        accessibilityLiveRegion="polite"
         style={[styles.text, obstacle !== 'loading' && { color: palette.error }]}
       >
         {text}
@@ -46,9 +45,8 @@ export function OrderObstacle({ checkout, onShowProducts }: OrderObstacleProps) 
 
 function explain(
   obstacle: Obstacle,
-  { validation, promoCode, askForMissing, openMap, removePromoCode }: Checkout,
+  { validation, promoCode, strings, askForMissing, openMap, removePromoCode }: Checkout,
   onShowProducts: () => void,
-  strings: Strings,
 ): Explanation {
   switch (obstacle) {
     case 'loading':

@@ -112,7 +112,11 @@ export const sections: Record<SectionType, ComponentType<SectionProps>> = {
   SUMMARY: ({ checkout, scroll }) => {
     const { result, isLoading, isFailed } = checkout.validation
     const obstacle = checkout.obstacle && (
-      <OrderObstacle checkout={checkout} onShowProducts={scroll.toInvalidProducts} />
+      <OrderObstacle
+        obstacle={checkout.obstacle}
+        checkout={checkout}
+        onShowProducts={scroll.toInvalidProducts}
+      />
     )
     if (!checkout.isReady) {
       // Without prices there is nothing to order, but the customer must know why.
