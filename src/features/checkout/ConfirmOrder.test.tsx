@@ -626,17 +626,12 @@ describe('another address', () => {
     await waitFor(() => expect(navigate).toHaveBeenCalledWith('Cart'))
   })
 
-  it('without a place on the map leads to the map, and blocks the order until it has one', async () => {
+  it('blocks the order until it has a place on the map, and leads to the map', async () => {
     await moveTo({ lat: 0, lng: 0 })
-    await waitFor(() => expect(navigate.mock.calls).toEqual([['PinLocation']]))
-    expect(useOpenToasts.getState().toasts).toMatchObject([{ message: en.addressNotOnMap }])
-
-    // Who comes back without a pin is not sent to the map again, and may choose another address.
-    goElsewhere()
-    comeBack()
+    expect(await screen.findByText(en.addressNotOnMap)).toBeOnTheScreen()
     expect(await confirmButton()).toBeDisabled()
     await press(en.markOnMap)
-    expect(navigate.mock.calls).toEqual([['PinLocation'], ['PinLocation']])
+    expect(navigate.mock.calls).toEqual([['PinLocation']])
 
     const [home] = customer('household').addresses
     await act(() => changeAddress(setDefaultDeliveryAddressAction({ Id: home.id })))

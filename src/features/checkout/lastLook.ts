@@ -41,7 +41,6 @@ export async function findChange({
     return {
       ...hasChanged('addressHasChanged', shownAddress(newAddress?.shipping_address)),
       title: 'shippingAddress',
-      then: 'followAddress',
     }
   }
   const seen = validation.result

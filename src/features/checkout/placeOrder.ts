@@ -3,11 +3,8 @@ import type { Strings } from '../../strings/texts'
 import type { CreatedOrder, OrderRefusal, ShortProduct } from './checkoutRecords'
 import type { CreateOrderResponse, TaxInvoiceReply } from './checkoutServices'
 
-/**
- * What the button of a notice does after closing it. `askAgain` loads the delivery times and
- * validates the cart again.
- */
-type AfterNotice = 'removePromoCode' | 'askAgain' | 'followAddress'
+/** What the button of a notice does after closing it. */
+type AfterNotice = 'removePromoCode' | 'askAgain'
 
 /** A dialog with one button. Its texts are given by their keys. */
 export interface Notice {

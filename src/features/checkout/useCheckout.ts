@@ -1,7 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useReducer, useRef } from 'react'
 
-import { toast } from '../../components/Shared/dialogs/toastStore'
 import { REFUND_POLICY_URI } from '../../core/config'
 import { handleOpenUrl } from '../../core/openUrl'
 import type { ScreenProps } from '../../core/routes'
@@ -27,8 +26,6 @@ import { useOffer } from './useOffer'
 import { useOrder } from './useOrder'
 import { useWithdrawnChoices } from './useWithdrawnChoices'
 
-const READING_MS = 5000
-
 const log = (name: keyof typeof FirebaseAnalyticsEventTypes) =>
   FirebaseAnalytics.logActivityByAction(FirebaseAnalyticsEventTypes[name])
 
@@ -44,7 +41,7 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
   const offer = useOffer(state)
   const { user, date, slots, timeSlots, validation } = offer
   const { addresses, isCustomerLoading, isDeliveryRefused, isPinMissing } = offer
-  const { validateAgain, loadTimes, askAgain, askForMissing, followAddress } = offer
+  const { validateAgain, loadTimes, askAgain, askForMissing } = offer
 
   const cartSkus = useCartStore((cart) => cart.localCart.skus)
   const isCartKnown = useCartStore((cart) => cart.isInitial)
@@ -74,13 +71,10 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
 
   useWithdrawnChoices(state, offer)
 
-  /**
-   * Takes a choice for which the cart is validated again. An address that could not be loaded is
-   * asked for again, too, so that it is there when the customer comes to the order.
-   */
+  /** Takes a choice. What is missing is asked for again, so that the customer finds it when they order. */
   function choose(choice: CheckoutAction) {
     dispatch(choice)
-    if (addresses.error) void addresses.revalidate()
+    askForMissing()
   }
 
   const removePromoCode = () => dispatch({ type: 'promoCodeRemoved' })
@@ -92,7 +86,6 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
     dispatch({ type: 'dialogClosed' })
     if (then === 'removePromoCode') removePromoCode()
     if (then === 'askAgain' || dialog?.kind === 'outOfStock') askAgain()
-    if (then === 'followAddress') followAddress()
   }
 
   const reportCheckout = useEffectEvent(() =>
@@ -127,9 +120,6 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
     takeValidation()
   }, [validation.result, validation.isFailed, validation.isLoading, state.promoReport])
 
-  const isMapShown = useRef(false)
-  const openMap = () => navigation.navigate('PinLocation')
-
   const offered = timeSlots.isLoading ? undefined : timeSlots.data
   const hasNoDelivery =
     offered !== undefined &&
@@ -146,34 +136,20 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
     } else if (state.order === 'open' && isDeliveryRefused) {
       // The cart tells why the customer cannot order, and what to do.
       navigation.navigate('Cart')
-    } else if (state.order === 'open' && isPinMissing && !isMapShown.current) {
-      // Only once: who comes back from the map without a pin may want to choose another address.
-      isMapShown.current = true
-      toast.tell(strings.addressNotOnMap, 'warning', READING_MS)
-      openMap()
     }
   })
   useEffect(() => {
     if (isFocused) followCart()
-  }, [
-    isFocused,
-    shouldValidateAgain,
-    isCartEmpty,
-    hasNoDelivery,
-    isDeliveryRefused,
-    isPinMissing,
-    state.order,
-  ])
+  }, [isFocused, shouldValidateAgain, isCartEmpty, hasNoDelivery, isDeliveryRefused, state.order])
 
   const linesHere = useRef(cartSkus)
   const isAtAddresses = useRef(false)
   useReturn(() => {
-    // Another device may have changed the address, too.
-    if (isAtAddresses.current) followAddress()
-    isAtAddresses.current = false
-    // The customer may have changed the cart on another screen while this one stayed open.
-    if (!hasSameLines(linesHere.current, cartSkus)) askAgain()
+    // The customer may have changed the cart on another screen while this one stayed open, and
+    // another device the address.
+    if (isAtAddresses.current || !hasSameLines(linesHere.current, cartSkus)) askAgain()
     else askForMissing()
+    isAtAddresses.current = false
   })
   useEffect(() => {
     if (isFocused) linesHere.current = cartSkus
@@ -192,7 +168,7 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
     strings,
     address: {
       isLoading: addresses.isLoading,
-      onTryAgain: addresses.error && (() => void addresses.revalidate()),
+      onTryAgain: addresses.error && askForMissing,
     },
     isZoneS: String(user.info?.area_code).toUpperCase() === 'S',
 
@@ -203,7 +179,6 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
     },
     chooseSlot(kind: keyof ChosenSlots, slot: DeliveryTimeSlot) {
       log('select_delivery_time')
-      if (slot.start === slots[kind]?.start && validation.isFailed) validateAgain()
       choose({ type: 'slotChosen', kind, slot })
     },
     chooseBox(chosen: ChosenBox) {
@@ -214,18 +189,14 @@ export function useCheckout({ navigation, route }: ScreenProps<'ConfirmOrder'>) 
       log('input_form_order_remark')
       dispatch({ type: 'dialogOpened', dialog: { kind: 'remark' } })
     },
-    saveRemark(remark: string) {
-      dispatch({ type: 'remarkSaved', remark })
-      askForMissing()
-    },
+    saveRemark: (remark: string) => choose({ type: 'remarkSaved', remark }),
     changeTaxInvoice: (changes: Partial<TaxInvoiceForm>) =>
       dispatch({ type: 'taxInvoiceChanged', taxInvoice: changes }),
     changeAddress() {
       isAtAddresses.current = true
-      isMapShown.current = false
       navigation.navigate('AccountAddress', { isFromConfirmOrder: true })
     },
-    openMap,
+    openMap: () => navigation.navigate('PinLocation'),
     openRefundPolicy() {
       log('select_link_return_and_refund_policy')
       void handleOpenUrl(REFUND_POLICY_URI)

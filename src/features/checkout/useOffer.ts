@@ -66,8 +66,10 @@ export function useOffer(chosen: CheckoutState) {
     void timeSlots.mutate()
   }
 
-  /** Loads prices, dates and slots again, because those on the screen may be out of date. */
+  /** Loads everything again, because what the screen shows may be out of date. */
   function askAgain() {
+    void userReply.revalidate()
+    void addresses.revalidate()
     validateAgain()
     loadTimes()
   }
@@ -78,13 +80,7 @@ export function useOffer(chosen: CheckoutState) {
     if (request.error) validateAgain()
   }
 
-  /** Loads again everything that depends on the address. */
-  function followAddress() {
-    void userReply.revalidate()
-    void addresses.revalidate()
-    askAgain()
-  }
-  useAddressChanges(followAddress)
+  useAddressChanges(askAgain)
   useReturnToApp(() => {
     askForMissing()
     if (dateTime().diff(dates.data?.updated) > OFFER_MS) askAgain()
@@ -120,7 +116,6 @@ export function useOffer(chosen: CheckoutState) {
     loadTimes,
     askAgain,
     askForMissing,
-    followAddress,
   }
 }
 
