@@ -490,9 +490,11 @@ describe('a lost answer', () => {
   it('is not treated as an order when the session has ended', async () => {
     await openCheckout([pork])
     await chooseDelivery()
-    disturb({ ...creation, effect: 'cut' })
+    disturb({ ...creation, effect: 'cut', delayMs: 1000 })
     fireEvent.press(await confirmButton())
+    await waitFor(() => expect(backEnd.world.disturbances).toMatchObject([{ times: 0 }]))
     backEnd.world.sessions.expire()
+    await act(() => jest.advanceTimersByTimeAsync(1000))
     await screen.findByText(en.contactCustomerServiceDescription)
     expect(navigate).not.toHaveBeenCalled()
   })
@@ -510,6 +512,29 @@ describe('a lost answer', () => {
     await act(() => jest.advanceTimersByTimeAsync(1000))
     await waitFor(() => expect(navigate.mock.calls).toEqual([['Cart']]))
     expect(screen.queryByText(en.contactCustomerServiceDescription)).toBeNull()
+  })
+
+  it('leads to the order, too, when the phone has sent the request twice', async () => {
+    await openCheckout([pork])
+    await chooseDelivery()
+    const send = globalThis.fetch
+    jest.spyOn(globalThis, 'fetch').mockImplementation(async (input, init) => {
+      const request = new Request(input, init)
+      const isOrder = request.method === 'POST' && request.url.includes('/api/order/orders')
+      if (isOrder) await send(request.clone())
+      return send(request)
+    })
+    disturb({ ...cartFetch, effect: 'cut' })
+    fireEvent.press(await confirmButton())
+    // The second request finds no cart to order, so the server refuses it.
+    await press(en.gotIt)
+    expect(goBack).toHaveBeenCalled()
+    screen.unmount()
+    store.dispatch(setNavigation({ routeName: 'Cart' }))
+
+    backEnd.world.disturbances.length = 0
+    await act(() => useCartStore.getState().fetchCart('en'))
+    await waitFor(() => expect(navigate.mock.calls).toEqual([['OrderHistory']]))
   })
 
   it.each([
@@ -532,6 +557,21 @@ describe('a lost answer', () => {
       expect(navigate.mock.calls).toEqual(opened)
     },
   )
+
+  it('does not concern the next customer', async () => {
+    await openCheckout([pork])
+    await chooseDelivery()
+    disturb({ ...creation, effect: 'cut' })
+    fireEvent.press(await confirmButton())
+    await screen.findByText(en.contactCustomerServiceDescription)
+    await act(async () => void store.dispatch(resetAuthAction({ reset: true })))
+    screen.unmount()
+    store.dispatch(setNavigation({ routeName: 'Cart' }))
+    await signIn(people.household)
+    await act(() => useCartStore.getState().fetchCart('en'))
+    await act(() => jest.advanceTimersByTimeAsync(10_000))
+    expect(navigate).not.toHaveBeenCalled()
+  })
 
   it.each([
     ['', undefined],

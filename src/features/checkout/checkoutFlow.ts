@@ -61,7 +61,7 @@ export interface CheckoutState {
   promoReport: 'none' | 'submitted' | 'validating'
   promoNotice: PromoCodeAlert
   order: 'open' | 'requested' | 'placed'
-  /** The reply to an order was lost. If the cart is empty now, the order may have been placed. */
+  /** An order may have been placed although its reply has none. Then the cart is empty now. */
   isOrderInDoubt: boolean
   dialog?: CheckoutDialog
   /** The number of times a slot was chosen. Each time, the selectors scroll to the chosen tiles. */
@@ -149,12 +149,15 @@ function endOrder(state: CheckoutState, outcome: OrderOutcome): CheckoutState {
     }
     case 'found':
       return { ...state, order: 'placed' }
-    case 'doubtful':
-      return { ...state, order: 'open', isOrderInDoubt: true, dialog: outcome.dialog }
     case 'withheld':
       return { ...state, order: 'open', dialog: outcome.dialog }
     case 'refused':
-      return { ...state, order: 'open', isOrderInDoubt: false, dialog: outcome.dialog }
+      return {
+        ...state,
+        order: 'open',
+        isOrderInDoubt: outcome.isInDoubt,
+        dialog: outcome.dialog,
+      }
   }
 }
 

@@ -10,7 +10,7 @@ type AfterNotice = 'removePromoCode' | 'askAgain'
 export interface Notice {
   kind: 'notice'
   title: keyof Strings
-  description: keyof Strings
+  description: keyof Strings | readonly (keyof Strings)[]
   /** What the description is about, such as an address. Shown below it. */
   details?: string
   /** An error code for customer service, shown after the description. */
@@ -70,16 +70,16 @@ export type OrderOutcome =
   /** The reply contained no order, but the order history shows a new one. */
   | { kind: 'found' }
   | Withheld
-  /** There is no order. Without a dialog, the cart is empty and the customer returns to it. */
-  | { kind: 'refused'; dialog?: RefusalDialog }
-  /** The reply was lost, so there may still be an order. */
-  | { kind: 'doubtful'; dialog: RefusalDialog }
+  /** The reply contained no order. Without a dialog, the cart is empty. */
+  | {
+      kind: 'refused'
+      dialog?: RefusalDialog
+      /** There may still be an order. */
+      isInDoubt: boolean
+    }
 
-/**
- * What happened to a cart that may have been ordered. Undefined when the cart still has lines or
- * the state is unknown.
- */
-export type CartFate = 'ordered' | 'emptied' | undefined
+/** What happened to a cart that may have been ordered. Undefined when this is unknown. */
+export type CartFate = 'ordered' | 'emptied' | 'kept' | undefined
 
 interface OrderSteps {
   /** Missing when the customer wants no tax invoice. */
@@ -119,12 +119,16 @@ export async function placeOrder({
   // check whether there is an order.
   const fate = await seeCart()
   if (fate === 'ordered') return { kind: 'found' }
-  if (fate === 'emptied') return { kind: 'refused' }
+  if (fate === 'emptied') return { kind: 'refused', isInDoubt: false }
 
   const { code, data } = (error?.body || {}) as OrderRefusal
-  if (code === undefined) return { kind: 'doubtful', dialog: otherRefusal() }
-  const refusal = refusals[code]
-  return { kind: 'refused', dialog: refusal ? refusal(data) : otherRefusal(code) }
+  const refusal = code && refusals[code]
+  return {
+    kind: 'refused',
+    dialog: refusal ? refusal(data) : otherRefusal(code),
+    // The refusal may be for a second request: phones repeat one when its connection breaks.
+    isInDoubt: code === undefined || fate === undefined,
+  }
 }
 
 const isSaved = (reply?: TaxInvoiceReply) =>

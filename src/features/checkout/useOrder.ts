@@ -1,14 +1,13 @@
-import { useRef, type Dispatch } from 'react'
+import { useRef, useState, type Dispatch } from 'react'
 
 import { useFocusOrder } from '../../components/Shared/form/useFocusOrder'
 import type { ScreenNavigation } from '../../core/routes'
-import { isSameId } from '../../core/serverValues'
+import { rememberCustomer } from '../../core/signedInCustomer'
 import { timerAction } from '../../core/timers'
 import { FirebaseAnalytics } from '../../engagement/analytics'
 import { MoEngageEventTracker } from '../../engagement/eventTracker'
 import { getCheckOutPayload } from '../../engagement/payloads'
 import { Alert } from '../../platform/alert'
-import { signedInId } from '../../state/store'
 import { useStrings } from '../../state/strings'
 import { useCartStore } from '../cart/cartStore'
 import { usePaymentStore } from '../payments/paymentStore'
@@ -77,8 +76,10 @@ export function useOrder({
   const taxInvoiceSave = useSaveTaxInvoice(wantsTaxInvoice, taxInvoice)
   const creation = usePostCreateOrder({ ...body, language })
   const isOrdering = useRef(false)
+  const [isStillHere] = useState(rememberCustomer)
   const { seeCart, leave, openOrderHistory } = useLostOrder({
     isOrderInDoubt,
+    isStillHere,
     language,
     navigation,
   })
@@ -101,22 +102,19 @@ export function useOrder({
     if (wantsTaxInvoice && !isTaxInvoiceComplete()) return
 
     isOrdering.current = true
-    const customerId = signedInId()
     dispatch({ type: 'orderRequested' })
     const outcome = await placeOrder({
       saveTaxInvoice: wantsTaxInvoice ? taxInvoiceSave.mutate : undefined,
       async lookAgain() {
         const dialog = await findChange(offer)
-        // Another customer may have signed in meanwhile.
-        const isSameCustomer = isSameId(signedInId(), customerId)
-        return dialog || !isSameCustomer ? { kind: 'withheld', dialog } : undefined
+        return dialog || !isStillHere() ? { kind: 'withheld', dialog } : undefined
       },
       createOrder: async () => (await creation.refetch()).data,
       seeCart,
     })
     dispatch({ type: 'orderEnded', outcome })
     // Another customer has signed in meanwhile, who did not place this order.
-    if (!isSameId(signedInId(), customerId)) return
+    if (!isStillHere()) return
     if (outcome.kind === 'created') {
       // Clear the cart here, since a failed fetch would keep the lines that were just ordered.
       useCartStore.getState().clearCart()

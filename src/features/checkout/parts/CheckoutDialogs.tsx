@@ -63,7 +63,8 @@ function openNotice(
   { title, description, details, code, hasPicture, button }: Notice,
   strings: Strings,
 ): AlertDialogData {
-  const text = [strings[description], details].filter(Boolean).join('\n\n')
+  const sentences = [description].flat().map((key) => strings[key])
+  const text = [...sentences, details].filter(Boolean).join('\n\n')
   return {
     ...alertDialogDataInitialData,
     title: String(strings[title]),
