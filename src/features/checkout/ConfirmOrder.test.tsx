@@ -368,17 +368,21 @@ describe('a refusal', () => {
     expect(orders()).toHaveLength(before + 1)
   })
 
-  it('of an outdated total is seen although one request fails', async () => {
-    const before = orders().length
-    await openCheckout([pork])
-    await chooseDelivery()
-    await canConfirm()
-    backEnd.world.products.find(({ guid }) => guid === pork)!.price += 100
-    disturb({ path: '*/validate', effect: 'fail', times: 1 })
-    fireEvent.press(await confirmButton())
-    expect(await screen.findByText(en.totalHasChanged)).toBeOnTheScreen()
-    expect(orders()).toHaveLength(before)
-  })
+  it.each(['fail', 'silent'] as const)(
+    'of an outdated total is seen although one request is lost (%s)',
+    async (effect) => {
+      const before = orders().length
+      await openCheckout([pork])
+      await chooseDelivery()
+      await canConfirm()
+      backEnd.world.products.find(({ guid }) => guid === pork)!.price += 100
+      disturb({ path: '*/validate', effect, times: 1 })
+      fireEvent.press(await confirmButton())
+      if (effect === 'silent') await act(() => jest.advanceTimersByTimeAsync(10_000))
+      expect(await screen.findByText(en.totalHasChanged)).toBeOnTheScreen()
+      expect(orders()).toHaveLength(before)
+    },
+  )
 
   it('of a promotion that has ended shows the customer the new total first', async () => {
     const before = orders().length
@@ -391,14 +395,18 @@ describe('a refusal', () => {
     expect(orders()).toHaveLength(before)
   })
 
-  it('of a free product that is gone names it first', async () => {
+  it.each([
+    ['names it first', 0, `${en.freeProductIsGone} Light soy sauce`],
+    ['names a new total, too', 10, `${en.totalHasChanged} ${en.freeProductIsGone} Light soy sauce`],
+  ])('of a free product that is gone %s', async (_, rise, notice) => {
     const before = orders().length
     await openCheckout([chicken], { quantity: 3 })
     await chooseDelivery()
     await canConfirm()
     backEnd.world.promotions = []
+    backEnd.world.products.find(({ guid }) => guid === chicken)!.price += rise
     fireEvent.press(await confirmButton())
-    expect(await screen.findByText(`${en.freeProductIsGone} Light soy sauce`)).toBeOnTheScreen()
+    expect(await screen.findByText(notice)).toBeOnTheScreen()
     expect(orders()).toHaveLength(before)
 
     await press(en.ok)
@@ -427,6 +435,36 @@ describe('a refusal', () => {
     fireEvent.press(await confirmButton())
     await screen.findByText(en.orderSuccessful)
     expect(orders('household')[0].buyer.shippingAddress).toBe('7, Ratchamankha Road')
+  })
+
+  it.each(['*/validate', '*/GetListDeliveryAddress'])(
+    'is better than an order that may differ from the screen (%s is silent)',
+    async (path) => {
+      const before = orders('household').length
+      await openCheckout([pork], { who: 'household' })
+      await chooseDelivery()
+      disturb({ path, effect: 'silent', times: 2 })
+      fireEvent.press(await confirmButton())
+      await act(() => jest.advanceTimersByTimeAsync(CLOSE_LONG_LOADING + 5000))
+      expect(await screen.findByText(en.orderNotSent)).toBeOnTheScreen()
+      expect(orders('household')).toHaveLength(before)
+
+      await press(en.ok)
+      await canConfirm()
+      fireEvent.press(await confirmButton())
+      expect(await screen.findByText(en.orderSuccessful)).toBeOnTheScreen()
+    },
+  )
+
+  it('is not caused by a very slow connection', async () => {
+    await openCheckout([pork])
+    await chooseDelivery()
+    disturb({ path: '*', delayMs: 9000 })
+    fireEvent.press(await confirmButton())
+    // The checks before the order, then the order itself.
+    await act(() => jest.advanceTimersByTimeAsync(9000))
+    await act(() => jest.advanceTimersByTimeAsync(9000))
+    expect(await screen.findByText(en.orderSuccessful)).toBeOnTheScreen()
   })
 
   it('of tax details is shown, and that press places no order', async () => {

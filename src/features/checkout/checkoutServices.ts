@@ -53,19 +53,12 @@ export function useValidateShoppingCart(enabled = true, choices: DeliveryChoices
   return { ...useRequest<CartValidationResult>(enabled && request), url: request.url }
 }
 
-/** The time limit of the last checks before an order: enough for a very slow connection. */
-export const LAST_LOOK_MS = 10_000
-
 /** Validates the cart once more right before the order, without changing anything on the screen. */
 export const validateShoppingCart = (choices: DeliveryChoices) =>
   oms.post<CartValidationResult>(
     API_ENDPOINTS.OMS_SHOPPING_CART_VALIDATE,
     validationBody(choices),
-    {
-      name: 'validateShoppingCart',
-      query: { language: choices.language },
-      timeout: LAST_LOOK_MS,
-    },
+    { name: 'validateShoppingCart', query: { language: choices.language } },
   )
 
 type AddressReply = ResponseEnvelope<Partial<DeliveryAddressList> | null>
@@ -75,7 +68,7 @@ export const getDeliveryAddressList = ({ language }: DeliveryChoices) =>
   base.get<AddressReply>(
     API_ENDPOINTS.BASEAPI_USERS_GETLISTDELIVERYADDRESS,
     { language },
-    { name: 'getDeliveryAddressList', timeout: LAST_LOOK_MS },
+    { name: 'getDeliveryAddressList' },
   )
 
 export const useGetUserAuth = (enabled = true) =>

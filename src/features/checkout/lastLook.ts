@@ -1,30 +1,31 @@
-import { listIfAny } from '../../core/lists'
-import { answered, isFailure, type ServiceFailure } from '../../core/requests'
-import { withinLimit } from '../../core/timers'
+import { listOf } from '../../core/lists'
+import { answered, type ServiceFailure } from '../../core/requests'
+import { startPatience, withinLimit } from '../../core/timers'
 import type { DeliveryAddress } from '../../state/users'
 import { shownAddress } from '../address/deliveryAddresses'
 import { hasSameLines } from '../cart/cartModel'
 import { PromotionStatus } from '../product/promotions'
 import { hasFault, orderedIn } from './checkoutFlow'
 import type { CartValidationResult } from './checkoutRecords'
-import { getDeliveryAddressList, LAST_LOOK_MS, validateShoppingCart } from './checkoutServices'
+import { getDeliveryAddressList, validateShoppingCart } from './checkoutServices'
 import type { Notice } from './placeOrder'
 import type { Offer } from './useOffer'
 
 type Cart = CartValidationResult | null | undefined
 
-/** The reply, or undefined when there is none in a short time. A failed request is sent once more. */
-async function presentReply<Reply extends object>(ask: () => Promise<Reply | ServiceFailure>) {
-  const askTwice = async () => {
-    const reply = await ask()
-    return isFailure(reply) ? ask() : reply
-  }
-  return answered(await withinLimit(askTwice(), LAST_LOOK_MS))
+/** After this time the first request counts as lost. Enough for a very slow connection. */
+const FIRST_REQUEST_MS = 10_000
+
+/** The reply, or undefined after two failures. */
+async function askTwice<Reply extends object>(ask: () => Promise<Reply | ServiceFailure>) {
+  const inTime = startPatience()
+  const reply = answered(await withinLimit(ask(), FIRST_REQUEST_MS))
+  return reply ?? answered(await inTime(ask()))
 }
 
 /**
  * Compares an order with what the server has now, right before it is placed. Returns a notice of
- * what has changed. Without a reply, the order goes ahead.
+ * what has changed, or when this is unknown: nobody orders what the screen does not show.
  */
 export async function findChange({
   choices,
@@ -32,22 +33,23 @@ export async function findChange({
   defaultAddress,
 }: Pick<Offer, 'choices' | 'validation' | 'defaultAddress'>): Promise<Notice | undefined> {
   const [cart, list] = await Promise.all([
-    presentReply(() => validateShoppingCart(choices)),
-    presentReply(() => getDeliveryAddressList(choices)),
+    askTwice(() => validateShoppingCart(choices)),
+    askTwice(() => getDeliveryAddressList(choices)),
   ])
-  const addresses = listIfAny(list?.data?.address)
-  const newAddress = addresses?.find(({ is_default }) => is_default)
-  if (addresses && placeOf(newAddress) !== placeOf(defaultAddress)) {
-    return {
-      ...hasChanged('addressHasChanged', shownAddress(newAddress?.shipping_address)),
-      title: 'shippingAddress',
-    }
+  if (!cart || !list?.is_success) {
+    return { kind: 'notice', title: 'connectionFail', description: 'orderNotSent', button: 'ok' }
   }
   const seen = validation.result
-  if (!cart || !isTaken(seen, cart)) return undefined
-  if (hasNewTotal(seen, cart)) return hasChanged('totalHasChanged')
-  const gone = goneGifts(seen, cart)
-  return gone.length > 0 ? hasChanged('freeProductIsGone', gone.join('\n')) : undefined
+  const isComparable = isTaken(seen, cart)
+  const total = isComparable && hasNewTotal(seen, cart) ? (['totalHasChanged'] as const) : []
+  const gone = isComparable ? goneGifts(seen, cart) : []
+  const newAddress = listOf(list.data?.address).find(({ is_default }) => is_default)
+  if (placeOf(newAddress) !== placeOf(defaultAddress)) {
+    const address = shownAddress(newAddress?.shipping_address)
+    return { ...hasChanged([...total, 'addressHasChanged'], address), title: 'shippingAddress' }
+  }
+  if (gone.length > 0) return hasChanged([...total, 'freeProductIsGone'], gone.join('\n'))
+  return total.length > 0 ? hasChanged(total) : undefined
 }
 
 const hasChanged = (description: Notice['description'], details?: string): Notice => ({

@@ -47,6 +47,7 @@ export const checkoutTexts = {
   net: ['Net', 'ยอดสุทธิ'],
   orderDate: ['Order date', 'วันที่สั่งซื้อ'],
   orderItems: ['item(s)', 'รายการ'],
+  orderNotSent: ['Your order was not sent. Please try again.', 'ยังไม่ได้ส่งคำสั่งซื้อ กรุณาลองอีกครั้ง'],
   orderSuccessful: ['Order successful', 'สั่งซื้อสำเร็จ'],
   orderSummary: ['Order summary', 'สรุปคำสั่งซื้อ'],
   orderSummaryTotal: ['Total price', 'ยอดรวมทั้งสิ้น'],
