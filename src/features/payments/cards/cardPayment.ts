@@ -295,7 +295,7 @@ export function cardPaymentReducer(payment: CardPayment, event: CardPaymentEvent
     case 'reply':
       return stage === 'charging' ? settle(payment, event.result) : [payment, []]
     case 'timeUp': {
-      const late = { ...payment, secondsToPay: 0, isTimeUp: payment.isTimeUp || !isOver(payment) }
+      const late = { ...payment, secondsToPay: 0, isTimeUp: true }
       // While a charge is running, or its result is shown, that result comes first. But a pending
       // payment has none, and now the order is paid or cancelled.
       const hasNoResult = stage === 'result' && payment.outcome.status === 'pending'
