@@ -22,6 +22,7 @@ import { en, fillText } from '../../strings/texts'
 import { openScreen, people, startApp } from '../../testing'
 import { changeAddress } from '../address/addressChanges'
 import { useCartStore } from '../cart/cartStore'
+import { readDuePayments } from '../payments/duePayments'
 import { usePaymentStore } from '../payments/paymentStore'
 import { useConversionParamsStore } from '../product/conversionParams'
 import { signIn } from '../registration/signIn'
@@ -200,6 +201,18 @@ describe('an order', () => {
     screen.unmount()
     await waitFor(() => expect(useCartStore.getState().localCart.skus).toEqual([]))
     expect(orders()).toHaveLength(before + 1)
+  })
+
+  it('is named if it is cancelled before the customer has seen a payment screen', async () => {
+    await openCheckout([pork])
+    await chooseDelivery()
+    fireEvent.press(await confirmButton())
+    await screen.findByText(en.orderSuccessful)
+    const [order] = orders()
+    order.status = 'CANCELLED'
+    await readDuePayments()
+    const name = `Order: ${order.customerOrder?.documentNo}`
+    await waitFor(() => expect(alert.mock.calls).toEqual([[en.cancelledOrder, name]]))
   })
 
   it('opens no screen for the next customer when its reply comes late', async () => {

@@ -10,6 +10,7 @@ import { getCheckOutPayload } from '../../engagement/payloads'
 import { Alert } from '../../platform/alert'
 import { useStrings } from '../../state/strings'
 import { useCartStore } from '../cart/cartStore'
+import { knowPlacedOrders } from '../payments/knownOrders'
 import { usePaymentStore } from '../payments/paymentStore'
 import {
   checkTaxInvoice,
@@ -119,6 +120,7 @@ export function useOrder({
       // Clear the cart here, since a failed fetch would keep the lines that were just ordered.
       useCartStore.getState().clearCart()
       void useCartStore.getState().fetchCart(language)
+      knowPlacedOrders(outcome.orders)
       reportOrders(outcome.orders)
       // Runs even if the customer has left the checkout by then.
       timerAction(() => usePaymentStore.getState().setHaveUpdate(true), HISTORY_RELOAD_MS)

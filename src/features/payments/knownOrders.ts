@@ -29,3 +29,12 @@ export const useKnownOrders = create<KnownOrders>()(
 )
 
 onCustomerChange(() => useKnownOrders.setState(useKnownOrders.getInitialState(), true))
+
+/**
+ * Call this for orders that were placed on this device. They may be cancelled before a payment
+ * screen has seen them.
+ */
+export function knowPlacedOrders(orders: { guid: string }[]) {
+  const placed = Object.fromEntries(orders.map(({ guid }) => [guid, false]))
+  useKnownOrders.setState(({ wasCancelled }) => ({ wasCancelled: { ...wasCancelled, ...placed } }))
+}
