@@ -4,7 +4,8 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { during } from '../../core/pressedCalls'
 import { RealtimeDatabaseService } from '../../core/realtimeDatabase'
 import { pause } from '../../core/timers'
-import { useAppSelector } from '../../state/store'
+import { store, useAppSelector } from '../../state/store'
+import { userAuthAction } from '../../state/users'
 import { SETTLED_MS } from './lateOrder'
 import { usePaymentStore } from './paymentStore'
 
@@ -29,6 +30,8 @@ export function useSlipReview(look: () => unknown, isShown = true) {
         await look()
         // The server may update what is due a little later.
         await pause(SETTLED_MS)
+        // Perhaps the customer may order again, or has more credit.
+        store.dispatch(userAuthAction())
         await look()
       },
     )

@@ -19,6 +19,7 @@ import {
 } from '../../../platform/files'
 import * as photoPermission from '../../../platform/photoPermission'
 import * as photos from '../../../platform/photos'
+import { store } from '../../../state/store'
 import { en } from '../../../strings/texts'
 import { openScreen, signInAs, startApp } from '../../../testing'
 import { PaymentCreditCardScreen } from '../cards/PaymentCreditCardScreen'
@@ -645,6 +646,18 @@ describe('a transfer slip', () => {
     expect(screen.getByText(en.thankyouSupport)).toBeOnTheScreen()
     await button(en.uploadHere)
     expect(screen.queryAllByText(en.slipReviewed)).toHaveLength(end === 'failed' ? 1 : 0)
+  })
+
+  it('that is accepted ends the suspension of its customer', async () => {
+    customer().record.suspend_date = '2020-01-01'
+    const tell = hearReviews()
+    await send()
+    await isSent()
+    tell(1)
+    endPayment(backEnd.world, backEnd.world.payments[0], 'succeeded')
+    tell(2)
+    const refreshed = () => store.getState().users.userAuthModel?.data
+    await waitFor(() => expect(refreshed()?.suspend_date).toBeNull(), { timeout: 10_000 })
   })
 })
 
