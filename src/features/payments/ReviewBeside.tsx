@@ -3,12 +3,12 @@ import { StyleSheet } from 'react-native'
 import { CautionBox } from '../../components/Shared/notices/CautionBox'
 import type { DuePayments } from '../../state/payments'
 import { useStrings } from '../../state/strings'
-import { isBesideReview } from './paymentStore'
+import { hasSlip, isUnderReview } from './paymentStore'
 
 /** Tells customers whose slip is under review that they pay for other orders here. */
 export function ReviewBeside({ due }: { due?: DuePayments | null }) {
   const { reviewBeside } = useStrings()
-  if (!isBesideReview(due)) return null
+  if (!hasSlip(due) || isUnderReview(due)) return null
   return (
     <CautionBox type="INFO" label={reviewBeside} labelStyle={styles.label} disableBorderRadius />
   )

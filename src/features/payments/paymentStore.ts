@@ -31,7 +31,9 @@ onCustomerChange(() => usePaymentStore.setState(usePaymentStore.getInitialState(
 
 type Unpaid = Pick<DuePayments, 'payments' | 'pending_slip'> | null
 
-const hasPendingSlip = (unpaid?: Unpaid) => Boolean(unpaid?.pending_slip?.has_pending_slip)
+/** Whether any transfer slip of the customer is under review. */
+export const hasSlip = (unpaid?: Unpaid) =>
+  Boolean(unpaid?.payments?.isslipuploaded || unpaid?.pending_slip?.has_pending_slip)
 
 /**
  * Whether all that is due waits for the review of a transfer slip, so that nothing can be paid. A
@@ -39,16 +41,7 @@ const hasPendingSlip = (unpaid?: Unpaid) => Boolean(unpaid?.pending_slip?.has_pe
  */
 export const isUnderReview = (unpaid?: Unpaid) =>
   Boolean(unpaid?.payments?.isslipuploaded) ||
-  (hasPendingSlip(unpaid) && invoicesIn(unpaid?.payments).length === 0)
-
-/**
- * Whether a slip for other invoices is under review. What is due beside them can be paid in every
- * way.
- */
-export const isBesideReview = (unpaid?: Unpaid) => hasPendingSlip(unpaid) && !isUnderReview(unpaid)
-
-/** Whether any transfer slip of the customer is under review. */
-export const hasSlip = (unpaid?: Unpaid) => isUnderReview(unpaid) || isBesideReview(unpaid)
+  (hasSlip(unpaid) && invoicesIn(unpaid?.payments).length === 0)
 
 /**
  * The payment deadline by the clock of this phone. That clock may be wrong or in another time zone,
