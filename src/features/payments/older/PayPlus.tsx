@@ -12,8 +12,9 @@ import { RealtimeDatabaseService } from '../../../core/realtimeDatabase'
 import { withQuery } from '../../../core/requestAddresses'
 import type { ScreenProps } from '../../../core/routes'
 import { useDelayed } from '../../../core/useDelayed'
-import { useAppSelector } from '../../../state/store'
+import { store, useAppSelector } from '../../../state/store'
 import { useLanguage, useStrings } from '../../../state/strings'
+import { userAuthAction } from '../../../state/users'
 import { isAllPaid, sumOf, useDuePayments } from '../duePayments'
 import { isUnderReview, usePaymentStore } from '../paymentStore'
 import { OlderPaymentFrame } from './OlderPaymentFrame'
@@ -43,8 +44,11 @@ function PayPlusPaymentView({ userId }: { userId: number }) {
   const hasStarted = useDelayed(true, STARTING_MS)
   const { record, isOpen } = usePayPlusStatus(userId, hasStarted && due !== undefined)
 
-  // After a result, load the payments again: the countdown must stop for an order that is paid.
-  const look = useEffectEvent(() => void revalidate())
+  // After a payment, the countdown must stop, and perhaps the customer may order again.
+  const look = useEffectEvent(() => {
+    void revalidate()
+    store.dispatch(userAuthAction())
+  })
   useEffect(() => {
     if (isReady(record)) look()
   }, [record])

@@ -20,6 +20,7 @@ import {
 import * as photoPermission from '../../../platform/photoPermission'
 import * as photos from '../../../platform/photos'
 import { store } from '../../../state/store'
+import { resetUserAuthAction } from '../../../state/users'
 import { en } from '../../../strings/texts'
 import { openScreen, signInAs, startApp } from '../../../testing'
 import { PaymentCreditCardScreen } from '../cards/PaymentCreditCardScreen'
@@ -98,6 +99,13 @@ function orderAgain() {
   return another
 }
 
+/** Suspends the customer, and returns a function that reads their record as it was last loaded. */
+function suspend() {
+  customer().record.suspend_date = '2020-01-01'
+  store.dispatch(resetUserAuthAction())
+  return () => store.getState().users.userAuthModel?.data
+}
+
 describe('K PLUS', () => {
   let tell: (record: PayplusRecord | null) => void
   let acknowledged: jest.SpyInstance
@@ -138,14 +146,17 @@ describe('K PLUS', () => {
     expect(screen.getByTestId(icon, { includeHiddenElements: true })).toBeTruthy()
   })
 
-  it('removes the countdown when the order is paid', async () => {
+  it('removes the countdown and ends the suspension when the order is paid', async () => {
+    const refreshed = suspend()
     const createdAt = new Date(backEnd.world.now()).toISOString()
     Object.assign(theOrder(), { paidType: 'PRE_PAID', createdAt })
     await open()
     expect(await screen.findByText(en.pleasePayWithIn)).toBeOnTheScreen()
-    theOrder().paidAt = createdAt
+    const entry = { road: 'payplus', transactionId: 'K', status: 'succeeded' } as const
+    enterPayment(backEnd.world, customer(), { ...dueSum(backEnd.world, customer()), ...entry })
     tell({ status: 4, kbank_status_code: '00', message: 'Paid' })
     await waitFor(() => expect(screen.queryByText(en.pleasePayWithIn)).not.toBeOnTheScreen())
+    await waitFor(() => expect(refreshed()?.suspend_date).toBeNull())
   })
 
   it('shows its result also when the rest waits for the review of a slip', async () => {
@@ -649,14 +660,13 @@ describe('a transfer slip', () => {
   })
 
   it('that is accepted ends the suspension of its customer', async () => {
-    customer().record.suspend_date = '2020-01-01'
+    const refreshed = suspend()
     const tell = hearReviews()
     await send()
     await isSent()
     tell(1)
     endPayment(backEnd.world, backEnd.world.payments[0], 'succeeded')
     tell(2)
-    const refreshed = () => store.getState().users.userAuthModel?.data
     await waitFor(() => expect(refreshed()?.suspend_date).toBeNull(), { timeout: 10_000 })
   })
 })
