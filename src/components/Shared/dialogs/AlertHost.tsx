@@ -1,3 +1,5 @@
+import { useState } from 'react'
+
 import { closeAlert, usePendingAlert } from '../../../platform/alert'
 import { useStrings } from '../../../state/strings'
 import { AlertSurface } from './AlertSurface'
@@ -9,15 +11,20 @@ import { AlertSurface } from './AlertSurface'
 export function AlertHost() {
   const strings = useStrings()
   const alert = usePendingAlert()
+  const [answered, setAnswered] = useState(0)
   if (!alert) return null
 
   const { title, message, buttons, options } = alert
   const answer = (onAnswer?: () => void) => () => {
     closeAlert()
+    setAnswered(answered + 1)
     onAnswer?.()
   }
   return (
     <AlertSurface
+      // The next alert is a dialog of its own. Otherwise only the words would change, unheard, and a
+      // double press would answer both.
+      key={answered}
       isVisible
       title={title}
       message={message}

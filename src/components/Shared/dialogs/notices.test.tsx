@@ -7,6 +7,7 @@ import { createStore } from 'redux'
 
 import { Alert } from '../../../platform/alert'
 import * as reader from '../../../platform/say'
+import { isSecondPress } from '../../../platform/secondPress'
 import type { UserRecord } from '../../../state/auths'
 import { store } from '../../../state/store'
 import { en } from '../../../strings/texts'
@@ -195,16 +196,19 @@ describe('the drop-down alert', () => {
   })
 })
 
-it('shows system alerts one after the other, and runs the action of the pressed button', () => {
+it('shows system alerts one after the other, and a double press answers only the first', () => {
   const remove = jest.fn()
   render(onPhone(<AlertHost />))
   act(() => {
     Alert.alert('Remove it?', 'For good', [{ text: 'No' }, { text: 'Yes', onPress: remove }])
-    Alert.alert('Next')
+    Alert.alert('Remove it?', 'For good')
   })
-  expect(screen.queryByText('Next')).toBeNull()
+  expect(screen.queryByRole('button', { name: en.ok })).toBeNull()
+  const isIgnored = (time: number) => isSecondPress({ x: 0, y: 0, time })
+  expect(isIgnored(1000)).toBe(false)
   fireEvent.press(screen.getByRole('button', { name: 'Yes' }))
   expect(remove).toHaveBeenCalledTimes(1)
+  expect(isIgnored(1200)).toBe(true)
   fireEvent.press(screen.getByRole('button', { name: en.ok }))
-  expect(screen.queryByText('Next')).toBeNull()
+  expect(screen.queryByText('Remove it?')).toBeNull()
 })
