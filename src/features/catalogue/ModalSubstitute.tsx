@@ -104,6 +104,7 @@ export function ModalSubstitute({
 
   return (
     <ModalBottom
+      aria-label={strings.substitute.modal.title}
       visible={isVisible}
       onClose={close}
       isCentered={isWide}

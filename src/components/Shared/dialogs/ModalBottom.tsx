@@ -14,6 +14,8 @@ interface ModalBottomProps {
   ignoresBack?: boolean
   /** The title, beside the close mark. */
   title?: string
+  /** What screen readers call the sheet: its title unless given. */
+  'aria-label'?: string
   /** The height of the sheet. Without it, the sheet is as high as its content. */
   height?: DimensionValue
   isCentered?: boolean
@@ -27,6 +29,7 @@ export function ModalBottom({
   onClose = () => {},
   ignoresBack = false,
   title,
+  'aria-label': name = title,
   height,
   isCentered = false,
   style,
@@ -37,7 +40,7 @@ export function ModalBottom({
     <Sheet
       isOverApp
       isCentered={isCentered}
-      aria-label={title}
+      aria-label={name}
       open={visible}
       onDismiss={(by) => {
         if (by !== 'back' || !ignoresBack) onClose()

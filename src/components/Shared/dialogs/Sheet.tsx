@@ -61,7 +61,7 @@ export function Sheet({ open, openDelay = 0, isOverApp = false, onRest, ...sheet
   )
   if (!isOverApp) return drawn
   return (
-    <Modal transparent onRequestClose={goBack}>
+    <Modal transparent aria-label={sheet['aria-label']} onRequestClose={goBack}>
       {drawn}
     </Modal>
   )

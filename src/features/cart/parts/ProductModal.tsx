@@ -61,7 +61,7 @@ export function ProductModal({ id, mainId, onClose }: ProductModalProps) {
   }
 
   return (
-    <ModalBottom visible onClose={onClose} style={styles.panel}>
+    <ModalBottom aria-label={substitute.title} visible onClose={onClose} style={styles.panel}>
       {isLoading || !sku ? (
         <ContentLoading />
       ) : (
