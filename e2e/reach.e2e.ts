@@ -175,6 +175,10 @@ run('a screen reader follows the customer, and says what a press has changed', a
   await page.keyboard.press('Enter')
   await page.getByRole('heading', { name: texts.resultKeyword }).and(focused).waitFor()
 
+  // Who has only typed, and doesn't move the focus by keys, sees no focus ring.
+  await followLink(page, 'navigation/OrderHistory')
+  await press.ordersTab.and(page.locator(':focus:not(:focus-visible)')).waitFor()
+
   await followLink(page, 'navigation/Cart')
   await page.getByRole('heading', { name: texts.cart }).and(focused).waitFor()
   assert.equal(await page.title(), `${texts.cart} – Morvella`)
@@ -188,6 +192,8 @@ run('a screen reader follows the customer, and says what a press has changed', a
   await hear('Not in your cart any more: Carrots Bag 1 kg')
   await question.waitFor({ state: 'detached' })
   await page.locator('#root :focus').waitFor()
+  // The words for screen readers don't make the page higher.
+  assert.ok(await page.evaluate(() => document.documentElement.scrollHeight === innerHeight))
 })
 
 /** Runs in the browser. True if the sides of the dialog are neither covered nor cut off. */

@@ -53,7 +53,7 @@ function nameDialogAround(place: HTMLElement) {
  * nothing has replaced it, such as a line of the cart, moves the focus to where it was before.
  */
 function followReplacement(changes: MutationRecord[]) {
-  if (isBehindDialog) followTitle()
+  if (isArriving) followTitle()
   const pressed = visited.at(-1)?.place
   if (!isByKeys || !pressed || pressed.isConnected) return
   if (document.activeElement !== document.body) return
@@ -108,22 +108,21 @@ const titles = new Set<HTMLElement>()
 /** True from the opening of a screen until something on it has the focus. */
 let isArriving = false
 
-/** True while a dialog over the new screen keeps the focus, such as the search that has opened it. */
-let isBehindDialog = false
-
 /** Names the page after the screen in front, and begins there with the focus on its title. */
 function followTitle() {
   const title = [...titles].findLast(isShown)
   const pageTitle = [title?.textContent, appName].filter(Boolean).join(' – ')
   // Any change of the page runs `followReplacement`, and that may lead here again.
   if (document.title !== pageTitle) document.title = pageTitle
-  isBehindDialog = isArriving && document.querySelector('[aria-modal=true]') !== null
-  if (!title || !isArriving || isBehindDialog) return
+  // A dialog over the new screen keeps the focus, such as the search that has opened it.
+  if (!title || !isArriving || document.querySelector('[aria-modal=true]')) return
   isArriving = false
   if (hasFocus()) return
   // Makes a heading focusable.
   if (title.tabIndex < 0) title.tabIndex = -1
-  title.focus({ preventScroll: true })
+  // Otherwise browsers draw a focus ring for everybody who has typed something before, such as a
+  // password. TypeScript doesn't know `focusVisible` yet.
+  title.focus({ preventScroll: true, focusVisible: isByKeys } as FocusOptions)
 }
 
 export const useScreenTitle: typeof phone.useScreenTitle = (text) => {

@@ -23,7 +23,7 @@ function newRegion() {
   const element = document.createElement('div')
   element.ariaLive = 'polite'
   element.style.cssText =
-    'position:absolute;width:1px;height:1px;overflow:hidden;clip-path:inset(50%)'
+    'position:absolute;top:0;width:1px;height:1px;overflow:hidden;clip-path:inset(50%)'
   return element
 }
 
