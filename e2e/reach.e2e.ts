@@ -179,6 +179,16 @@ run('a screen reader follows the customer, and says what a press has changed', a
   await followLink(page, 'navigation/OrderHistory')
   await press.ordersTab.and(page.locator(':focus:not(:focus-visible)')).waitFor()
 
+  await followLink(page, 'market/vegetables')
+  await button(/฿/).click()
+  const title = page.getByRole('heading', { name: texts.detailTitle }).and(focused)
+  await title.waitFor()
+  await press.cart.focus()
+  // A similar product opens on the same screen.
+  await button(/฿/).focus()
+  await page.keyboard.press('Enter')
+  await title.waitFor()
+
   await followLink(page, 'navigation/Cart')
   await page.getByRole('heading', { name: texts.cart }).and(focused).waitFor()
   assert.equal(await page.title(), `${texts.cart} – Morvella`)

@@ -92,11 +92,12 @@ function hasFocus() {
 }
 
 export const keepFocusPlace: typeof phone.keepFocusPlace = (screenKey) => {
-  const isStart = openScreen === ''
+  const before = openScreen
   openScreen = screenKey
   if (typeof document === 'undefined') return
-  if (!hasFocus()) lastPlaceOn(screenKey)?.focus({ preventScroll: true })
-  isArriving = !isStart
+  // On the same screen, another product may have opened. That begins with the title, too.
+  if (screenKey !== before && !hasFocus()) lastPlaceOn(screenKey)?.focus({ preventScroll: true })
+  isArriving = before !== ''
   followTitle()
 }
 
