@@ -160,15 +160,12 @@ export const paymentsTexts = {
     ],
     title: ['Payment successfully', 'ชำระเงินสำเร็จ'],
   },
-  cancelledInDoubt: [
-    'Your order has been cancelled. If you have been charged, you will get the money back.',
-    'คำสั่งซื้อถูกยกเลิกแล้ว หากมีการตัดเงิน คุณจะได้รับเงินคืน',
-  ],
   paymentStateTimeout: {
     button: ['Ok', 'ตกลง'],
+    // Never claims that no money was taken: a bank may have taken it too late.
     description: [
-      'Your order has been cancelled. You have not been charged.',
-      'คำสั่งซื้อถูกยกเลิกแล้ว และไม่มีการตัดเงิน',
+      'Your order has been cancelled. If you have been charged, you will get the money back.',
+      'คำสั่งซื้อถูกยกเลิกแล้ว หากมีการตัดเงิน คุณจะได้รับเงินคืน',
     ],
     title: ['Payment timed out after 15 minutes', 'หมดเวลาชำระเงิน 15 นาที'],
   },

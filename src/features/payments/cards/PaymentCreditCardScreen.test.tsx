@@ -393,7 +393,7 @@ it('names the cancelled order of a customer whose card was declined without an a
   await outcome(en.paymentStatePending.title)
   await act(async () => jest.advanceTimersByTime(14 * 60_000))
   const [{ customerOrder }] = ordersOf(backEnd.world, household())
-  const end = `${en.cancelledInDoubt} Order: ${customerOrder?.documentNo}`
+  const end = `${en.paymentStateTimeout.description} Order: ${customerOrder?.documentNo}`
   await outcome(end)
   expect(screen.queryByText(en.paymentStatePending.title)).toBeNull()
 

@@ -72,7 +72,6 @@ export function PaymentCreditCardScreen({ navigation }: ScreenProps<'PaymentCred
             status={stage === 'result' ? outcome.status : ''}
             errorMessage={outcome.errorMessage}
             cancelledOrders={cancelledOrders}
-            mayBeCharged={payment.isInDoubt}
             onCloseModal={actions.close}
           />
           <LoadingOverlay visible={isBusy} text="" />

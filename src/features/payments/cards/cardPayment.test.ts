@@ -170,11 +170,11 @@ it.each([
   ['with an empty reply', [reply({})]],
   ['before one that was refused', [reply(), { type: 'close' }, ...again, refused(400)]],
 ] satisfies [string, CardPaymentEvent[]][])(
-  'remembers a charge %s when the order is cancelled',
+  'ends when the order is cancelled after a charge %s',
   (_, events) => {
     const outOfTime: CardPaymentEvent[] = [{ type: 'close' }, { type: 'timeUp' }]
     const { payment } = play(...loaded, confirm, ...events, ...outOfTime, ...seen('cancelled'))
-    expect(payment).toMatchObject({ isInDoubt: true, outcome: { status: 'timeout' } })
+    expect(payment.outcome.status).toBe('timeout')
     const [closed] = cardPaymentReducer(payment, { type: 'close' })
     expect(cardPaymentReducer(closed, { type: 'waitOver' })[1].at(-1)).toEqual({
       type: 'openOrderHistory',
@@ -182,7 +182,7 @@ it.each([
   },
 )
 
-it('remembers that the customer has sent a transfer slip for a cancelled order', () => {
+it('ends when the order is cancelled after the review of a transfer slip', () => {
   const underReview = { payments: { ...due.payments, isslipuploaded: true } }
   const { payment } = play(
     ...loaded,
@@ -190,7 +190,7 @@ it('remembers that the customer has sent a transfer slip for a cancelled order',
     { type: 'dueLoaded', due: { payments: { items: [] } } },
     ...seen('cancelled'),
   )
-  expect(payment).toMatchObject({ isInDoubt: true, outcome: { status: 'timeout' } })
+  expect(payment.outcome.status).toBe('timeout')
 })
 
 it('asks what has become of the order when the time runs out while a payment is pending', () => {

@@ -45,11 +45,6 @@ interface CardPayment {
   usedTransactionId?: string
   secondsToPay: number
   isTimeUp: boolean
-  /**
-   * True after a charge with an unknown result, or once a transfer slip was under review: the money
-   * may have been taken.
-   */
-  isInDoubt: boolean
   isReloadOffered: boolean
   outcome: PaymentStateData
 }
@@ -60,7 +55,6 @@ export const newCardPayment: CardPayment = {
   hasBeenDue: false,
   secondsToPay: 0,
   isTimeUp: false,
-  isInDoubt: false,
   isReloadOffered: false,
   outcome: noOutcome,
 }
@@ -204,8 +198,7 @@ function endWithOrder(payment: CardPayment, order?: LateOrder): Step {
 
 function settle(payment: CardPayment, result: ChargeResult | undefined): Step {
   const outcome = outcomeOf(result)
-  const isUnknown = outcome.status === 'pending' || (result !== undefined && isEmptyReply(result))
-  const settled = { ...payment, outcome, isInDoubt: payment.isInDoubt || isUnknown }
+  const settled = { ...payment, outcome }
   switch (outcome.status) {
     case 'succeeded':
       return [
@@ -259,8 +252,7 @@ export function cardPaymentReducer(payment: CardPayment, event: CardPaymentEvent
       // No countdown while a transfer slip is under review: the order waits for the review.
       const secondsToPay = isUnderReview(event.due) ? 0 : Math.floor(milliseconds / 1000)
       const hasBeenDue = payment.hasBeenDue || isDue
-      const isInDoubt = payment.isInDoubt || isUnderReview(event.due)
-      const informed = { ...payment, due: event.due, hasBeenDue, secondsToPay, isInDoubt }
+      const informed = { ...payment, due: event.due, hasBeenDue, secondsToPay }
       return stage === 'choosing' && hasBeenDue && !isDue ? askForOrder(informed) : [informed, []]
     }
     case 'transactionLoaded': {

@@ -54,22 +54,20 @@ const outcomes = {
 } as const satisfies Record<PaymentStateType, { imageUri: string; texts: keyof Strings }>
 
 function displayOf(
-  { status, errorMessage, cancelledOrders = [], mayBeCharged }: PaymentStateModalProps,
+  { status, errorMessage, cancelledOrders = [] }: PaymentStateModalProps,
   strings: Strings,
 ): PaymentStateDisplay {
   if (!status || !(status in outcomes)) return hidden
   const { imageUri, texts } = outcomes[status]
   const { title, description, button } = strings[texts]
-  const isTimeout = status === 'timeout'
-  const text = isTimeout && mayBeCharged ? strings.cancelledInDoubt : description
-  const names = isTimeout ? cancelledOrders : []
+  const names = status === 'timeout' ? cancelledOrders : []
   const detail = { title: strings.paymentStateCollapsed, description: errorMessage ?? '' }
   return {
     imageUri,
     imageStyle: styles.picture,
     label: {
       title,
-      description: [text, ...names].join('\n'),
+      description: [description, ...names].join('\n'),
       buttonText: button,
       errorMessage: status === 'fail' ? detail : null,
     },
@@ -82,8 +80,6 @@ interface PaymentStateModalProps {
   errorMessage?: string | null
   /** The names of the orders that were cancelled because they were not paid in time. */
   cancelledOrders?: string[]
-  /** True if money may have been taken for the cancelled orders. */
-  mayBeCharged?: boolean
   onCloseModal?: () => void
   style?: StyleProp<ViewStyle>
 }
