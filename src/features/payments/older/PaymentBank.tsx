@@ -39,9 +39,10 @@ export function PaymentBank({ navigation }: ScreenProps<'PaymentBank'>) {
   const [notice, setNotice] = useState<DropdownNotice>()
   const [isSending, setIsSending] = useState(false)
 
-  /** What was due when this screen last showed a slip under review. */
+  /** What was due when this screen last showed a slip under review, before one was refused. */
   const [reviewed, setReviewed] = useState<DuePayments>()
-  if (hasSlip(due) && due !== reviewed) setReviewed(due)
+  const isRefused = reviewed && hasReturned(reviewed, due)
+  if (hasSlip(due) && due !== reviewed && !isRefused) setReviewed(due)
 
   // As long as there is a lost photo of a slip, each start of the app leads here.
   const isSlipWanted = hasDue(due) && !isUnderReview(due)
@@ -74,7 +75,6 @@ export function PaymentBank({ navigation }: ScreenProps<'PaymentBank'>) {
 
   const slipUrl = due?.pending_slip?.slip_url ?? ''
   const isChecking = isReviewEnding || (isUnderReview(due) && !slipUrl)
-  const isRefused = reviewed && !hasSlip(due) && hasReturned(reviewed, due)
   const note = isChecking ? strings.thankyouSupport : isRefused && strings.slipReviewed
   const upload = (slip_url: string) => (
     <SlipUploadSection slip_url={slip_url} onConfirmUploadSlip={(content) => void send(content)} />
@@ -125,6 +125,8 @@ export function PaymentBank({ navigation }: ScreenProps<'PaymentBank'>) {
 function hasReturned({ payments }: DuePayments, due?: DuePayments) {
   const listed = invoicesIn(payments).map(({ id }) => id)
   const isOfSlip = Boolean(payments?.isslipuploaded)
+  // Beside another review, an invoice that was left out may also be a new one.
+  if (isOfSlip ? isUnderReview(due) : hasSlip(due)) return false
   return invoicesIn(due?.payments).some(({ id }) => listed.includes(id) === isOfSlip)
 }
 

@@ -659,6 +659,28 @@ describe('a transfer slip', () => {
     expect(screen.queryAllByText(en.slipReviewed)).toHaveLength(end === 'failed' ? 1 : 0)
   })
 
+  it('that is refused is named also while another one is under review', async () => {
+    const tell = hearReviews()
+    const { world } = backEnd
+    await send()
+    await isSent()
+    orderAgain()
+    const second = { road: 'slip', transactionId: 'S2', status: 'pending' } as const
+    enterPayment(world, customer(), { ...dueSum(world, customer()), ...second })
+    await comeBack()
+    expect(screen.queryByRole('button', { name: en.uploadHere })).toBeNull()
+    tell(1)
+    endPayment(world, world.payments[0], 'failed')
+    tell(3)
+    await screen.findByText(en.slipReviewed, undefined, { timeout: 10_000 })
+    expect(screen.getByText(en.reviewBeside)).toBeOnTheScreen()
+    tell(1)
+    endPayment(world, world.payments[1], 'succeeded')
+    tell(2)
+    await waitFor(() => expect(screen.queryByText(en.reviewBeside)).toBeNull())
+    await screen.findByText(en.slipReviewed, undefined, { timeout: 10_000 })
+  })
+
   it('that is accepted ends the suspension of its customer', async () => {
     const refreshed = suspend()
     const tell = hearReviews()
