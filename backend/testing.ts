@@ -1,5 +1,8 @@
 import type { BackEndApp } from './app'
+import { dueSum, enterPayment, newId } from './payments'
+import type { Customer } from './seed/customers'
 import { createBackEnd } from './server'
+import type { World } from './world'
 
 /**
  * Keeps each request, and the one that it is a copy of, in memory until it is answered or aborted.
@@ -33,3 +36,12 @@ export function connectBackEnd() {
   connectApp(backEnd.app)
   return backEnd
 }
+
+/** The customer has sent a transfer slip for all that is due. */
+export const sendSlip = (world: World, customer: Customer) =>
+  enterPayment(world, customer, {
+    ...dueSum(world, customer),
+    road: 'slip',
+    transactionId: newId('slip'),
+    status: 'pending',
+  })

@@ -1,7 +1,8 @@
 import { openAccount } from '../invoices'
 import { ordersOf } from '../orders'
-import { dueSum, endPayment, enterPayment, newId, whyRefused, whyReturned } from '../payments'
+import { dueSum, endPayment, enterPayment, whyRefused, whyReturned } from '../payments'
 import { createBackEnd } from '../server'
+import { sendSlip } from '../testing'
 
 const origin = 'http://back-end.test'
 const { app, world } = createBackEnd()
@@ -120,8 +121,7 @@ describe('a second order, placed on another device', () => {
     }
     Object.assign(record, { cn_balance: 100, suspend_date: '2020-01-01' })
     const slipSum = dueSum(world, customer)
-    const entry = { transactionId: 'S1', road: 'slip', status: 'pending' } as const
-    const slip = enterPayment(world, customer, { ...slipSum, ...entry })
+    const slip = sendSlip(world, customer)
     expect(await shown()).toEqual([[first.legacyPOID], true, true])
 
     Object.assign(second, unpaid())
@@ -156,18 +156,14 @@ describe('a second order, placed on another device', () => {
     const [customer] = world.customers
     Object.assign(record, { cn_balance: 100 })
     Object.assign(second, unpaid())
-    const review = () => {
-      const entry = { transactionId: newId('slip'), road: 'slip', status: 'pending' } as const
-      return enterPayment(world, customer, { ...dueSum(world, customer), ...entry })
-    }
-    const both = review()
+    const both = sendSlip(world, customer)
     first.status = 'CANCELLED'
     endPayment(world, both, 'succeeded')
     expect([first.paidAt, second.paidAt]).toEqual([undefined, expect.any(String)])
     expect(record.cn_balance).toBe(first.summary.grandTotal)
 
     Object.assign(second, unpaid())
-    const one = review()
+    const one = sendSlip(world, customer)
     second.status = 'VOID'
     endPayment(world, one, 'succeeded')
     expect([one.status, second.paidAt]).toEqual(['reversed', undefined])

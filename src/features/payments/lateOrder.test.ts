@@ -1,5 +1,6 @@
 import { ordersOf, type Order } from '../../../backend/orders'
-import { dueSum, endPayment, enterPayment } from '../../../backend/payments'
+import { endPayment } from '../../../backend/payments'
+import { sendSlip } from '../../../backend/testing'
 import { answered } from '../../core/requests'
 import { Alert } from '../../platform/alert'
 import { persistStorage } from '../../platform/keyValueStore'
@@ -33,11 +34,7 @@ async function begin() {
     const createdAt = new Date(Date.now() - place * 60_000).toISOString()
     Object.assign(order, { ...unpaid, createdAt })
   }
-  const sendSlip = () => {
-    const entry = { road: 'slip', transactionId: 'S', status: 'pending' } as const
-    return enterPayment(world, customer, { ...dueSum(world, customer), ...entry })
-  }
-  return { world, newest, older, sendSlip }
+  return { world, newest, older, sendSlip: () => sendSlip(world, customer) }
 }
 
 /** The app loads what is due, as each payment screen does. */

@@ -3,6 +3,7 @@ import { AppState, type AppStateStatus } from 'react-native'
 
 import { dueSum, endPayment, enterPayment, whyRefused } from '../../../../backend/payments'
 import type { createBackEnd } from '../../../../backend/server'
+import { sendSlip } from '../../../../backend/testing'
 import { CLOUDINARY_URL } from '../../../core/config'
 import { formatCurrency } from '../../../core/money'
 import { NavigationService } from '../../../core/NavigationService'
@@ -160,9 +161,7 @@ describe('K PLUS', () => {
   })
 
   it('shows its result also when the rest waits for the review of a slip', async () => {
-    const { world } = backEnd
-    const entry = { road: 'slip', transactionId: 'S', status: 'pending' } as const
-    enterPayment(world, customer(), { ...dueSum(world, customer()), ...entry })
+    sendSlip(backEnd.world, customer())
     const next = orderAgain()
     await open()
     next.paidAt = next.createdAt
@@ -665,8 +664,7 @@ describe('a transfer slip', () => {
     await send()
     await isSent()
     orderAgain()
-    const second = { road: 'slip', transactionId: 'S2', status: 'pending' } as const
-    enterPayment(world, customer(), { ...dueSum(world, customer()), ...second })
+    sendSlip(world, customer())
     await comeBack()
     expect(screen.queryByRole('button', { name: en.uploadHere })).toBeNull()
     tell(1)

@@ -4,8 +4,9 @@ import { AppState, type AppStateStatus } from 'react-native'
 import { Provider } from 'react-redux'
 
 import { ordersOf } from '../../../../backend/orders'
-import { dueSum, endPayment, enterPayment } from '../../../../backend/payments'
+import { endPayment } from '../../../../backend/payments'
 import { createBackEnd } from '../../../../backend/server'
+import { sendSlip } from '../../../../backend/testing'
 import { RefreshControl } from '../../../components/Shared/lists/RefreshControl'
 import { WEBVIEW_ENDPOINT } from '../../../core/config'
 import { NavigationService } from '../../../core/NavigationService'
@@ -133,9 +134,7 @@ it('loads the page again when the review of a transfer slip ends', async () => {
   })
   const [order] = ordersOf(backEnd.world, restaurant)
   Object.assign(order, { status: 'ACTIVE', paidAt: undefined, paidType: 'POST_PAID' })
-  const entry = { road: 'slip', transactionId: 'slip.jpg', status: 'pending' } as const
-  const due = dueSum(backEnd.world, restaurant)
-  const slip = enterPayment(backEnd.world, restaurant, { ...due, ...entry })
+  const slip = sendSlip(backEnd.world, restaurant)
   screen.rerender(<Page key="again" />)
   await pass(0)
   const before = mockLoads.mock.calls.length
