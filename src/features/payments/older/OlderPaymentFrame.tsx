@@ -18,10 +18,10 @@ interface OlderPaymentFrameProps {
   title: string
   isBusy?: boolean
   /**
-   * True for a screen that itself shows a transfer slip under review. Other screens show a notice
-   * in place of their content.
+   * True for a screen that itself tells of a transfer slip under review. Other screens show a
+   * notice in place of their content.
    */
-  showsSlip?: boolean
+  showsReview?: boolean
   children: ReactNode
 }
 
@@ -30,7 +30,7 @@ export function OlderPaymentFrame({
   navigation,
   title,
   isBusy = false,
-  showsSlip = false,
+  showsReview = false,
   children,
 }: OlderPaymentFrameProps) {
   const { back, thankyouSupport } = useStrings()
@@ -45,7 +45,7 @@ export function OlderPaymentFrame({
     <View style={styles.screen}>
       {isInFront && <PaymentCountdownBanner navigation={navigation} />}
       <ReviewBeside due={due} />
-      {isUnderReview(due) && !showsSlip ? <EmptyContent label={thankyouSupport} /> : children}
+      {isUnderReview(due) && !showsReview ? <EmptyContent label={thankyouSupport} /> : children}
       <LoadingOverlay visible={isBusy} text="" />
     </View>
   )

@@ -29,7 +29,7 @@ export function PayPlus({ navigation }: ScreenProps<'PayPlus'>) {
   const isInFront = useIsFocused()
   const userId = useAppSelector(({ auths }) => auths.authModel.data.user_id)
   return (
-    <OlderPaymentFrame navigation={navigation} title="PayPLUS - K PLUS" showsSlip>
+    <OlderPaymentFrame navigation={navigation} title="PayPLUS - K PLUS" showsReview>
       {isInFront && <PayPlusPaymentView key={userId} userId={userId ?? 0} />}
     </OlderPaymentFrame>
   )

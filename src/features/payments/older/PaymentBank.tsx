@@ -84,7 +84,7 @@ export function PaymentBank({ navigation }: ScreenProps<'PaymentBank'>) {
       navigation={navigation}
       title={strings.bankTransfer}
       isBusy={isLoading || isSending}
-      showsSlip
+      showsReview
     >
       {hasFailed && <TryAgain onPress={() => void revalidate()} />}
       {due && (

@@ -88,7 +88,7 @@ export function PaymentErrorView({ style }: { style?: StyleProp<ViewStyle> }) {
       <Image
         source={images.icon.error}
         resizeMode="contain"
-        aria-hidden
+        accessible={false}
         style={styles.errorPicture}
       />
       <Typography variant="strong" align="center" style={styles.errorText}>
