@@ -625,12 +625,19 @@ describe('a lost answer', () => {
   })
 
   it.each([
-    ['', undefined],
-    [', also while that list cannot be loaded', 'fail'],
-  ] as const)('leads to the list with the order of another device%s', async (_, effect) => {
+    ['', () => {}],
+    [
+      ', also while that list cannot be loaded',
+      () => disturb({ path: '/api/order/orders', method: 'GET', effect: 'fail' }),
+    ],
+    [
+      ', also when it went to a new address',
+      () => (customer('restaurant').addresses[0].shipping_address = '7, Ratchamankha Road'),
+    ],
+  ])('leads to the list with the order of another device%s', async (_, meanwhile) => {
     await openCheckout([pork])
     await chooseDelivery()
-    if (effect) disturb({ path: '/api/order/orders', method: 'GET', effect })
+    meanwhile()
     const [order] = orders()
     backEnd.world.orders.push({
       ...order,

@@ -185,7 +185,7 @@ export function freeSlots(
   }
 }
 
-const isEmptyGroup = (group?: SkuGroup | null) =>
+export const isEmptyGroup = (group?: SkuGroup | null) =>
   !group?.validSkus?.length && !group?.invalidSkus?.length
 
 /** The chosen slots, without that of a delivery that the cart does not need. */

@@ -5,7 +5,7 @@ import type { DeliveryAddress } from '../../state/users'
 import { shownAddress } from '../address/deliveryAddresses'
 import { hasSameLines } from '../cart/cartModel'
 import { PromotionStatus } from '../product/promotions'
-import { hasFault, orderedIn } from './checkoutFlow'
+import { hasFault, isEmptyGroup, orderedIn } from './checkoutFlow'
 import type { CartValidationResult } from './checkoutRecords'
 import { getDeliveryAddressList, validateShoppingCart } from './checkoutServices'
 import type { Notice } from './placeOrder'
@@ -36,6 +36,8 @@ export async function findChange({
     askTwice(() => validateShoppingCart(choices)),
     askTwice(() => getDeliveryAddressList(choices)),
   ])
+  // Another device may have ordered this cart: the refusal of a second order leads to the first.
+  if (cart && isEmptyGroup(cart.normalSkus) && isEmptyGroup(cart.coldChainSkus)) return undefined
   if (!cart || !list?.is_success) {
     return { kind: 'notice', title: 'connectionFail', description: 'orderNotSent', button: 'ok' }
   }
