@@ -32,3 +32,14 @@ export function useReturnToApp(action: () => unknown) {
     return () => app.remove()
   }, [isFocused])
 }
+
+/** Waits until the app is in front again. A phone may close it before. */
+export const untilInFront = () =>
+  new Promise<void>((resolve) => {
+    if (AppState.currentState !== 'background') return resolve()
+    const app = AppState.addEventListener('change', (state) => {
+      if (state !== 'active') return
+      app.remove()
+      resolve()
+    })
+  })

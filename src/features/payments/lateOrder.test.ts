@@ -1,3 +1,6 @@
+import { waitFor } from '@testing-library/react-native'
+import { AppState } from 'react-native'
+
 import { ordersOf, type Order } from '../../../backend/orders'
 import { endPayment } from '../../../backend/payments'
 import { sendSlip } from '../../../backend/testing'
@@ -132,6 +135,22 @@ it.each<[string, (story: Awaited<ReturnType<typeof begin>>) => End]>([
   const said = [...end.cancelled, ...alert.mock.calls.map(([, names]) => names)].join('\n')
   const titles = cancelled.map(({ customerOrder }) => `Order: ${customerOrder?.documentNo}`)
   expect(said).toBe(titles.join('\n'))
+})
+
+it('still tells of a cancelled order when the phone has closed the app behind that of the bank', async () => {
+  const { newest } = await begin()
+  await look()
+  cancel(newest)
+  alert.mockClear()
+  const returns = jest.spyOn(AppState, 'addEventListener').mockClear()
+  AppState.currentState = 'background'
+  void look()
+  await waitFor(() => expect(returns).toHaveBeenCalled())
+  await restart()
+  AppState.currentState = 'active'
+
+  await look()
+  expect(alert).toHaveBeenCalledTimes(1)
 })
 
 it('keeps what it knows for one customer only', async () => {

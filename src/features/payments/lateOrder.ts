@@ -1,5 +1,6 @@
 import { answered } from '../../core/requests'
 import { rememberCustomer } from '../../core/signedInCustomer'
+import { untilInFront } from '../../core/useReturn'
 import { Alert } from '../../platform/alert'
 import type { DuePayments } from '../../state/payments'
 import { store } from '../../state/store'
@@ -32,6 +33,8 @@ interface Orders {
 async function lookAtOrders(): Promise<Orders> {
   const isStillHere = rememberCustomer()
   const orders = answered(await getLatestOrderService(LATEST_ORDERS))?.records ?? []
+  // A cancellation counts as told only when the customer can see it.
+  await untilInFront()
   if (!isStillHere()) return { orders: [], cancelled: [] }
 
   const { wasCancelled } = useKnownOrders.getState()
