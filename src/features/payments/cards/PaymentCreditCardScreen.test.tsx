@@ -455,6 +455,21 @@ it('shows an order as paid if it was paid in another way before the time was ove
   await waitFor(() => expect(here()).toBe('OrderHistory'))
 })
 
+it('asks at the return what became of an order whose time ended behind a bank’s app', async () => {
+  const listen = jest.spyOn(AppState, 'addEventListener')
+  await openPayment()
+  const [order] = ordersOf(backEnd.world, household())
+  const listeners = listen.mock.calls.length
+  AppState.currentState = 'background'
+  await act(async () => jest.advanceTimersByTime(14 * 60_000))
+  await waitFor(() => expect(listen.mock.calls.length).toBeGreaterThan(listeners))
+
+  Object.assign(order, { status: 'ACTIVE', paidAt: new Date().toISOString() })
+  AppState.currentState = 'active'
+  act(() => listen.mock.calls.forEach(([, comeBack]) => comeBack('active')))
+  await outcome(en.paymentStateSuccess.title)
+})
+
 it('replaces "cancelled" when a payment in a bank’s app becomes known', async () => {
   const listen = jest.spyOn(AppState, 'addEventListener')
   await openPayment()

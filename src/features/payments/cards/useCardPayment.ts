@@ -4,7 +4,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { hasExpired, isFailure, type Reading } from '../../../core/requests'
 import type { ScreenProps } from '../../../core/routes'
 import { timerAction } from '../../../core/timers'
-import { useReturn, useReturnToApp } from '../../../core/useReturn'
+import { untilInFront, useReturn, useReturnToApp } from '../../../core/useReturn'
 import { MoEngageEventTracker } from '../../../engagement/eventTracker'
 import { Alert } from '../../../platform/alert'
 import { useHardwareBack } from '../../../platform/hardwareBack'
@@ -64,6 +64,16 @@ export function useCardPayment(navigation: Navigation) {
     effects.forEach(run)
   }
 
+  async function seeOrder() {
+    // While the customer is in a bank's app, the order may still be paid.
+    await untilInFront()
+    const { order, cancelled } = await seeLateOrder()
+    // The result of a screen behind others would never be seen.
+    if (navigation.isFocused()) setCancelledOrders((named) => [...named, ...cancelled])
+    else showCancelled(cancelled)
+    send({ type: 'orderSeen', order })
+  }
+
   const loaders = {
     cards: cards.revalidate,
     due: paymentList.revalidate,
@@ -97,12 +107,7 @@ export function useCardPayment(navigation: Navigation) {
       case 'wait':
         return later(() => send({ type: 'waitOver' }), OUTCOME_MS)
       case 'seeOrder':
-        return void seeLateOrder().then(({ order, cancelled }) => {
-          // The result of a screen behind others would never be seen.
-          if (navigation.isFocused()) setCancelledOrders((named) => [...named, ...cancelled])
-          else showCancelled(cancelled)
-          send({ type: 'orderSeen', order })
-        })
+        return void seeOrder()
       case 'openOrderHistory':
         // The order history is below this screen, so going there also closes the payment, and the
         // next order starts with a new one.
