@@ -589,6 +589,30 @@ describe('a lost answer', () => {
   })
 
   it.each([
+    ['answered', undefined, 'Payment'],
+    ['found in the list', 'dropAnswer', 'OrderHistory'],
+  ] as const)('is no longer looked for once the next order is %s', async (_, effect, next) => {
+    await openCheckout([pork])
+    await chooseDelivery()
+    disturb({ ...creation, effect: 'fail' })
+    fireEvent.press(await confirmButton())
+    await press(en.ok)
+    await canConfirm()
+    if (effect) disturb({ ...creation, effect })
+    fireEvent.press(await confirmButton())
+    if (!effect) await press(en.goToPayment)
+    await act(() => jest.advanceTimersByTimeAsync(6000))
+    await waitFor(() => expect(navigate.mock.calls).toEqual([[next]]))
+    screen.unmount()
+
+    // The cart is empty now, and the customer may look at it.
+    store.dispatch(setNavigation({ routeName: 'Cart' }))
+    await act(() => useCartStore.getState().fetchCart('en'))
+    await act(() => jest.advanceTimersByTimeAsync(10_000))
+    expect(navigate.mock.calls).toEqual([[next]])
+  })
+
+  it.each([
     ['leads to it from the cart', 'Cart', [['OrderHistory']]],
     ['disturbs nobody on another screen', 'Market', []],
   ] as const)(

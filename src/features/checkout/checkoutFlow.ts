@@ -145,7 +145,8 @@ function endOrder(state: CheckoutState, outcome: OrderOutcome): CheckoutState {
   switch (outcome.kind) {
     case 'created': {
       const isPrePaid = outcome.orders[0].paidType === BUYER_TYPES.PRE_PAID
-      return { ...state, order: 'placed', dialog: { kind: 'orderSuccessful', isPrePaid } }
+      const dialog = { kind: 'orderSuccessful', isPrePaid } as const
+      return { ...state, order: 'placed', isOrderInDoubt: false, dialog }
     }
     case 'found':
       return { ...state, order: 'placed' }

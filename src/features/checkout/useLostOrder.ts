@@ -44,7 +44,10 @@ export function useLostOrder({
     void newestOrder().then((guid) => (formerOrder.current = guid))
   }, [])
 
+  /** True once the customer has been led to the order. Then nobody looks for it any more. */
+  const isOrderShown = useRef(false)
   function openOrderHistory() {
+    isOrderShown.current = true
     usePaymentStore.getState().setHaveUpdate(true)
     navigation.navigate('OrderHistory')
   }
@@ -87,7 +90,7 @@ export function useLostOrder({
   // A lost order is looked for also after the customer has gone back: the cart would only say that
   // it is empty.
   const seekLostOrder = useEffectEvent(() => {
-    if (!isOrderInDoubt) return
+    if (!isOrderInDoubt || isOrderShown.current) return
     const stop = useCartStore.subscribe(({ isFetchFailed, localCart }) => {
       if (isFetchFailed) return
       stop()
