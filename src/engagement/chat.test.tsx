@@ -116,6 +116,8 @@ it('takes presses beside its edge, but not those of the buttons that products ha
   openOn('OrderHistory')
   const button = await findButton()
   expect(button).toHaveStyle({ marginLeft: -8 })
-  go('Cart')
-  expect(button).not.toHaveStyle({ marginLeft: -8 })
+  for (const routeName of ['Cart', 'ConfirmOrder'] as const) {
+    go(routeName)
+    expect(button).not.toHaveStyle({ marginLeft: -8 })
+  }
 })

@@ -62,7 +62,8 @@ function Chat({ Button }: ChatProps) {
       {() => (
         <Button
           isShown={(isMaintenance || !hidesChatButton) && !isMenuOpen}
-          isBesideProducts={isForShopping}
+          // The checkout lists products, too, each with a button to remove it.
+          isBesideProducts={isForShopping || routeName === 'ConfirmOrder'}
           unreadCount={unreadCount}
           onPress={() => openChat(customer?.is_end_user)}
         />
