@@ -97,9 +97,9 @@ function collectRewards(shopper: Shopper): Stop[] {
     ['navigation/PromoCode', field(texts.enterPromoCode)],
     ['navigation/Coupon', tab(texts.couponUse)],
     ['navigation/Coin', heading(texts.collect_coins)],
+    ['navigation/Favorite', remove],
     ['navigation/Basket', field(texts.searchReorder)],
     [remove, button(texts.confirmDeleteReorder.confirm)],
-    ['navigation/Favorite', remove],
     ['navigation/CampaignStack', heading(texts.campaign)],
     ['navigation/Consent', button(texts.button.accept)],
   ]
