@@ -109,7 +109,11 @@ async function chooseDelivery({ isCold = false } = {}) {
 }
 
 beforeEach(async () => {
-  jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] })
+  jest.useFakeTimers({
+    doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'],
+    // A Wednesday: on Saturdays, the first day to choose is one on which the cooled van rests.
+    now: new Date('2026-12-30T05:00:00Z'),
+  })
   backEnd = startApp()
   store.dispatch(resetAuthAction({ reset: true }))
   usePaymentStore.setState({ haveUpdate: false })
