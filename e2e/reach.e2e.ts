@@ -206,6 +206,21 @@ run('a screen reader follows the customer, and says what a press has changed', a
   assert.ok(await page.evaluate(() => document.documentElement.scrollHeight === innerHeight))
 })
 
+run('a promotion opens from the cart, even if its name ends with a space', async (stage) => {
+  const { world } = stage.backEnd
+  const promotion = world.promotions.find(({ guid }) => guid === 'promotion-pork-weeks')!
+  promotion.title = { th: 'หมู ', en: 'Pork weeks ' }
+  world.carts.set(world.customers[0].record.user_id, [
+    { guid: 'pork-collar-pack-1-kg', quantity: 3 },
+  ])
+  const { page, press, button } = await openAs(0, stage)
+  await press.cart.click()
+  await button(/^view$/i).click()
+  await page.getByRole('dialog').getByRole('button', { name: 'Pork weeks' }).click()
+  await page.getByRole('heading', { name: 'Pork weeks' }).waitFor()
+  assert.equal(await page.title(), 'Pork weeks – Morvella')
+})
+
 /** Runs in the browser. True if the sides of the dialog are neither covered nor cut off. */
 function isWhole(title: Element) {
   const card = title.parentElement!
@@ -354,5 +369,5 @@ run('errors and the maintenance notice lie above an open sheet', async (stage) =
   const failure = page.waitForFunction(isOnTop, message, { polling: 'raf' })
   await Promise.all([failure, add.click()])
   world.database.set('/maintenanceFlag/data', { isMaintenance: true })
-  await page.getByLabel(texts.underConstruction).click({ trial: true })
+  await page.getByRole('alert', { name: texts.underConstruction }).click({ trial: true })
 })

@@ -22,7 +22,8 @@ export function run(name: string, play: (stage: Stage) => Promise<void>) {
     try {
       await play({ backEnd, browser })
     } catch (error) {
-      await photograph(browser.contexts(), name)
+      // A page that hangs gives no picture.
+      await photograph(browser.contexts(), name).catch(() => {})
       throw error
     } finally {
       // A request that a test's own `route` still handles must not fail the test at its end.

@@ -109,12 +109,15 @@ const titles = new Set<HTMLElement>()
 /** True from the opening of a screen until something on it has the focus. */
 let isArriving = false
 
+let pageTitle = appName
+
 /** Names the page after the screen in front, and begins there with the focus on its title. */
 function followTitle() {
   const title = [...titles].findLast(isShown)
-  const pageTitle = [title?.textContent, appName].filter(Boolean).join(' – ')
-  // Any change of the page runs `followReplacement`, and that may lead here again.
-  if (document.title !== pageTitle) document.title = pageTitle
+  const next = [title?.textContent, appName].filter(Boolean).join(' – ')
+  // Any change of the page runs `followReplacement`, and that may lead here again. `document.title`
+  // can't tell whether anything is new: browsers leave out double spaces.
+  if (next !== pageTitle) document.title = pageTitle = next
   // A dialog over the new screen keeps the focus, such as the search that has opened it.
   if (!title || !isArriving || document.querySelector('[aria-modal=true]')) return
   isArriving = false
