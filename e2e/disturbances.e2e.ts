@@ -1,12 +1,22 @@
 import assert from 'node:assert/strict'
 import { describe } from 'node:test'
+import type { Route } from 'playwright-core'
 
 import type { Disturbance } from '../backend/disturbances'
 import { randomNumbers, type World } from '../backend/world'
 import { newDevice, openApp } from './browser'
 import { leaveApp, reopenApp, requestsUnderWay } from './closedApp'
 import { buyAllTheSame, listen, seeResult, Setback } from './persistentShopper'
-import { followLink, getToKnow, newShopper, type Shopper, type Step } from './shopper'
+import {
+  addFirst,
+  checkOut,
+  followLink,
+  getToKnow,
+  newShopper,
+  signIn,
+  type Shopper,
+  type Step,
+} from './shopper'
 import { run } from './stage'
 
 const services = ['/baseapi', '/api', '/oms', '/cms', '/crm', '/omise', '/user', '/maps']
@@ -119,4 +129,21 @@ run('an open page goes on after a new release has replaced its code', async (sta
   await page.getByRole('button', { name: 'Login' }).waitFor()
   await followLink(page, 'navigation/Cart')
   await page.getByRole('button', { name: 'Go to market' }).waitFor()
+})
+
+run('a customer who signs in before the rest of the app has loaded can order', async (stage) => {
+  const { world, url } = stage.backEnd
+  const device = await newDevice(stage.browser, { language: 'en' })
+  const held: Route[] = []
+  await device.route(/\/later-/, (route) => void held.push(route))
+  const shopper = newShopper(await device.newPage(), 'en')
+  // The page's "load" event may wait for that code, too.
+  await shopper.page.goto(url, { waitUntil: 'domcontentloaded' })
+  await shopper.page.getByRole('button', { name: 'Eng' }).click()
+  await getToKnow(shopper)
+  await signIn(shopper, world.customers[0])
+  assert.equal(held.length, 1)
+  await held[0].continue()
+  await addFirst(shopper)
+  await checkOut(shopper)
 })

@@ -4,7 +4,7 @@ import { create } from 'zustand'
 import { toast } from '../../components/Shared/dialogs/toastStore'
 import { deviceOs } from '../../platform/device'
 import { onCustomerChange } from '../../state/customerChange'
-import { store } from '../../state/store'
+import { signedInId, store } from '../../state/store'
 import { stringsOf } from '../../state/strings'
 import { fillText } from '../../strings/texts'
 import { nameWithPack } from '../product/sku'
@@ -162,3 +162,5 @@ export const useCartStore = createCartStore(
 )
 
 onCustomerChange((customerId) => useCartStore.getState().setCustomer(customerId))
+// Browsers may load this code only after the customer has signed in.
+useCartStore.getState().setCustomer(signedInId())
