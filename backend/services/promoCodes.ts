@@ -56,7 +56,8 @@ export function promoCodeRoutes(app: BackEndApp, world: World) {
     const promoCode = find(c.req.param('guid'), customer)
     const { guid, code, wallets } = promoCode
     const isThere = wallets.includes(customer.record.user_id) || hasUsed(world, customer, promoCode)
-    return c.json({ promoCode: isThere ? { guid, code } : null })
+    // Of the answers that the app knows for "not there", this is the easiest to mistake.
+    return c.json({ promoCode: isThere ? { guid, code } : {} })
   })
 
   app.get('/oms/promotion/promo-codes/:guid', (c) => {

@@ -7,6 +7,7 @@ import { Typography } from '../../components/Shared/text/Typography'
 import { fonts, palette, radii, spacing } from '../../components/Shared/tokens'
 import { hasTabletDialogs } from '../../core/device'
 import { NavigationService } from '../../core/NavigationService'
+import { isEmptyObject } from '../../core/serverValues'
 import { timerAction } from '../../core/timers'
 import { FirebaseAnalytics } from '../../engagement/analytics'
 import { getPromoCodePayload, type ReportedPost } from '../../engagement/payloads'
@@ -51,7 +52,7 @@ export function PromoCodeItemSnackbar({ post }: PromoCodeItemSnackbarProps) {
 
   const code = detail.data
   const isKnown = !isSignedIn || Boolean(wallet.data)
-  const status = code && isKnown && statusOf(code, Boolean(wallet.data?.promoCode))
+  const status = code && isKnown && statusOf(code, !isEmptyObject(wallet.data?.promoCode))
   const reported = (shown: ButtonStatusType) =>
     getPromoCodePayload(post, shown, code?.code, code?.title)
 

@@ -94,7 +94,7 @@ describe('collecting a code', () => {
   ] as const)('%s', async (_, effect) => {
     if (effect) backEnd.world.disturbances.push({ path: '*/add-promo-codes', effect, times: 1 })
     const result = collector()
-    await waitFor(() => expect(result.current.wallet.data).toMatchObject({ promoCode: null }))
+    await waitFor(() => expect(result.current.wallet.data?.promoCode).toEqual({}))
     await waitFor(() => expect(result.current.detail.data).toMatchObject({ isAvailable: true }))
 
     await act(() => result.current.collect.send(request))

@@ -6,7 +6,7 @@ import { API_ENDPOINTS } from '../../core/endpoints'
 import { usePressedCall } from '../../core/pressedCalls'
 import { inPath } from '../../core/requestAddresses'
 import { answered, isFailure, queryClient, useReading, useRequest } from '../../core/requests'
-import { isSameId } from '../../core/serverValues'
+import { isEmptyObject, isSameId } from '../../core/serverValues'
 import { publicApi } from '../../core/services'
 import { startPatience } from '../../core/timers'
 import { signedInId } from '../../state/store'
@@ -168,7 +168,9 @@ export function usePostCollectPromocode() {
     // only once. So check the wallet before showing an error.
     const isInWallet =
       !isFailure(reply) ||
-      Boolean(answered(await inTime(getCheckPromocodeInWallet({ promoCodeGuid })))?.promoCode)
+      !isEmptyObject(
+        answered(await inTime(getCheckPromocodeInWallet({ promoCodeGuid })))?.promoCode,
+      )
     if (!isSameId(signedInId(), request.buyerID)) return
     if (isInWallet) toast.tell(strings.post_image.promocode.toast.collected_successfully)
     else toast.tell(strings.error, 'error')
