@@ -78,6 +78,9 @@ it('restarts when another tab of the browser signs a customer in or out', async 
   expect(restarts()).toBe(0)
   hearOfSession(userRecord(34))
   expect(restarts()).toBe(1)
+  // The page lives on until the new one arrives.
+  await dispatch(users.success.userAuth(userRecord(12, 'Late answer')))
+  expect(store.getState().auths.authModel.data.shop_name).toBe('')
   hearOfSession()
   expect(restarts()).toBe(2)
 

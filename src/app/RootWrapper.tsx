@@ -1,4 +1,12 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState, type ReactNode } from 'react'
+import {
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+  useState,
+  type ReactNode,
+  type RefObject,
+} from 'react'
 import { BackHandler, StyleSheet, View } from 'react-native'
 
 import { Typography } from '../components/Shared/text/Typography'
@@ -28,8 +36,7 @@ import { resetUserAuthAction } from '../state/users'
 export function LoadingIndicator({ children }: { children?: ReactNode }) {
   useUserListeners()
   useExpiredSession()
-  useSessionElsewhere()
-  useRefreshedUser()
+  useRefreshedUser(useSessionElsewhere())
   const isExitHintShown = useExitOnSecondBack()
 
   return (
@@ -116,30 +123,34 @@ function useExpiredSession() {
 
 /**
  * All tabs of a browser share one stored session. When another tab signs the customer out, or signs
- * in another one, this tab must not write its own session back, so it restarts.
+ * in another one, this tab must not write its own session back, so it restarts. Until the page has
+ * loaded anew, the returned ref is true.
  */
 function useSessionElsewhere() {
+  const isSessionOver = useRef(false)
   useEffect(
     () =>
       onSecretChanged(storedKeys.session, (text) => {
         const session: Partial<SignInReply> = JSON.parse(text ?? '{}')
         const { user_id } = store.getState().auths.authModel.data
         if (session.data?.user_id === user_id) return
+        isSessionOver.current = true
         restartApp().catch((error) => logError('restartApp', error))
       }),
     [],
   )
+  return isSessionOver
 }
 
 /**
  * Copies a reloaded customer record into the session, unless another customer has signed in since.
  */
-function useRefreshedUser() {
+function useRefreshedUser(isSessionOver: RefObject<boolean>) {
   const dispatch = useAppDispatch()
   const refreshed = useAppSelector((state) => state.users.userAuthModel)
 
   useEffect(() => {
-    if (!refreshed?.is_success || !refreshed.data) return
+    if (isSessionOver.current || !refreshed?.is_success || !refreshed.data) return
     const { auths, accountList } = store.getState()
     const { is_success, data } = auths.authModel
     if (is_success && isSameId(data.user_id, refreshed.data.user_id)) {
@@ -149,7 +160,7 @@ function useRefreshedUser() {
       dispatch(setAccountList(renewedAccounts(accountList, refreshed.data)))
     }
     dispatch(resetUserAuthAction({}))
-  }, [dispatch, refreshed])
+  }, [dispatch, isSessionOver, refreshed])
 }
 
 const EXIT_WINDOW_MS = 2000
