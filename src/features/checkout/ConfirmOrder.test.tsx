@@ -215,8 +215,8 @@ describe('an order', () => {
     const [order] = orders()
     order.status = 'CANCELLED'
     await readDuePayments()
-    const name = `Order: ${order.customerOrder?.documentNo}`
-    await waitFor(() => expect(alert.mock.calls).toEqual([[en.cancelledOrder, name]]))
+    const words = `${en.paymentStateTimeout.description}\nOrder: ${order.customerOrder?.documentNo}`
+    await waitFor(() => expect(alert.mock.calls).toEqual([[en.cancelledOrder, words]]))
   })
 
   it('opens no screen for the next customer when its reply comes late', async () => {
@@ -710,8 +710,9 @@ describe('a lost answer', () => {
 
     backEnd.world.disturbances.length = 0
     await press(en.ok)
-    await waitFor(() => expect(navigate).toHaveBeenCalledWith('OrderHistory'))
-    expect(navigate).not.toHaveBeenCalledWith('Cart')
+    // Several signs lead to the order, but only once.
+    await act(() => jest.advanceTimersByTimeAsync(10_000))
+    expect(navigate.mock.calls).toEqual([['OrderHistory']])
     expect(orders()).toHaveLength(before + 1)
   })
 })

@@ -5,12 +5,10 @@ import type { ScreenNavigation } from '../../core/routes'
 import { pause, withinLimit } from '../../core/timers'
 import { store } from '../../state/store'
 import { useCartStore } from '../cart/cartStore'
-import { getLatestOrderService } from '../payments/orders/orders'
+import { getLatestOrderService, HISTORY_DELAY_MS } from '../payments/orders/orders'
 import { usePaymentStore } from '../payments/paymentStore'
 import type { CartFate } from './placeOrder'
 
-/** The list of orders may be behind by this much. */
-const HISTORY_DELAY_MS = 3000
 const NEWEST_ORDER_MS = 10_000
 
 /**
@@ -81,7 +79,7 @@ export function useLostOrder({
    */
   async function leave() {
     const isFound = isOrderInDoubt && (await isOrdered())
-    if (!isStillHere()) return
+    if (!isStillHere() || isOrderShown.current) return
     if (isFound) openOrderHistory()
     // The customer may have gone on to another screen meanwhile.
     else if (navigation.isFocused()) navigation.navigate('Cart')

@@ -132,9 +132,18 @@ it.each<[string, (story: Awaited<ReturnType<typeof begin>>) => End]>([
 
   const end = await seeLateOrder()
   expect(end.order).toBe(order)
-  const said = [...end.cancelled, ...alert.mock.calls.map(([, names]) => names)].join('\n')
+  const said = [...end.cancelled, ...alert.mock.calls.map(([, words]) => words)].join('\n')
   const titles = cancelled.map(({ customerOrder }) => `Order: ${customerOrder?.documentNo}`)
-  expect(said).toBe(titles.join('\n'))
+  expect(said.match(/^Order: .+/gm) ?? []).toEqual(titles)
+})
+
+it('does not take a cancelled order for paid while the list of orders is behind', async () => {
+  const { newest, older } = await begin()
+  await look()
+  const former = await orderList.getLatestOrderService()
+  for (const order of [newest, older]) cancel(order)
+  jest.spyOn(orderList, 'getLatestOrderService').mockResolvedValueOnce(structuredClone(former))
+  expect(await seeLateOrder()).toMatchObject({ order: 'cancelled', cancelled: { length: 2 } })
 })
 
 it('still tells of a cancelled order when the phone has closed the app behind that of the bank', async () => {

@@ -1,5 +1,6 @@
 import { answered } from '../../core/requests'
 import { rememberCustomer } from '../../core/signedInCustomer'
+import { pause } from '../../core/timers'
 import { untilInFront } from '../../core/useReturn'
 import { Alert } from '../../platform/alert'
 import type { DuePayments } from '../../state/payments'
@@ -8,8 +9,13 @@ import { stringsOf } from '../../state/strings'
 import { getPaymentListService } from './cards/cardGateway'
 import { invoicesIn } from './dueInvoices'
 import { useKnownOrders } from './knownOrders'
-import { getLatestOrderService, orderTitle, type OrderHistoryRecord } from './orders/orders'
-import { ORDER_STATUES } from './orders/orderStatuses'
+import {
+  getLatestOrderService,
+  HISTORY_DELAY_MS,
+  orderTitle,
+  type OrderHistoryRecord,
+} from './orders/orders'
+import { isCancelled } from './orders/orderStatuses'
 import { isUnderReview } from './paymentStore'
 
 export type LateOrder = 'open' | 'paid' | 'cancelled'
@@ -19,9 +25,6 @@ export const SETTLED_MS = 2000
 
 /** The number of recent orders to check. Customers rarely have more unpaid orders than this. */
 const LATEST_ORDERS = 10
-
-const cancellations: string[] = [ORDER_STATUES.cancelled, ORDER_STATUES.void]
-const isCancelled = ({ status }: OrderHistoryRecord) => cancellations.includes(status)
 
 interface Orders {
   /** The recent orders, newest first. */
@@ -68,7 +71,8 @@ const titlesOf = (orders: OrderHistoryRecord[]) => orders.map(orderTitle)
 /** Says which orders were cancelled, whatever screen is in front. */
 export function showCancelled(names: string[]) {
   if (names.length === 0) return
-  Alert.alert(stringsOf(store.getState()).cancelledOrder, names.join('\n'))
+  const { cancelledOrder, paymentStateTimeout } = stringsOf(store.getState())
+  Alert.alert(cancelledOrder, [paymentStateTimeout.description, ...names].join('\n'))
 }
 
 /**
@@ -96,14 +100,22 @@ interface LateOrders {
  * this function itself shows the customer which orders were cancelled.
  */
 export async function seeLateOrder(): Promise<LateOrders> {
+  const isStillHere = rememberCustomer()
   // In this order: an order that is cancelled between the two replies must not read as paid.
   const account = answered(await getPaymentListService())?.data
-  const { orders, cancelled: justCancelled } = await lookAtOrders()
-  const cancelled = titlesOf(justCancelled)
-  const order = orders.length > 0 ? endOf(account, orders) : undefined
-  if (order === 'cancelled') return { order, cancelled }
-  showCancelled(cancelled)
-  return { order, cancelled: [] }
+  const look = async () => {
+    const { orders, cancelled } = await lookAtOrders()
+    const order = orders.length > 0 ? endOf(account, orders) : undefined
+    if (order === 'cancelled') return { order, cancelled: titlesOf(cancelled) }
+    showCancelled(titlesOf(cancelled))
+    return { order, cancelled: [] }
+  }
+  const first = await look()
+  if (first.order !== 'paid') return first
+  // An order that has just been cancelled may still read as paid.
+  await pause(HISTORY_DELAY_MS)
+  const second = isStillHere() ? await look() : first
+  return second.order ? second : first
 }
 
 function endOf(

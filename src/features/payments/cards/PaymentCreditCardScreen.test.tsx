@@ -419,8 +419,8 @@ it('names the cancelled order also while another screen is in front', async () =
   await waitFor(() => expect(here()).toBe('AddCreditCard'))
   await act(async () => jest.advanceTimersByTime(14 * 60_000))
   const [{ customerOrder }] = ordersOf(backEnd.world, household())
-  const names = `Order: ${customerOrder?.documentNo}`
-  await waitFor(() => expect(alert.mock.calls).toEqual([[en.cancelledOrder, names]]))
+  const words = `${en.paymentStateTimeout.description}\nOrder: ${customerOrder?.documentNo}`
+  await waitFor(() => expect(alert.mock.calls).toEqual([[en.cancelledOrder, words]]))
 })
 
 it('names the order that was cancelled, and lets the customer pay for the other one', async () => {
@@ -429,11 +429,8 @@ it('names the order that was cancelled, and lets the customer pay for the other 
   Object.assign(earlier, { status: 'ACTIVE', createdAt, paidAt: undefined })
   await openPayment()
   await act(async () => jest.advanceTimersByTime(5 * 60_000))
-  await waitFor(() =>
-    expect(alert.mock.calls).toEqual([
-      [en.cancelledOrder, `Order: ${earlier.customerOrder?.documentNo}`],
-    ]),
-  )
+  const words = `${en.paymentStateTimeout.description}\nOrder: ${earlier.customerOrder?.documentNo}`
+  await waitFor(() => expect(alert.mock.calls).toEqual([[en.cancelledOrder, words]]))
   await chooseCard('0000')
   expect(screen.getByRole('timer').props.accessibilityLabel).toMatch(/^0[89]:\d\d$/)
   fireEvent.press(confirmButton())

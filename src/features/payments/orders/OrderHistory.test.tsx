@@ -86,6 +86,7 @@ it('asks a guest to sign in', () => {
 })
 
 it('lists the orders, loads more at the end and opens the one that is pressed', async () => {
+  ordersOf(backEnd.world, customer()).find(({ status }) => status === 'CANCELLED')!.status = 'VOID'
   await openHistory()
   const orders = ordersOf(backEnd.world, customer())
   const newest = `Order: ${orders[0].customerOrder?.documentNo}`

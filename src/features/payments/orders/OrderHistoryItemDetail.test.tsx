@@ -60,6 +60,7 @@ describe('the status card', () => {
     ['an order without a number', { order: withoutNumber }, [en.waitingForPayment]],
     ['an order whose documents could not be loaded', { fails: true }, []],
     ['a cancelled order', { order: { status: 'CANCELLED' } }, [en.cancelledOrder]],
+    ['a void order', { order: { status: 'VOID' } }, [en.cancelledOrder]],
     [
       'a cancelled order whose papers did not come',
       { order: { status: 'CANCELLED' }, fails: true },

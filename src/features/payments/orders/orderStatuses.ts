@@ -10,3 +10,7 @@ export const ORDER_STATUES = {
   void: 'VOID',
   onhold: 'ONHOLD',
 } as const
+
+const cancellations: (string | undefined)[] = [ORDER_STATUES.cancelled, ORDER_STATUES.void]
+/** The back office has two words for an order that will not come. */
+export const isCancelled = ({ status }: { status?: string }) => cancellations.includes(status)

@@ -71,6 +71,9 @@ export const useGetOrderHistory = ({
     },
   )
 
+/** The list of orders may be behind by this much. */
+export const HISTORY_DELAY_MS = 3000
+
 export const getLatestOrderService = (limit = 1) =>
   oms.get<OrderHistoryPage>(
     'order/orders',

@@ -6,7 +6,7 @@ import { base, oms } from '../../../core/services'
 import { Alert } from '../../../platform/alert'
 import { openUrl } from '../../../platform/links'
 import type { OrderHistoryRecord } from './orders'
-import { ORDER_STATUES } from './orderStatuses'
+import { isCancelled, ORDER_STATUES } from './orderStatuses'
 
 /** A document of an order. Its page opens outside the app. */
 export interface OrderDocument {
@@ -67,7 +67,7 @@ export function paymentStateOf(
   status: OrderHistoryRecord['status'] | undefined,
   files: readonly OrderDocument[] | undefined,
 ): PaymentState | undefined {
-  if (status === ORDER_STATUES.cancelled) return 'Cancelled'
+  if (isCancelled({ status })) return 'Cancelled'
   if (status !== ORDER_STATUES.active || !files) return undefined
   const has = (wanted: string) => files.some(({ type }) => type === wanted)
   return has('invoice') && has('receipt') ? 'Successful' : 'Waiting'

@@ -8,7 +8,7 @@ import { DATE_TIME_FORMAT_TYPES, getFormatDate } from '../../../../core/dates'
 import { formatCurrency } from '../../../../core/money'
 import { useLanguage, useStrings } from '../../../../state/strings'
 import { orderTitle, type OrderHistoryRecord } from '../orders'
-import { ORDER_STATUES } from '../orderStatuses'
+import { isCancelled } from '../orderStatuses'
 
 interface OrderHistoryItemProps {
   style?: StyleProp<ViewStyle>
@@ -27,7 +27,7 @@ export function OrderHistoryItem({
 }: OrderHistoryItemProps) {
   const strings = useStrings()
   const language = useLanguage()
-  const { createdAt, skus, summary, status } = item
+  const { createdAt, skus, summary } = item
 
   return (
     <Touchable
@@ -60,7 +60,7 @@ export function OrderHistoryItem({
               </Typography>
             </View>
             <Typography variant="body1" style={styles.cancelled}>
-              {status === ORDER_STATUES.cancelled ? strings.poStatus_Void : ''}
+              {isCancelled(item) ? strings.poStatus_Void : ''}
             </Typography>
           </>
         )}
