@@ -187,6 +187,19 @@ describe('the pinned address', () => {
     expect(screen.queryByText(/Chatuchak/)).toBeNull()
   })
 
+  it('is known before the customer goes on, also while the panel is closed', async () => {
+    openMapScreen()
+    await screen.findByText(en.pleaseSelectDeliveryAddress)
+    fireEvent.press(button(en.continueToNextStep))
+    await waitFor(() => expect(button(en.continue)).toBeEnabled())
+    disturb({ path: '/maps/*', delayMs: 300, times: 1 })
+    drag(silom)
+    expect(button(en.continue)).toBeDisabled()
+    await waitFor(() => expect(button(en.continue)).toBeEnabled())
+    await confirm()
+    await waitFor(() => expect(restaurant().addresses[0].lat).toBe(silom.latitude))
+  })
+
   it('does not change when the map moves without a drag', async () => {
     await openMap()
     await screen.findAllByText(/Soi Lumphini/)

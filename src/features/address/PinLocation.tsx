@@ -54,8 +54,9 @@ export function PinLocation({ navigation }: ScreenProps<'PinLocation'>) {
     const reply = updated?.is_success
       ? await shop.send(shopAddressOf(areas, pinned, contactName))
       : updated
-    if (reply?.is_success) navigation.popTo('ConfirmOrder')
-    else Alert.alert(strings.error, refusalOf(reply))
+    if (!reply?.is_success) return Alert.alert(strings.error, refusalOf(reply))
+    // The customer may have gone on to another screen meanwhile.
+    if (navigation.isFocused()) navigation.popTo('ConfirmOrder')
   }
 
   return (

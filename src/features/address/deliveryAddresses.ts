@@ -175,7 +175,7 @@ export async function saveDeliveryAddress({ known, ...values }: AddressFormValue
   if (id === undefined && known) {
     const list = await ask(getListDeliveryAddressAction())
     if (!list?.is_success) return list
-    const created = listOf(list.data.address).find(
+    const created = listOf(list.data?.address).find(
       (address) =>
         address.shipping_address === values.shippingAddress &&
         // The customer may want another one with the same text.

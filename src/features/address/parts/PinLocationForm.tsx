@@ -85,7 +85,13 @@ export function PinLocationForm({ isWaiting = false, storedNote, onSubmit }: Pin
     address === '' && !isLoading ? (
       <Button label={strings.tryAgain} isMain onPress={lookUpAgain} />
     ) : (
-      <Button label={strings.continue} isMain isDisable={address === ''} onPress={submit} />
+      <Button
+        label={strings.continue}
+        isMain
+        // The address of a new place takes a moment, and until then the former one is known.
+        isDisable={address === '' || isLoading}
+        onPress={submit}
+      />
     )
   return (
     <View style={styles.form}>

@@ -47,6 +47,7 @@ function PinLocationStep({ navigation, route }: ScreenProps<'SignUpPinLocation'>
   const [region, setRegion] = useState<MapRegion>()
   /** True once the pin has been placed by the device's position or by the customer. */
   const [isPinned, setIsPinned] = useState(false)
+  const isDragged = useRef(false)
   const [isReady, setIsReady] = useState(false)
   const search = useDisclosure()
 
@@ -103,9 +104,13 @@ function PinLocationStep({ navigation, route }: ScreenProps<'SignUpPinLocation'>
             initialRegion={region}
             showsOwnPosition
             onReady={() => setIsReady(true)}
-            onDrag={() => setIsPinned(true)}
+            onDrag={() => {
+              isDragged.current = true
+            }}
             onRegionChangeComplete={(next) => {
               setRegion(next)
+              // Not during the drag: until the map stops, `region` is the former place.
+              if (isDragged.current) setIsPinned(true)
               logPin()
             }}
             style={StyleSheet.absoluteFill}

@@ -341,6 +341,17 @@ it('searches for a place only once, and at once when the customer submits the se
   expect(searches.times).toBe(8)
 })
 
+it('hands on the place where the map has stopped, not where it was before the drag', async () => {
+  open('SignUpPinLocation', SignUpPinLocation, { form: household })
+  const map = await screen.findByTestId('location-map')
+  fireEvent(map, 'drag')
+  next()
+  expect(navigation.navigate).not.toHaveBeenCalled()
+  fireEvent(map, 'regionChangeComplete', lumphini)
+  next()
+  expect(navigation.navigate.mock.lastCall?.[1]).toMatchObject({ region: lumphini })
+})
+
 describe('the address', () => {
   const openStep = () =>
     open('SignUpFillAddress', SignUpFillAddress, { form: household, region: lumphini })
