@@ -31,7 +31,7 @@ const campaigns: Campaign[] = [
     link: 'nobody-has-this-app://recipe/7',
   },
   {
-    title: { th: 'ส่งฟรีเมื่อสั่งครบ 999 บาท', en: 'Free delivery from ฿999' },
+    title: { th: 'ส่งฟรีเมื่อสั่งครบ 1,500 บาท', en: 'Free delivery from ฿1,500' },
     message: { th: 'ไม่ต้องใช้โค้ด', en: 'No code needed' },
   },
 ]

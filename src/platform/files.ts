@@ -24,8 +24,7 @@ const LEAVING_MS = 600
 
 /**
  * The result of a system page, once that page has closed. While iOS still shows it, no dialog of
- * the app can open, and a dialog that closes would stay on the screen for ever and take all
- * presses.
+ * the app can open.
  */
 async function picked<Result>(picking: Promise<Result>): Promise<Result> {
   try {

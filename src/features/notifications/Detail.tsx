@@ -7,6 +7,7 @@ import { ScreenContainer } from '../../components/Shared/page/ScreenContainer'
 import { ScreenHeader } from '../../components/Shared/page/ScreenHeader'
 import { Typography } from '../../components/Shared/text/Typography'
 import { palette, spacing } from '../../components/Shared/tokens'
+import { LINE_ACCOUNT } from '../../core/config'
 import { formatFullDateTime } from '../../core/dates'
 import {
   NotificationMessageService,
@@ -15,6 +16,7 @@ import {
 import type { ScreenProps } from '../../core/routes'
 import { useAppSelector } from '../../state/store'
 import { useLanguage, useStrings } from '../../state/strings'
+import { fillText } from '../../strings/texts'
 import { getMessage, messageText } from './inbox'
 
 /** One message of the device's inbox. If the message is missing, the message list opens. */
@@ -42,7 +44,7 @@ export function Detail({ navigation, route }: ScreenProps<'Detail'>) {
       footerComponent={
         <View style={styles.contact}>
           <Typography variant="body1" align="center" style={styles.grey}>
-            {strings.contactLine}
+            {fillText(strings.contactLine, { account: LINE_ACCOUNT })}
           </Typography>
         </View>
       }

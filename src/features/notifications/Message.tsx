@@ -91,7 +91,7 @@ function MessageList({ group, navigation }: MessageListProps) {
   if (total === 0) {
     return (
       <EmptyContent
-        picture={images.icon.emptyNotification}
+        picture={group === 'alerts' ? images.icon.emptyNotification : images.general.noPromotion}
         label={group === 'alerts' ? strings.noalert : strings.nooffer}
         style={styles.empty}
       />

@@ -5,8 +5,8 @@ export const noticesTexts = {
   alertMsg: ['You want delete this message?', 'ต้องการลบข้อความนี้ใช่ไหม'],
   contactCustomerServiceDescription: ['Please contact customer service', 'กรุณาติดต่อฝ่ายบริการลูกค้า'],
   contactLine: [
-    'Any questions? Chat with us on LINE: @morvella',
-    'สอบถามรายละเอียดเพิ่มเติมได้ที่ LINE: @morvella',
+    'Any questions? Chat with us on LINE: ${account}',
+    'สอบถามรายละเอียดเพิ่มเติมได้ที่ LINE: ${account}',
   ],
   deletemsg: ['Delete', 'ลบ'],
   forceUpdateButton: ['Update now', 'อัปเดตเลย'],

@@ -96,7 +96,7 @@ export const rewardsTexts = {
       '1 coin has an equivalent value of ${values} THB',
       '1 เหรียญมีมูลค่าเท่ากับ ${values} บาท',
     ],
-    expired: ['Earn morvella coins until 31 March 2023', 'รับเหรียญมอร์เวลล่าได้ถึง 31 มีนาคม 2566'],
+    expired: ['Earn morvella coins until ${date}', 'รับเหรียญมอร์เวลล่าได้ถึง ${date}'],
     header: ['Earn ${values} coins', 'รับ ${values} เหรียญ'],
     title: [
       'Earn coin when your collected spending reached the goal and completed payment.',

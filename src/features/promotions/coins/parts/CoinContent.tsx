@@ -71,6 +71,7 @@ export function CoinContent({
         isInComplete={isInComplete}
         rewardPoint={coins}
         radio={ratio}
+        endedAt={data.coin?.endedAt}
         rewardClaimed={Boolean(data.rewardClaimed)}
         onPressRewardAction={onPressRewardAction}
       />

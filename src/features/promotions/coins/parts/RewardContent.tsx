@@ -5,7 +5,8 @@ import { gradient } from '../../../../components/Shared/pictures/gradient'
 import { images } from '../../../../components/Shared/pictures/images'
 import { Typography } from '../../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../../components/Shared/tokens'
-import { useStrings } from '../../../../state/strings'
+import { getLocaleFormatTimeFromDate } from '../../../../core/dates'
+import { useLanguage, useStrings } from '../../../../state/strings'
 import { fillText } from '../../../../strings/texts'
 
 interface RewardContentProps {
@@ -14,6 +15,7 @@ interface RewardContentProps {
   rewardPoint: number
   /** The value of a coin, in baht. */
   radio: number
+  endedAt?: string | null
   rewardClaimed: boolean
   onPressRewardAction: () => void
 }
@@ -26,10 +28,17 @@ export function RewardContent({
   isInComplete,
   rewardPoint,
   radio,
+  endedAt,
   rewardClaimed,
   onPressRewardAction,
 }: RewardContentProps) {
   const { coinReward, coins, redeem, redeemed } = useStrings()
+  const language = useLanguage()
+  const lastDay = getLocaleFormatTimeFromDate({
+    date: endedAt ?? null,
+    language,
+    format: language === 'th' ? 'D MMMM BBBB' : 'D MMMM YYYY',
+  })
   const text = { color: isInComplete ? palette.gray[500] : palette.gray[800] }
   return (
     <View style={styles.section}>
@@ -74,9 +83,11 @@ export function RewardContent({
         <Typography variant="body1" style={text}>
           {fillText(coinReward.description, { values: radio })}
         </Typography>
-        <Typography variant="body1" style={text}>
-          {coinReward.expired}
-        </Typography>
+        {lastDay !== '' && (
+          <Typography variant="body1" style={text}>
+            {fillText(coinReward.expired, { date: lastDay })}
+          </Typography>
+        )}
       </View>
     </View>
   )
