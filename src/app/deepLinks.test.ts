@@ -4,7 +4,7 @@ import { wasRestarted } from '../platform/restart'
 import { handleDeepLink } from './deepLinks'
 
 jest.mock('../platform/links', () => ({
-  getInitialLink: async () => 'morvella://post/first',
+  getInitialLink: async () => 'morvella://post/first ',
   onLink: jest.fn(),
   openUrl: jest.fn(),
 }))

@@ -66,7 +66,12 @@ function openFirst(link: string[], query: string) {
   return false
 }
 
-const segmentsOf = (path: string) => path.replace(/^\//, '').split('/').map(decode)
+/** Without blanks around the segments: who writes a message may paste a link with one at its end. */
+const segmentsOf = (path: string) =>
+  path
+    .replace(/^\//, '')
+    .split('/')
+    .map((segment) => decode(segment).trim())
 
 function decode(segment: string) {
   try {

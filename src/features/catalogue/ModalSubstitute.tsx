@@ -45,15 +45,19 @@ async function getSubstitutes(lang: string, sellerSkuId: Sku['sellerSkuID']) {
   )
 }
 
+/** Prices and stock may change. */
+const FRESH_MS = 60_000
+
 /**
- * The substitutes of a product. They stay in the cache, but after a failure they are loaded again.
+ * The substitutes of a product. They stay in the cache for a while, but after a failure they are
+ * loaded again.
  */
 function useSubstitutes(sellerSkuId: Sku['sellerSkuID']) {
   const lang = useLanguage()
   const { data = NO_SKUS, isLoading } = useReading<Sku[]>(
     ['substitutes', sellerSkuId, lang],
     () => getSubstitutes(lang, sellerSkuId),
-    { enabled: Boolean(sellerSkuId), freshForMs: Infinity },
+    { enabled: Boolean(sellerSkuId), freshForMs: FRESH_MS },
   )
   return { substitutes: data, isLoading }
 }

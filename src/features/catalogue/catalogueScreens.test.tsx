@@ -166,6 +166,22 @@ it('loads the substitutes of a product again after a failure', async () => {
   await screen.findByText(en.substitute.modal.cardBadge)
 })
 
+it('shows what the substitutes cost now', async () => {
+  await signIn(restaurant)
+  openScreen('SearchProductResult', { keyword: 'pork' })
+  await press(en.substitute.modal.button)
+  await screen.findByText(en.substitute.modal.cardBadge)
+  await press(en.close)
+
+  const asked = () => requests.filter((path) => path.includes('substitutes')).length
+  const before = asked()
+  const later = Date.now() + 61_000
+  jest.spyOn(Date, 'now').mockImplementation(() => later)
+  await press(en.substitute.modal.button)
+  await waitFor(() => expect(asked()).toBe(before + 1))
+  jest.mocked(Date.now).mockRestore()
+})
+
 it('shows another category when a link opens it on the same screen', async () => {
   openScreen('ProductCategory', { category: 'meat', subCategory: 'pork', name: 'meat' })
   await screen.findByText('Whole pork leg')

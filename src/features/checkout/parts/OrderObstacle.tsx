@@ -77,7 +77,8 @@ function explain(
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: spacing[2], minHeight: 34 },
-  text: { flex: 1, color: palette.gray[500] },
+  // Without the width, a long word would push the button out of the screen in browsers.
+  text: { flex: 1, minWidth: 0, color: palette.gray[500] },
   way: {
     maxWidth: '50%',
     paddingVertical: spacing[1.5],
