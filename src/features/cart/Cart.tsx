@@ -78,12 +78,13 @@ export function Cart({ navigation }: ScreenProps<'Cart'>) {
   }
 
   function order() {
+    if (!visit.canOrder) return navigation.navigate('PinLocation')
     const { skus } = useCartStore.getState().localCart
     FirebaseAnalytics.logViewItemList({
       action: 'confirmed_cart',
       ...getClickConfirmedCartPayload(skus),
     })
-    navigation.navigate(visit.canOrder ? 'ConfirmOrder' : 'PinLocation')
+    navigation.navigate('ConfirmOrder')
   }
 
   function openProduct(sku: Sku) {

@@ -14,6 +14,7 @@ import { publicApi } from '../../../core/services'
 import { timerAction } from '../../../core/timers'
 import { Alert } from '../../../platform/alert'
 import { dismissKeyboard } from '../../../platform/keyboard'
+import { useAppSelector } from '../../../state/store'
 import { useLanguage, useStrings } from '../../../state/strings'
 import { FormHeading, FormPage } from '../FormPage'
 import { proveReset } from './passwordReset'
@@ -43,6 +44,12 @@ export function VerifyPass(props: ScreenProps<'VerifyPass'>) {
     if (!hasEmail) beginAnew()
   }, [hasEmail])
   return hasEmail ? <CodeForm key={route.params.email} {...props} /> : null
+}
+
+/** Belongs to no route. */
+export function VerifyPassContainer(props: ScreenProps<'VerifyPass'>) {
+  const isOpen = useAppSelector(({ nav }) => nav.routeName === 'VerifyPass')
+  return isOpen && <VerifyPass {...props} />
 }
 
 function CodeForm({ navigation, route }: ScreenProps<'VerifyPass'>) {
