@@ -122,22 +122,24 @@ it('is offered in the cart until the customer has joined', async () => {
   expect(screen.queryByText(en.coinNotifyAlert.button)).toBeNull()
 })
 
-it('shows the day on which the results of an ended campaign are known', async () => {
+it('shows the last day of an ended campaign, and that on which its results are known', async () => {
   backEnd.world.now = () => Date.parse('2023-04-02T05:00:00Z')
   Object.assign(backEnd.world.coinCampaigns.get(102)!, {
     startedAt: '2023-03-01T00:00:00+07:00',
     joinedAt: '2023-03-01T00:00:00+07:00',
-    endedAt: '2023-03-31T12:00:00+07:00',
+    endedAt: '2023-04-01T00:00:00+07:00',
   })
   await signInAs('household')
   openCoins()
   expect(await screen.findByText(en.coinContentEnded.title)).toBeOnTheScreen()
-  expect(await screen.findByText(/on 8 April 2023\./)).toBeOnTheScreen()
+  expect(await screen.findByText(/on 9 April 2023\./)).toBeOnTheScreen()
+  expect(screen.getByText(/until 31 March 2023$/)).toBeOnTheScreen()
   act(() => {
     store.dispatch(updateSetting('langId', 'th'))
     store.dispatch(updateStrings('th'))
   })
-  expect(screen.getByText(/8 เมษายน 2566/)).toBeOnTheScreen()
+  expect(screen.getByText(/9 เมษายน 2566/)).toBeOnTheScreen()
+  expect(screen.getByText(/ถึง 31 มีนาคม 2566$/)).toBeOnTheScreen()
   expect(screen.getByText(th.timeUp)).toBeOnTheScreen()
 })
 

@@ -5,7 +5,7 @@ import { gradient } from '../../../../components/Shared/pictures/gradient'
 import { images } from '../../../../components/Shared/pictures/images'
 import { Typography } from '../../../../components/Shared/text/Typography'
 import { palette, radii, spacing } from '../../../../components/Shared/tokens'
-import { getLocaleFormatTimeFromDate } from '../../../../core/dates'
+import { dateTime, getLocaleFormatTimeFromDate } from '../../../../core/dates'
 import { useLanguage, useStrings } from '../../../../state/strings'
 import { fillText } from '../../../../strings/texts'
 
@@ -35,7 +35,8 @@ export function RewardContent({
   const { coinReward, coins, redeem, redeemed } = useStrings()
   const language = useLanguage()
   const lastDay = getLocaleFormatTimeFromDate({
-    date: endedAt ?? null,
+    // A campaign that ends at midnight has its last day before that.
+    date: dateTime(endedAt ?? null).subtract(1, 'ms'),
     language,
     format: language === 'th' ? 'D MMMM BBBB' : 'D MMMM YYYY',
   })
