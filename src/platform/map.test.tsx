@@ -100,7 +100,7 @@ it('tells sea from land', () => {
   expect(isSea({ latitude: 7.88, longitude: 98.39 })).toBe(false)
 })
 
-it("reports a double tap beside the middle of a phone's map as a drag", () => {
+it('reports each gesture that moves the map of a phone as a drag, but no move by the app', () => {
   const calls: string[] = []
   render(
     <PhoneMap
@@ -110,9 +110,12 @@ it("reports a double tap beside the middle of a phone's map as a drag", () => {
       onRegionChangeComplete={() => calls.push('rest')}
     />,
   )
-  // For a double tap, `react-native-maps` reports no pan, only `isGesture`.
-  fireEvent(screen.getByTestId('map'), 'regionChangeComplete', bangkok, { isGesture: true })
+  const move = (details: { isGesture: boolean }) => {
+    fireEvent(screen.getByTestId('map'), 'regionChangeStart', bangkok, details)
+    fireEvent(screen.getByTestId('map'), 'regionChangeComplete', bangkok, details)
+  }
+  move({ isGesture: true })
   expect(calls).toEqual(['drag', 'rest'])
-  fireEvent(screen.getByTestId('map'), 'regionChangeComplete', bangkok, { isGesture: false })
+  move({ isGesture: false })
   expect(calls).toEqual(['drag', 'rest', 'rest'])
 })

@@ -20,7 +20,10 @@ export interface MapViewProps {
   isStill?: boolean
   showsOwnPosition?: boolean
   onReady?: () => void
-  /** Runs again and again while a finger moves the map. */
+  /**
+   * Runs at least once when a finger moves the map, before `onRegionChangeComplete`. Until then, the
+   * map may glide on by itself.
+   */
   onDrag?: () => void
   /** Runs once the map has stopped, whether the customer or the app has moved it. */
   onRegionChangeComplete?: (region: MapRegion) => void
@@ -69,12 +72,11 @@ export function MapView({
       toolbarEnabled={false}
       loadingEnabled
       onMapReady={onReady}
-      onPanDrag={onDrag}
-      onRegionChangeComplete={(region, { isGesture } = {}) => {
-        // A double tap beside the middle moves the map, too, but `onPanDrag` does not run for it.
+      // Not `onPanDrag`: it does not run for a double tap, and may run for a touch that moves nothing.
+      onRegionChangeStart={(_, { isGesture }) => {
         if (isGesture) onDrag?.()
-        onRegionChangeComplete?.(region)
       }}
+      onRegionChangeComplete={onRegionChangeComplete}
     />
   )
 }

@@ -20,6 +20,8 @@ interface LocationMapViewProps extends Omit<MapPinProps, 'address'> {
   /** A still map of `initialRegion`. */
   mapViewOnly?: boolean
   disableAnimate?: boolean
+  /** Called when the customer begins to move the map. A lookup follows once the map has stopped. */
+  onDrag?: () => void
   /** Called with true when the lookup of an address starts, and with false when it ends. */
   setIsLoading?: (isLoading: boolean) => void
   onInitialComplete?: (report: MapLocationReport) => void
@@ -76,6 +78,7 @@ function MovableMap({
   lastRegion,
   tooltipAddressText = '',
   disableAnimate = false,
+  onDrag,
   setIsLoading,
   onInitialComplete,
   onRegionChangeComplete,
@@ -139,6 +142,7 @@ function MovableMap({
     if (isDragging.current) return
     isDragging.current = true
     turn.current += 1
+    onDrag?.()
   }
 
   async function settle(region: MapRegion) {

@@ -193,6 +193,8 @@ describe('the pinned address', () => {
     fireEvent.press(button(en.continueToNextStep))
     await waitFor(() => expect(button(en.continue)).toBeEnabled())
     disturb({ path: '/maps/*', delayMs: 300, times: 1 })
+    fireEvent(screen.getByTestId('location-map'), 'drag')
+    expect(button(en.continue)).toBeDisabled()
     drag(silom)
     expect(button(en.continue)).toBeDisabled()
     await waitFor(() => expect(button(en.continue)).toBeEnabled())

@@ -51,6 +51,8 @@ export function PinLocationForm({ isWaiting = false, storedNote, onSubmit }: Pin
   const [typedNote, setNote] = useState<string>()
   const note = typedNote ?? storedNote ?? ''
   const [isLoading, setIsLoading] = useState(true)
+  /** Kept apart from `isLoading`, for which the open panel changes its height, and with it the map. */
+  const [isMoving, setIsMoving] = useState(false)
   const search = useDisclosure()
   const panel = useDisclosure()
   const once = usePressLock(TOGGLE_LOCK_MS)
@@ -89,7 +91,7 @@ export function PinLocationForm({ isWaiting = false, storedNote, onSubmit }: Pin
         label={strings.continue}
         isMain
         // The address of a new place takes a moment, and until then the former one is known.
-        isDisable={address === '' || isLoading}
+        isDisable={address === '' || isLoading || isMoving}
         onPress={submit}
       />
     )
@@ -110,7 +112,11 @@ export function PinLocationForm({ isWaiting = false, storedNote, onSubmit }: Pin
           pinImage={images.icon.markerGreen}
           // A low map gets a smaller pin, whose top would otherwise be cut off.
           pinIconSize={Math.min(115, mapHeight / 2)}
-          setIsLoading={setIsLoading}
+          onDrag={() => setIsMoving(true)}
+          setIsLoading={(isLookingUp) => {
+            setIsMoving(false)
+            setIsLoading(isLookingUp)
+          }}
           onInitialComplete={pin}
           onRegionChangeComplete={pin}
           style={styles.map}

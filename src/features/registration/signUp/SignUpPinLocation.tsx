@@ -106,10 +106,11 @@ function PinLocationStep({ navigation, route }: ScreenProps<'SignUpPinLocation'>
             onReady={() => setIsReady(true)}
             onDrag={() => {
               isDragged.current = true
+              // Until the map stops, `region` is the former place.
+              setIsPinned(false)
             }}
             onRegionChangeComplete={(next) => {
               setRegion(next)
-              // Not during the drag: until the map stops, `region` is the former place.
               if (isDragged.current) setIsPinned(true)
               logPin()
             }}

@@ -349,7 +349,11 @@ it('hands on the place where the map has stopped, not where it was before the dr
   expect(navigation.navigate).not.toHaveBeenCalled()
   fireEvent(map, 'regionChangeComplete', lumphini)
   next()
-  expect(navigation.navigate.mock.lastCall?.[1]).toMatchObject({ region: lumphini })
+  expect(navigation.navigate.mock.calls).toMatchObject([[expect.anything(), { region: lumphini }]])
+  // Also when the pin has a place already.
+  fireEvent(map, 'drag')
+  next()
+  expect(navigation.navigate).toHaveBeenCalledTimes(1)
 })
 
 describe('the address', () => {
