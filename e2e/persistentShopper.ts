@@ -144,7 +144,9 @@ const isTimeout = (error: unknown): error is Error =>
 async function hasLines(shopper: Shopper, count: number) {
   const { cart, orderNow } = buttons(shopper)
   await cart.click()
-  await orderNow.or(shopper.page.getByText(shopper.texts.cartEmpty)).waitFor()
+  // The first one is on the screen. For a moment, another one is there for screen readers.
+  const isEmpty = shopper.page.getByText(shopper.texts.cartEmpty).first()
+  await orderNow.or(isEmpty).waitFor()
   return (await linesIn(shopper).count()) >= count
 }
 
