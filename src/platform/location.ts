@@ -1,6 +1,6 @@
 import * as Location from 'expo-location'
 
-import type { Place } from './map'
+import { EXACT_M, positionOf, type Position } from './position'
 
 /**
  * Asks the customer for permission unless they have given it already. True when the app may know
@@ -17,23 +17,21 @@ const PATIENCE_MS = 10_000
 const ATTEMPTS = 2
 
 /** Where the device is, or nothing when it cannot tell. */
-export async function findPosition(): Promise<Place | undefined> {
+export async function findPosition(): Promise<Position | undefined> {
   try {
-    const known = await Location.getLastKnownPositionAsync({ maxAge: FRESH_MS })
-    if (known) return placeOf(known)
+    const known = await Location.getLastKnownPositionAsync({
+      maxAge: FRESH_MS,
+      requiredAccuracy: EXACT_M,
+    })
+    if (known) return positionOf(known.coords)
     for (let attempt = 0; attempt < ATTEMPTS; attempt++) {
       const found = await Promise.race([Location.getCurrentPositionAsync(), timeOut()])
-      if (found) return placeOf(found)
+      if (found) return positionOf(found.coords)
     }
   } catch {
     // The position is switched off or out of reach: the map starts elsewhere.
   }
   return undefined
 }
-
-const placeOf = ({ coords: { latitude, longitude } }: Location.LocationObject) => ({
-  latitude,
-  longitude,
-})
 
 const timeOut = () => new Promise<undefined>((resolve) => setTimeout(resolve, PATIENCE_MS))

@@ -1,4 +1,5 @@
 import type * as phone from './location'
+import { positionOf } from './position'
 
 const FRESH_MS = 60_000
 const PATIENCE_MS = 10_000
@@ -30,6 +31,6 @@ export const askForLocation: typeof phone.askForLocation = () => {
 
 export const findPosition: typeof phone.findPosition = () =>
   ask({ timeout: PATIENCE_MS, maximumAge: FRESH_MS }).then(
-    ({ coords: { latitude, longitude } }) => ({ latitude, longitude }),
+    ({ coords }) => positionOf(coords),
     () => undefined,
   )

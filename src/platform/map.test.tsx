@@ -119,3 +119,8 @@ it('reports each gesture that moves the map of a phone as a drag, but no move by
   move({ isGesture: false })
   expect(calls).toEqual(['drag', 'rest', 'rest'])
 })
+
+it('cannot be tilted on phones, where a tilted map reports another place than its middle', () => {
+  render(<PhoneMap testID="map" initialRegion={bangkok} />)
+  expect(screen.getByTestId('map').props).toMatchObject({ zoomEnabled: true, pitchEnabled: false })
+})

@@ -64,7 +64,8 @@ export function MapView({
       zoomEnabled={!isStill}
       zoomTapEnabled={!isStill}
       rotateEnabled={!isStill}
-      pitchEnabled={!isStill}
+      // The region of a tilted map does not lie around its middle, where the pin is.
+      pitchEnabled={false}
       scrollDuringRotateOrZoomEnabled={!isStill}
       showsIndoors={false}
       showsUserLocation={showsOwnPosition}

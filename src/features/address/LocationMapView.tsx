@@ -67,7 +67,9 @@ async function findStart(wanted?: MapRegion): Promise<Start> {
   const isAllowed = await askForLocation().catch(() => false)
   if (isRegionValid(wanted)) return { region: wanted, isAllowed }
   const position = isAllowed ? await findPosition() : undefined
-  return { region: position ? { ...position, ...STREET_SPAN } : defaultRegion, isAllowed }
+  if (!position) return { region: defaultRegion, isAllowed }
+  const { latitude, longitude } = position
+  return { region: { latitude, longitude, ...STREET_SPAN }, isAllowed }
 }
 
 const isSamePlace = (one: MapRegion, other?: MapRegion) =>
@@ -170,6 +172,8 @@ function MovableMap({
 
   const follow = useEffectEvent((place?: MapRegion) => {
     if (!isRegionValid(place) || isSamePlace(place, centre.current)) return
+    // The map may report the end of a drag only after the search.
+    isDragging.current = false
     turn.current += 1
     const { latitudeDelta, longitudeDelta } = centre.current ?? place
     const region = { ...place, latitudeDelta, longitudeDelta }

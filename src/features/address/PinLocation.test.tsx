@@ -246,4 +246,24 @@ describe('the pinned address', () => {
     expect(screen.queryByText(/Soi Si Lom/)).toBeNull()
     expect(button(en.continue)).toBeEnabled()
   })
+
+  it('is that of a search, even if the end of an earlier drag is reported later', async () => {
+    await openMap()
+    await screen.findAllByText(/Soi Lumphini/)
+    const map = screen.getByTestId('location-map')
+    fireEvent(map, 'drag')
+    fireEvent.press(screen.getByText(en.search_location_placeholder))
+    const field = screen.getByLabelText(en.search_location_placeholder)
+    fireEvent.changeText(field, 'toei market')
+    fireEvent(field, 'submitEditing')
+    await screen.findAllByText(/^Khlong Toei Market, /)
+    fireEvent(map, 'regionChangeComplete', {
+      ...silom,
+      latitudeDelta: 0.0045,
+      longitudeDelta: 0.0045,
+    })
+    await pass(50)
+    await confirm()
+    await waitFor(() => expect(restaurant().addresses[0].lat).toBe(13.7206))
+  })
 })

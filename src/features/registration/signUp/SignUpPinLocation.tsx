@@ -12,6 +12,7 @@ import { timerAction, withinLimit } from '../../../core/timers'
 import { Alert } from '../../../platform/alert'
 import { askForLocation, findPosition } from '../../../platform/location'
 import { MapView, type MapHandle, type Place } from '../../../platform/map'
+import type { Position } from '../../../platform/position'
 import { useLanguage, useStrings } from '../../../state/strings'
 import { STREET_SPAN } from '../../address/locationInfo'
 import { MapPin } from '../../address/MapPin'
@@ -51,11 +52,11 @@ function PinLocationStep({ navigation, route }: ScreenProps<'SignUpPinLocation'>
   const [isReady, setIsReady] = useState(false)
   const search = useDisclosure()
 
-  const begin = useEffectEvent((position?: Place) => {
+  const begin = useEffectEvent((position?: Position) => {
     // The customer may have searched for a place in the meantime.
     if (region) return
     setRegion(around(position ?? DEFAULT_LOCATION))
-    if (position) {
+    if (position && !position.isRough) {
       setIsPinned(true)
       logPin()
     } else {

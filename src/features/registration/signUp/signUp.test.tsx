@@ -8,6 +8,7 @@ import type { SignUpForm } from '../../../core/signUpForm'
 import { dialogFor, useModalManagerStore } from '../../../dialogs/modalStore'
 import { Alert } from '../../../platform/alert'
 import { pressHardwareBack } from '../../../platform/hardwareBack'
+import * as location from '../../../platform/location'
 import { forgetRecordedCalls, recordedCalls } from '../../../platform/recorder'
 import { resetAuthAction } from '../../../state/auths'
 import { store } from '../../../state/store'
@@ -354,6 +355,19 @@ it('hands on the place where the map has stopped, not where it was before the dr
   fireEvent(map, 'drag')
   next()
   expect(navigation.navigate).toHaveBeenCalledTimes(1)
+})
+
+it.each([
+  ['goes on from the position of the device', false],
+  ['waits for the customer to place the pin when the device knows only the area', true],
+])('%s', async (_, isRough) => {
+  jest.spyOn(location, 'askForLocation').mockResolvedValue(true)
+  jest.spyOn(location, 'findPosition').mockResolvedValue({ ...lumphini, isRough })
+  open('SignUpPinLocation', SignUpPinLocation, { form: household })
+  await screen.findByTestId('location-map')
+  next()
+  expect(navigation.navigate).toHaveBeenCalledTimes(isRough ? 0 : 1)
+  expect(alert).toHaveBeenCalledTimes(isRough ? 1 : 0)
 })
 
 describe('the address', () => {
