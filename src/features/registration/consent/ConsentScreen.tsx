@@ -9,6 +9,7 @@ import { palette, radii, spacing } from '../../../components/Shared/tokens'
 import { ConsentType } from '../../../core/customer'
 import type { ScreenProps } from '../../../core/routes'
 import { timerAction } from '../../../core/timers'
+import { ModalTypes, useModalManagerStore } from '../../../dialogs/modalStore'
 import { Alert } from '../../../platform/alert'
 import { useStrings } from '../../../state/strings'
 import { BenefitList, ConsentContent, Footer, Header, HeaderNormal } from './ConsentParts'
@@ -36,8 +37,10 @@ export function ConsentScreen({ navigation }: ScreenProps<'Consent'>) {
   }, [saved, isFocused])
 
   async function answer(choice: ConsentType) {
-    if (await consent.send(choice)) setSaved(choice)
-    else Alert.alert(strings.error)
+    if (!(await consent.send(choice))) return Alert.alert(strings.error)
+    // The market may be waiting to ask the same question, when a link has led here.
+    useModalManagerStore.getState().removeModal({ type: ModalTypes.CONSENT })
+    setSaved(choice)
   }
 
   return (

@@ -13,7 +13,7 @@ import { store } from '../../../state/store'
 import { userAuthAction } from '../../../state/users'
 import { en } from '../../../strings/texts'
 import { openScreen, people, signInAs, startApp } from '../../../testing'
-import { ConsentManager } from './ConsentManager'
+import { CONSENT_MODAL_ITEM, ConsentManager } from './ConsentManager'
 import { ConsentContent } from './ConsentParts'
 import { ConsentScreen } from './ConsentScreen'
 import { useUserConsentStore } from './consentStore'
@@ -144,10 +144,12 @@ it('goes back after a refusal, but not if the customer has already left the scre
   left.unmount()
 
   const goBack = jest.fn()
+  useModalManagerStore.getState().addModal(CONSENT_MODAL_ITEM)
   openScreen('Consent', ConsentScreen, { navigation: { goBack } })
   press(en.button.decline)
   await waitFor(() => expect(goBack).toHaveBeenCalledTimes(1))
   expect(goBackTooLate).not.toHaveBeenCalled()
+  expect(isAsked()).toBe(false)
 })
 
 it.each([

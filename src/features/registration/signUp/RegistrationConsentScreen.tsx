@@ -12,6 +12,7 @@ import { palette, radii, spacing } from '../../../components/Shared/tokens'
 import { during } from '../../../core/pressedCalls'
 import type { ScreenProps } from '../../../core/routes'
 import { pause, withinLimit } from '../../../core/timers'
+import { ModalTypes, useModalManagerStore } from '../../../dialogs/modalStore'
 import { MoEngageEventTracker } from '../../../engagement/eventTracker'
 import { Alert } from '../../../platform/alert'
 import { ask } from '../../../state/operation'
@@ -62,6 +63,8 @@ export function RegistrationConsentScreen({ navigation, route }: ScreenProps<'Si
       }
       return Alert.alert(strings.error, refusal, [{ text: strings.ok, onPress: goOn }])
     }
+    // The market has waited since the sign-in to ask the same question.
+    useModalManagerStore.getState().removeModal({ type: ModalTypes.CONSENT })
     await pause(REFRESH_AFTER_MS)
     // The account is ready, so the customer does not wait long for the latest record.
     await withinLimit(ask(userAuthAction()), REFRESH_LIMIT_MS)

@@ -512,6 +512,16 @@ describe('the consent of a new customer', () => {
     expect(backEnd.world.customers.at(-1)?.record.consent_policy_status).toBe('ACCEPT')
   })
 
+  it('is not asked again on the market after a refusal', async () => {
+    useUserConsentStore.getState().resetUserConsentStore()
+    await openStep()
+    const asked = () => dialogFor(useModalManagerStore.getState().modalList, 'Market')
+    expect(asked()).toBe('CONSENT')
+    press(en.button.decline)
+    await waitFor(() => expect(navigation.reset).toHaveBeenCalledTimes(1), { timeout: 4000 })
+    expect(asked()).toBeUndefined()
+  })
+
   it('has no way back into the registration', async () => {
     await openStep()
     expect(screen.getByRole('button', { name: en.button.decline })).toBeOnTheScreen()
