@@ -142,7 +142,11 @@ it('does not take a cancelled order for paid while the list of orders is behind'
   await look()
   const former = await orderList.getLatestOrderService()
   for (const order of [newest, older]) cancel(order)
-  jest.spyOn(orderList, 'getLatestOrderService').mockResolvedValueOnce(structuredClone(former))
+  const list = jest.spyOn(orderList, 'getLatestOrderService')
+  list.mockResolvedValueOnce(structuredClone(former))
+  list.mockResolvedValueOnce({ error: { message: 'Network request failed' } })
+  expect((await seeLateOrder()).order).toBeUndefined()
+  list.mockResolvedValueOnce(structuredClone(former))
   expect(await seeLateOrder()).toMatchObject({ order: 'cancelled', cancelled: { length: 2 } })
 })
 

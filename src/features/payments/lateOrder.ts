@@ -114,8 +114,7 @@ export async function seeLateOrder(): Promise<LateOrders> {
   if (first.order !== 'paid') return first
   // An order that has just been cancelled may still read as paid.
   await pause(HISTORY_DELAY_MS)
-  const second = isStillHere() ? await look() : first
-  return second.order ? second : first
+  return isStillHere() ? look() : first
 }
 
 function endOf(
