@@ -53,7 +53,11 @@ it('refuses an unknown type, and logs it', () => {
   )
 })
 
-const hard = (version: string, enabled = true) => ({ type: 'HARD' as const, version, enabled })
+const hard = (version: string | number, enabled = true) => ({
+  type: 'HARD' as const,
+  version,
+  enabled,
+})
 const soft = (version: string, enabled = true) => ({ type: 'SOFT' as const, version, enabled })
 
 it.each([
@@ -63,6 +67,7 @@ it.each([
   ['the installed version is the wanted one', [hard('4.12.0')], undefined],
   ['the wanted version has more digits', [hard('4.9.9'), soft('4.12.0.1')], 'SOFT'],
   ['the version cannot be read', [hard('latest'), soft('')], undefined],
+  ['the version is stored as a number', [hard(5)], 'HARD'],
   ['only a third rule applies', [hard('1'), soft('1'), hard('9')], undefined],
 ])('asks version 4.12.0 for an update when %s: %#', (_, entries, type) => {
   expect(dueUpdate(entries, '4.12.0')?.type).toBe(type)

@@ -3,12 +3,13 @@ export interface ForceUpdateEntry {
   enabled?: boolean
   /** "SOFT" may be put off, everything else may not. */
   type?: 'HARD' | 'SOFT'
-  version?: string
+  /** A version such as 5 may be stored as a number. */
+  version?: string | number
 }
 
-const isVersion = (text?: string): text is string => /^\d+(\.\d+)*$/.test(text ?? '')
+const isVersion = (text: string) => /^\d+(\.\d+)*$/.test(text)
 
-function isLowerVersion(installed: string, wanted?: string) {
+function isLowerVersion(installed: string, wanted: string) {
   if (!isVersion(installed) || !isVersion(wanted)) return false
   const have = installed.split('.').map(Number)
   const want = wanted.split('.').map(Number)
@@ -24,4 +25,4 @@ function isLowerVersion(installed: string, wanted?: string) {
 export const dueUpdate = (entries: readonly ForceUpdateEntry[], installedVersion: string) =>
   entries
     .slice(0, 2)
-    .find(({ enabled, version }) => enabled && isLowerVersion(installedVersion, version))
+    .find(({ enabled, version }) => enabled && isLowerVersion(installedVersion, String(version)))

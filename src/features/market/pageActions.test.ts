@@ -1,8 +1,11 @@
+import { NavigationService } from '../../core/NavigationService'
 import {
   createPageAction,
   getExternalPathFromAction,
   getInternalPathFromAction,
 } from './pageActions'
+import { postHandlers } from './postHandlers'
+import { PostType } from './postTypes'
 
 it('finds the screen or address of a page action', () => {
   const { action } = createPageAction({
@@ -22,4 +25,11 @@ it('finds the screen or address of a page action', () => {
   const page = { type: 'URL', data: { url: 'https://example.com' } } as const
   expect(getInternalPathFromAction(page)).toBeUndefined()
   expect(getExternalPathFromAction(page)).toBe('https://example.com')
+})
+
+it('opens a category whose only id is a number', () => {
+  const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation()
+  const { onCategoryPress } = postHandlers({ guid: 'p1', type: PostType.POST_CATEGORY }, 0)
+  onCategoryPress({ name: 'Herbs', slug: 'herbs', externalId: 12 })
+  expect(navigate).toHaveBeenCalledWith('ProductCategory', { name: 'Herbs', category: 'herbs' })
 })

@@ -36,8 +36,8 @@ export interface ActionRecord {
 
 export interface CategoryRecord extends SkuCategory {
   imageSquareSrc?: string
-  /** The ids of the category and its parents, joined by "-". */
-  externalId?: string
+  /** The ids of the category and its parents, joined by "-". A single id may be a number. */
+  externalId?: string | number
 }
 
 type EventTracking = ComponentProps<typeof AddToCartControl>['eventTracking']
@@ -119,7 +119,9 @@ const categoryAction = (category: CategoryRecord) =>
     targetType: TargetType.Category,
     data: {
       ...category,
-      product_category_id: (category.externalId ?? '').split('-').filter(Boolean),
+      product_category_id: String(category.externalId ?? '')
+        .split('-')
+        .filter(Boolean),
       product_category_name: category.name,
     },
   })
