@@ -92,6 +92,8 @@ delete Array.fromAsync
 delete Object.groupBy
 delete Map.groupBy
 delete globalThis.Iterator
+delete globalThis.FinalizationRegistry
+for (const name of ['ListFormat', 'Locale', 'PluralRules', 'RelativeTimeFormat']) delete Intl[name]
 
 // React Native's own modules
 
