@@ -342,6 +342,28 @@ run('an order can be finished, or refused, on a phone that lies on its side', as
   await button(texts.confirm).click({ trial: true })
 })
 
+run('the checkout stays in its place when the customer chooses another box', async (stage) => {
+  const { world } = stage.backEnd
+  world.carts.set(world.customers[1].record.user_id, [
+    { guid: 'pork-collar-pack-1-kg', quantity: 3 },
+    { guid: 'broccoli-pack-500-g', quantity: 1 },
+    { guid: 'pineapple-peeled-pack-500-g', quantity: 1 },
+  ])
+  const { page, press, button, texts } = await openAs(1, stage)
+  await followLink(page, 'navigation/ConfirmOrder')
+  await press.date.first().click()
+  await press.time.first().click()
+  await button(texts.showAllItemList).click()
+  const boxes = page.getByText(texts.deliveryBoxType)
+  await boxes.evaluate((title) => title.scrollIntoView({ block: 'center' }))
+  const place = await boxes.boundingBox()
+  // Not `click`, which would scroll to the box first.
+  const pressBox = () => page.getByRole('radio', { checked: false }).last().dispatchEvent('click')
+  await Promise.all([page.waitForResponse(/shopping-cart\/validate/), pressBox()])
+  await press.placeOrder.click({ trial: true })
+  assert.deepEqual(await boxes.boundingBox(), place)
+})
+
 function isOnTop(words: string) {
   return Array.from(document.querySelectorAll('[dir=auto]')).some((text) => {
     const { x, y, width, height } = text.getBoundingClientRect()

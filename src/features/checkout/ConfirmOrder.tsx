@@ -91,6 +91,7 @@ function useContentScroll({ isBusy, date, slots, timeSlots, validation }: Checko
   // phone is turned.
   const currentFooter = `${hasFixedFooter} ${date?.date}`
   const footerRoom = footer.of === currentFooter ? footer.room : 0
+  const [height, setHeight] = useState(0)
 
   const { timeSlots: normal = [], coldChainTimeSlots: coldChain = [] } = timeSlots.data ?? {}
   const isSecondSlotWanted =
@@ -125,7 +126,15 @@ function useContentScroll({ isBusy, date, slots, timeSlots, validation }: Checko
     ref: view,
     // Browsers scroll to a focused field, but would leave it behind the footer.
     style: Platform.select({ web: { scrollPaddingBottom: footerRoom } as object }),
-    contentContainerStyle: { paddingBottom: isLeadingOn ? secondDeliveryTop : footerRoom },
+    contentContainerStyle: {
+      paddingBottom: isLeadingOn ? secondDeliveryTop : footerRoom,
+      // While the cart is validated again, most sections are gone. The customer stays where they are.
+      // Browsers may have measured `height` without the padding; too much does no harm here.
+      minHeight: validation.isLoading ? height + Math.max(footerRoom, secondDeliveryTop) : 0,
+    },
+    onContentSizeChange(_: number, newHeight: number) {
+      if (!validation.isLoading) setHeight(newHeight)
+    },
     onScroll({ nativeEvent }: { nativeEvent: NativeScrollEvent }) {
       setIsAtEnd(!isBusy && isNearEnd(nativeEvent, spacing[8]))
     },

@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react'
+import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { Touchable } from '../../../components/Shared/form/Touchable'
@@ -9,36 +9,35 @@ import { palette, spacing } from '../../../components/Shared/tokens'
 import { useStrings } from '../../../state/strings'
 
 interface CollapseViewProps {
+  isCollapsed: boolean
   disableCollapse?: boolean
   /** The height of the collapsed content. */
   highestValue?: number
   /** Called at each press, with the state before the press. */
-  onCollapsePress?: (wasCollapsed: boolean) => void
+  onCollapsePress: (wasCollapsed: boolean) => void
   children: ReactNode
 }
 
 /** Shows the top of long content, and a button that shows the rest. */
 export function CollapseView({
+  isCollapsed,
   disableCollapse = false,
   highestValue = 160,
   onCollapsePress,
   children,
 }: CollapseViewProps) {
   const strings = useStrings()
-  const [isCollapsed, setIsCollapsed] = useState(true)
   if (disableCollapse) return children
-
-  function toggle() {
-    onCollapsePress?.(isCollapsed)
-    setIsCollapsed(!isCollapsed)
-  }
   return (
     <View>
       <View style={isCollapsed && [styles.cut, { height: highestValue }]}>
         {children}
         {isCollapsed && <View style={styles.fade} />}
       </View>
-      <Touchable accessibilityState={{ expanded: !isCollapsed }} onPress={toggle}>
+      <Touchable
+        accessibilityState={{ expanded: !isCollapsed }}
+        onPress={() => onCollapsePress(isCollapsed)}
+      >
         {!isCollapsed && <View style={styles.divider} />}
         <View style={styles.bar}>
           <Typography variant="h4" color="primary">

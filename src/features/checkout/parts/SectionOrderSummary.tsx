@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 
 import { CautionBox } from '../../../components/Shared/notices/CautionBox'
@@ -37,6 +38,8 @@ export function SectionOrderSummary({
   isError = false,
 }: SectionOrderSummaryProps) {
   const strings = useStrings()
+  // Kept here, since the list is gone while the cart is validated again.
+  const [isCollapsed, setIsCollapsed] = useState(true)
   useSaid(isError ? strings.error : '')
   if (isLoading) {
     return (
@@ -62,7 +65,12 @@ export function SectionOrderSummary({
   return (
     <View style={styles.section}>
       {type === OrderSummaryTypes.VALID ? (
-        <OrderSummaryValidList skus={itemList} freeSkus={freeSkusList} />
+        <OrderSummaryValidList
+          skus={itemList}
+          freeSkus={freeSkusList}
+          isCollapsed={isCollapsed}
+          setIsCollapsed={setIsCollapsed}
+        />
       ) : (
         <OrderSummaryInvalidList skus={itemList} />
       )}
@@ -70,12 +78,21 @@ export function SectionOrderSummary({
   )
 }
 
-function OrderSummaryValidList({ skus, freeSkus }: { skus: CheckoutSku[]; freeSkus: FreeSku[] }) {
+interface ValidListProps {
+  skus: CheckoutSku[]
+  freeSkus: FreeSku[]
+  isCollapsed: boolean
+  setIsCollapsed: (isCollapsed: boolean) => void
+}
+
+function OrderSummaryValidList({ skus, freeSkus, isCollapsed, setIsCollapsed }: ValidListProps) {
   const strings = useStrings()
   return (
     <CollapseView
+      isCollapsed={isCollapsed}
       disableCollapse={skus.length < 2}
       onCollapsePress={(wasCollapsed) => {
+        setIsCollapsed(!wasCollapsed)
         const action = wasCollapsed ? CollapseActionType.open : CollapseActionType.close
         FirebaseAnalytics.logSelectExpandDetail({ action })
       }}
